@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The things of an award, side by side.</summary>
+/// <summary>Shows the items of an award side by side.</summary>
 public sealed class AwardThings : Component
 {
     public Grid AwardGrid;

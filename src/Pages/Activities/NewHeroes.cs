@@ -3,7 +3,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>Heroes who come with an award wait in line for the page that presents them.</summary>
+/// <summary>Queues the heroes that an award has brought for the page that presents new heroes.</summary>
 internal static class NewHeroes
 {
     public static void Queue(List<long> uids, List<DataChangeType> changes)

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>Somebody who could sit in the council.</summary>
+/// <summary>A hero who could take a seat in the council.</summary>
 public sealed class AdviserCandidate : Component
 {
     public CommonHeroEntry Face;

@@ -6,7 +6,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>Lets the player put one of his heroes into a seat. Those who don't serve him yet are listed too, to be striven for.</summary>
+/// <summary>
+/// Lets the player appoint a hero to a seat. Heroes who don't serve the player yet are listed too, so that the player can see who is worth
+/// recruiting.
+/// </summary>
 public sealed class AdviserChoice : SubPanel
 {
     public Node ColliderObject;

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>A seat in the council: who sits there, what he is good for, and what he does now. Its part is "adviser-seat".</summary>
+/// <summary>A seat in the council: its adviser, their bonus and their current work. Its layout is the part "adviser-seat".</summary>
 public sealed class AdviserSeat : Component
 {
     public CommonHeroEntry Face;
@@ -14,7 +14,7 @@ public sealed class AdviserSeat : Component
     public Label Work;
     public Button SeatButton;
 
-    /// <summary>Leaves a kind of work to him; only where the player chooses somebody for it.</summary>
+    /// <summary>Assigns a kind of work to this adviser. Only exists on the page that asks who should do the work.</summary>
     public Button? TrustButton;
 
     public void Show(WorkAgentFieldItem seat)

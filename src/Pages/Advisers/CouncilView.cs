@@ -7,13 +7,13 @@ using Shareproto;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>The player's advisers in their seats, and all that they do for him or could do.</summary>
+/// <summary>The player's advisers in their seats, and all work that they do or could do.</summary>
 public sealed class CouncilView : SubPanel
 {
     public AdviserSeat[] Seats;
     public UIBetterWrapContent ErrandWrapContent;
 
-    /// <summary>The kind of work for which the page was opened.</summary>
+    /// <summary>The kind of work that the page was opened for. Its row is marked.</summary>
     internal WorkAgentType? Wanted { get; set; }
 
     private AdviserChoice Choice => Node.GetInParents<MilitaryGuidePanelUI>()!.Choice;
@@ -50,7 +50,9 @@ public sealed class CouncilView : SubPanel
             goOn();
     }
 
-    /// <summary>Goes on as soon as somebody has taken the kind of work upon himself.</summary>
+    /// <summary>
+    /// Calls <paramref name="goOn"/> as soon as an adviser is responsible for the kind of work, and asks the player for one if needed.
+    /// </summary>
     private static void Entrust(WorkAgentType type, Action goOn)
     {
         if (Util.FieldAgentPos(type) != 0)
@@ -59,7 +61,7 @@ public sealed class CouncilView : SubPanel
             MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARY_AGENCY_FIELD, new MenuHelper.MilitaryFieldWrapper(type, goOn));
     }
 
-    /// <summary>He takes along as many orders as the player has, and as he has time for.</summary>
+    /// <summary>Sends the adviser with as many orders as the player has and the adviser can handle.</summary>
     private void SendForQuests()
     {
         if (Util.GetAgencyData(WorkAgentType.Quest) is not { } adviser)

@@ -4,10 +4,10 @@ using Shareproto;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>A kind of work that advisers take over, as the pages show it.</summary>
-/// <param name="Picture">Where it is done.</param>
-/// <param name="TermsKey">What the adviser does and when he stops.</param>
-/// <param name="WayKey">How it begins, where that isn't here.</param>
+/// <summary>A kind of work that advisers can take over, as the pages show it.</summary>
+/// <param name="Picture">Background that shows where the work is done.</param>
+/// <param name="TermsKey">Text that explains what the adviser does and when they stop.</param>
+/// <param name="WayKey">Text that explains how to start the work, if it isn't started on the council's page.</param>
 internal sealed record ErrandKind(WorkAgentType Type, string Icon, string Picture, string NameKey, string TermsKey, string? WayKey = null)
 {
     public static readonly ErrandKind[] All =

@@ -8,7 +8,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>What an adviser is to do with some of the player's teams; once they are away, how far he has come. Its part is "errand-plan".</summary>
+/// <summary>
+/// Plans an adviser's errand for some of the player's teams, and shows its progress once they have left. Its layout is the part "errand-plan".
+/// </summary>
 public abstract class ErrandPage : PopupPage
 {
     public Node ColliderButton;
@@ -34,7 +36,7 @@ public abstract class ErrandPage : PopupPage
 
     protected virtual Texture? Painting => ErrandKind.Of(Type).Painting;
 
-    /// <summary>Null until a team is away.</summary>
+    /// <summary>Null until a team has left.</summary>
     protected WorkAgentEvent? Errand => Council.Errands(Type).FirstOrDefault(errand => Teams.Contains((int)errand.Teamid));
 
     protected override void _init_()
@@ -53,10 +55,10 @@ public abstract class ErrandPage : PopupPage
         Show();
     }
 
-    /// <summary>The order for one team.</summary>
+    /// <summary>Creates the order for one team.</summary>
     protected abstract WorkAgentEventSet Plan(uint seat);
 
-    /// <summary>All teams are on their way.</summary>
+    /// <summary>Called when all teams have been sent.</summary>
     protected virtual void Sent()
     {
         Leave();
@@ -64,7 +66,7 @@ public abstract class ErrandPage : PopupPage
         Tip.Say("LOC_UI_TEAM_CHOOSE_TIP_3", Util.Listed(Teams.Select(static team => team + 1)));
     }
 
-    /// <summary>The player has called the adviser off.</summary>
+    /// <summary>Called when the player has stopped the errand.</summary>
     protected virtual void Ended()
     {
     }
@@ -84,7 +86,7 @@ public abstract class ErrandPage : PopupPage
         TargetLabel.Text = Target;
         TeamsLabel.Text = Util.Listed(Teams.Select(static team => team + 1));
         TermsLabel.Text = errand == null ? Util._T(kind.TermsKey) : ErrandRow.Progress(errand);
-        // A kind of work stays with whoever does it already.
+        // The adviser can't be changed while errands of this kind are in progress.
         ChangeButton.Node.Active = !Council.Errands(Type).Any();
         SendButton.Node.Active = errand == null;
         StopButton.Node.Active = errand != null && !isDone;

@@ -19,7 +19,7 @@ public sealed class ErrandRow : Component
     public Button TakeButton;
     public Node Selected;
 
-    /// <param name="begin">Null for what is begun elsewhere.</param>
+    /// <param name="begin">Starts the work; null if it is started on another page.</param>
     internal void Show(ErrandKind kind, WorkAgentEvent? errand, bool isWanted, Action? begin)
     {
         var name = Util._T(kind.NameKey);
@@ -37,7 +37,7 @@ public sealed class ErrandRow : Component
         TakeButton.Click.Set(() => Take(this, errand!));
     }
 
-    /// <summary>How far an errand has come.</summary>
+    /// <summary>Returns a text about the progress of an errand.</summary>
     internal static string Progress(WorkAgentEvent errand) => errand switch
     {
         { Status: WorkAgentStatus.Finished } => Util._T("LOC_ADVISER_DONE"),
@@ -48,7 +48,7 @@ public sealed class ErrandRow : Component
         _ => Util._T("LOC_UI_COUNTRYWAR_AGENT_AGENTING"),
     };
 
-    /// <summary>The award's page opens by itself.</summary>
+    /// <summary>Claims the award of an errand. The award page then opens by itself.</summary>
     internal static void Take(Component asker, WorkAgentEvent errand) =>
         asker.Ask(MessageId.WorkAgentAwardReq, new WorkAgentAwardReq { Type = errand.Type, Teamid = errand.Teamid });
 

@@ -6,12 +6,12 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>What the player's heroes can learn from the masters of the land, and the lessons that he has left for it.</summary>
+/// <summary>Shows what the player's heroes can learn from the masters, and how many lessons are left.</summary>
 public sealed class MastersView : SubPanel
 {
     private static readonly GoalType[] wishes = [GoalType.VS_PRACTICE, GoalType.LEARN_PROPERTY, GoalType.LEARN_SKILL];
 
-    /// <summary>To a duel, a lesson in an attribute, and one in a skill.</summary>
+    /// <summary>Buttons that lead to a duel, a lesson in an attribute, and a lesson in a skill.</summary>
     public Button[] Ways;
     public Label LearnTimesLabel;
 

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>Asks which of the advisers is to take a kind of work upon himself. Whoever asked goes on as soon as the player has chosen.</summary>
+/// <summary>Asks which adviser should take over a kind of work. The caller's callback runs as soon as the player has chosen.</summary>
 public sealed class MilitaryAgencyFieldPanelUI : PopupPage
 {
     public Node ColliderButton;
@@ -41,7 +41,7 @@ public sealed class MilitaryAgencyFieldPanelUI : PopupPage
         }
     }
 
-    /// <summary>Somebody who is at work can take on more of the same kind only.</summary>
+    /// <summary>Assigns the work to the adviser in a seat. Busy advisers can only take on more work of the same kind.</summary>
     private void Entrust(int seat)
     {
         if (Tip.Refuses(Util.ChangeAgentField(Order.AgentType, seat) ? null : "LOC_ERROR_CODE_WorkAgenting"))

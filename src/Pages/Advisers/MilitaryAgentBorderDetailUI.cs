@@ -8,7 +8,7 @@ namespace Hufu.Pages.Advisers;
 /// <summary>Teams that an adviser leads against a city.</summary>
 public sealed class MilitaryAgentBorderDetailUI : ErrandPage
 {
-    /// <summary>Per cent of its soldiers; then a team is brought home.</summary>
+    /// <summary>Percentage of soldiers lost at which a team returns home.</summary>
     private const uint MostLost = 50;
 
     protected override WorkAgentType Type => WorkAgentType.AgBorder;

@@ -5,10 +5,10 @@ using Shareproto;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>A team that an adviser leads on the field of a siege.</summary>
+/// <summary>A team that an adviser leads in a siege.</summary>
 public sealed class MilitaryAgentDetailUI : ErrandPage
 {
-    /// <summary>Tells the pages over the field who leads the player's forces.</summary>
+    /// <summary>Event that tells the pages of the siege that the player or an adviser has taken over a team.</summary>
     private const string LeaderChanged = "START_COUNTRYWAR_AGENT";
 
     protected override WorkAgentType Type => WorkAgentType.WorldWar;

@@ -9,10 +9,10 @@ using ResourceType = Hufu.Tables.ResourceType;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>Teams that gather for an adviser: at one point, or wherever there is some of what the player wants.</summary>
+/// <summary>Teams that gather for an adviser: at a single resource point, or wherever the wanted resource is available.</summary>
 public sealed class MilitaryAgentGatherDetailUI : ErrandPage
 {
-    /// <summary>The kinds of resources in the order of their numbers, the first of which is 1.</summary>
+    /// <summary>Tabs for the kinds of resources, in the order of their enum values, which start at 1.</summary>
     public UIButtonName[] Kinds;
 
     private ResourceType wanted;
@@ -27,7 +27,7 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
 
     private ResourceType Kind => wanted > 0 ? wanted : KindAt(Point);
 
-    /// <summary>Where one point is meant.</summary>
+    /// <summary>Id of the resource point. Only valid if the teams gather at a single point.</summary>
     private ulong Point => Errand?.Gather.Resuid ?? Order.ResourceId;
 
     private GatherAgentDataWrapper Order => (GatherAgentDataWrapper)InitialData!;
@@ -60,7 +60,7 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
     private static ResourceType KindAt(ulong point) =>
         (ResourceType)(WorldData.Instance.GetResourceByUid(point)?.Info.Type ?? Player.GetResourceByUid(point)?.Info.Type ?? 0);
 
-    /// <summary>Only the contested points are told by their place.</summary>
+    /// <summary>Returns the position of a contested resource point, and an empty text for any other point.</summary>
     private static string PlaceOf(ulong point) =>
         WorldData.Instance.GetResourceByUid(point)?.Place is { } place ? $" · {Util.GetForceResourcePosition(place.Path)}" : "";
 }

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>The player's advisers, and the masters to whom they send his heroes. Opened with a kind of work, it marks that.</summary>
+/// <summary>The player's advisers, and the masters who teach the player's heroes. If opened with a kind of work, it marks that row.</summary>
 public sealed class MilitaryGuidePanelUI : PopupPage
 {
     private const int Masters = 1;

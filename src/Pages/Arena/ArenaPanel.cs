@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Arena;
 
-/// <summary>A window with a list, inside the arena's page. Its cross and its ground close it.</summary>
+/// <summary>A window with a list inside the arena page. Its close button and its background close it.</summary>
 public abstract class ArenaPanel : Component
 {
     public Node CloseBtn;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Arena;
 
-/// <summary>The row of opponents with its arrows, and the button that asks for others and then rests for some seconds.</summary>
+/// <summary>The row of opponents with its arrows, and the button that requests new opponents, which is then locked for a few seconds.</summary>
 public sealed class OpponentRow : PagePart
 {
     private const int REFRESH_ENEMY_TIME = 5;
@@ -15,7 +15,7 @@ public sealed class OpponentRow : PagePart
     private const float SlideSeconds = 0.3f;
     private const float SlideGap = 0.1f;
 
-    /// <summary>An arrow shows when more than this of the row lies beyond its side.</summary>
+    /// <summary>The arrow of a side is shown when at least this length of the row is scrolled out of view there.</summary>
     private const float Hidden = 100;
 
     public ScrollView EnemyRoot;

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Arena;
 
-/// <summary>The stages of today's activity with their awards, each marked as taken or not.</summary>
+/// <summary>The stages of today's arena activity with their awards. Claimed ones are marked.</summary>
 public sealed class PvpActiveUI : ArenaPanel
 {
     public Label ActiveValue;

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Arena;
 
-/// <summary>A band of ranks or a stage of activity, with what it brings and a mark.</summary>
+/// <summary>A range of ranks or a stage of activity, with its award and an optional mark.</summary>
 public sealed class PvpAwardEntry : Component
 {
     public Label Caption;

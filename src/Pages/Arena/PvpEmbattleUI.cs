@@ -7,7 +7,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Arena;
 
-/// <summary>Where the arena's defenders stand: heroes are dragged over a grid, and swap when they meet. The server hears of it at the end.</summary>
+/// <summary>
+/// Lets the player arrange the arena's defenders: heroes are dragged over a grid and swap places. Changes are sent when the page closes.
+/// </summary>
 public sealed class PvpEmbattleUI : PopupPage
 {
     public const int Defence = 1;
@@ -15,7 +17,7 @@ public sealed class PvpEmbattleUI : PopupPage
     private const int CONTAINER_WIDTH = 235;
     private const int CONTAINER_HEIGHT = 155;
 
-    /// <summary>A tab for each shape of the grid; a single one isn't drawn.</summary>
+    /// <summary>One tab for each shape of the grid. A single tab isn't shown.</summary>
     private static readonly (string Name, int Columns, int Rows)[] pageData = [("LOC_UI_HEROLIST_TAB_LEFT_1", 5, 3)];
 
     public Node CloseBtn;
@@ -65,7 +67,7 @@ public sealed class PvpEmbattleUI : PopupPage
             NetHelper.SetPvpHeroFormation(Defence);
     }
 
-    /// <summary>Cells count from the lower right corner leftwards, row by row.</summary>
+    /// <summary>Returns the position of a cell. Cells are counted row by row from the lower right corner, from right to left.</summary>
     private Vector3 PlaceOf(int cell)
     {
         var (_, columns, rows) = pageData[mCurPage];
@@ -99,7 +101,10 @@ public sealed class PvpEmbattleUI : PopupPage
         }
     }
 
-    /// <summary>Whoever claims the cell gets the one that is left, an empty slot too: no two ever share one.</summary>
+    /// <summary>
+    /// Moves the dropped hero to the nearest cell. The slot that had this cell gets the hero's old one, even if it is empty, so that two slots never
+    /// share a cell.
+    /// </summary>
     private void DropRelease(int column)
     {
         var cells = Cells();

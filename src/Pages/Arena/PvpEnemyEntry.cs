@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Arena;
 
-/// <summary>The card of an opponent, with the painting of the hero who leads his defenders.</summary>
+/// <summary>The card of an opponent, with the painting of their leading hero.</summary>
 public sealed class PvpEnemyEntry : Component
 {
     private const int Attack = 0;
@@ -42,7 +42,7 @@ public sealed class PvpEnemyEntry : Component
         Frame.SpriteName = HeroLook.Of(leader).Frame;
     }
 
-    /// <summary>Attacks him at once with the saved attackers, without the pages in between.</summary>
+    /// <summary>Attacks the opponent at once with the saved team, skipping the pages in between.</summary>
     public void OnClickStartButton()
     {
         var rival = Info;
@@ -56,21 +56,21 @@ public sealed class PvpEnemyEntry : Component
         });
     }
 
-    /// <summary>Under this name and face the battle shows him.</summary>
+    /// <summary>Sets the opponent's name and portrait for the battle.</summary>
     internal static void NameOpponent(TroopInfo troop)
     {
         Player.OpponentName = Util.GetNickName(troop.Username);
         Player.OpponentIcon = Generals(troop).Select(CardOf).FirstOrDefault()?.PaintID ?? 0;
     }
 
-    /// <summary>Without the empty places.</summary>
+    /// <summary>Returns the heroes of a troop without its empty slots.</summary>
     internal static IEnumerable<BattleEnemy> Generals(TroopInfo troop) => troop.General.Where(static general => general.Heroid > 0);
 
     internal static int CalculatePower(TroopInfo troop) => Generals(troop).Sum(general => HeroPowerHelper.GetPowerFromBattleEnemy(troop, general));
 
     internal static HeroHeroData? CardOf(BattleEnemy general) => CardOf((int)general.Heroid);
 
-    /// <summary>The servers name a hero by his card or by his class.</summary>
+    /// <summary>Finds a hero by card id or by class, since the servers use both.</summary>
     internal static HeroHeroData? CardOf(int id) => HeroHeroTable.Instance.findById(id) ?? HeroHeroTable.Instance.findByClass(id);
 
     protected override void OnWake()

@@ -7,7 +7,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Arena;
 
-/// <summary>The defenders of one opponent, before the player decides to attack them.</summary>
+/// <summary>Shows an opponent's defenders before the player decides to attack.</summary>
 public sealed class PvpEnemyInfoUI : PopupPage
 {
     public HeroPainting HeroPaint;

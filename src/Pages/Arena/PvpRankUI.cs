@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Arena;
 
-/// <summary>What each band of ranks is paid a day, beside the player's own rank, his best one and his pay.</summary>
+/// <summary>The daily award for each range of ranks, beside the player's own rank, best rank and award.</summary>
 public sealed class PvpRankUI : ArenaPanel
 {
     public Label RankPlayerName;

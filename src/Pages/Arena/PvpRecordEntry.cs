@@ -4,7 +4,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Arena;
 
-/// <summary>One attack or defence: against whom, how it ended, and what it did to the rank.</summary>
+/// <summary>One attack or defence: the opponent, the result, and the change in rank.</summary>
 public sealed class PvpRecordEntry : Component
 {
     public Sprite RankResultTag;

@@ -3,7 +3,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Arena;
 
-/// <summary>The player's last fights in the arena, the newest first.</summary>
+/// <summary>The player's latest fights in the arena, newest first.</summary>
 public sealed class PvpRecordUI : ArenaPanel
 {
     private const int MAX_RECORD_NUM = 20;

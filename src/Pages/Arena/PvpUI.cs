@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Arena;
 
-/// <summary>The arena: the player's standing and defenders, those whom he can attack, and the ways to records, awards and shop.</summary>
+/// <summary>The arena: the player's rank and defenders, the opponents they can attack, and buttons for records, awards and the shop.</summary>
 public sealed class PvpUI : PopupPage
 {
     private const int DailyAttempts = 5;
@@ -41,7 +41,7 @@ public sealed class PvpUI : PopupPage
     public Image PlayerIcon;
     public Label BattleTimes;
 
-    /// <summary>There are attempts left.</summary>
+    /// <summary>Shown while the player has attempts left.</summary>
     public Node Tip;
     public Label ActiveValueTip;
     public ProgressBar ActiveSlider;
@@ -55,7 +55,7 @@ public sealed class PvpUI : PopupPage
 
     private static int MinPvpTimes => ParameterCustom.findByKey(ParameterAttrBuyTable.Instance, (int)USER_ATTR.SVR_DAY_ARENA_TIMES_KEY)?.MinBuyNum ?? 0;
 
-    /// <summary>Only the ranks that earn something count as ranks.</summary>
+    /// <summary>Whether the player's rank earns an award. Lower ranks are shown as unranked.</summary>
     internal static bool IsRanked => Player.PvpRank != 0 && PvpRankAwardTable.Instance.find(static band => Player.PvpRank < band.Rank[1]) != null;
 
     internal static void BuyAttempts() =>
@@ -119,7 +119,7 @@ public sealed class PvpUI : PopupPage
         if (!UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.ARENARANK))
             return;
 
-        // The arena is new until its guide has been closed, or at once where there is no guide.
+        // The arena is marked as new until its guide has been closed. If there is no guide, remove the mark at once.
         if (Door.Exists("TutorialPVP"))
             MenuManager.Instance.showPage("TutorialPVP");
         else
@@ -133,7 +133,7 @@ public sealed class PvpUI : PopupPage
             MenuHelper.HideWaiting();
     }
 
-    /// <summary>It has asked for everything anew, and is restored when rank and teams have come.</summary>
+    /// <summary>All data has already been requested again, so the page counts as restored when the arena info arrives.</summary>
     protected override void _restore(ActionResult ended) => mRestoreCallback = ended;
 
     private static void OnAddBattleTime()

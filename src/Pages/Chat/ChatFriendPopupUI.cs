@@ -13,10 +13,10 @@ using Request = Hufu.Game.Ui.MenuHelper.DataWrapper<int, NetMsg.SCQueryDetailInf
 
 namespace Hufu.Pages.Chat;
 
-/// <summary>The card of another player, beside the finger that tapped his name, with what can be done with him.</summary>
+/// <summary>The card of another player with the available actions. It opens beside the name that was clicked.</summary>
 public sealed class ChatFriendPopupUI : PopupPage
 {
-    /// <summary>Which of the guild's own acts the member list allows.</summary>
+    /// <summary>Bits of <see cref="GuildActs"/>.</summary>
     private const int MayDismiss = 1 << 5;
 
     private const int MayAuthorise = 1 << 6;
@@ -40,7 +40,7 @@ public sealed class ChatFriendPopupUI : PopupPage
     public Label Union;
     public Grid BtnRoot;
 
-    /// <summary>In the order of <see cref="BtnType"/>.</summary>
+    /// <summary>The buttons in the order of <see cref="BtnType"/>.</summary>
     public Button[] Buttons;
 
     private Request request;
@@ -63,7 +63,7 @@ public sealed class ChatFriendPopupUI : PopupPage
         DelBlack,
     }
 
-    /// <summary>What the guild's member list allows, in bits; 0 when the card was opened elsewhere.</summary>
+    /// <summary>Actions allowed by the guild's member list, as bits; 0 if the card was not opened from there.</summary>
     private int GuildActs => request.Item1;
 
     private ActionResult? Dismiss => request.Item3;
@@ -115,7 +115,7 @@ public sealed class ChatFriendPopupUI : PopupPage
         }
     }
 
-    /// <summary>The card hangs down from the tap, as far as the screen lets it.</summary>
+    /// <summary>Returns the position of the card: below the click, but moved so that it fits on the screen.</summary>
     private Vector3 PlaceNear(Vector3 tap)
     {
         var (x, y) = ((ChatManager.m_screen_width - BG.Width) / 2 - Margin, ChatManager.m_screen_height / 2 - Margin);
@@ -210,7 +210,7 @@ public sealed class ChatFriendPopupUI : PopupPage
         MenuHelper.ShowPlayerPropertyPage(user.UserId);
     }
 
-    /// <summary>Makes him a speaker of the country, or no longer.</summary>
+    /// <summary>Lets the other player speak in the force's voice room, or ends that permission.</summary>
     private void cancelAnchor()
     {
         var isCompatriot = user.Force == Player.ForceId;
@@ -223,7 +223,9 @@ public sealed class ChatFriendPopupUI : PopupPage
         MenuManager.Instance.hidePage(PageName, isTransition: false);
     }
 
-    /// <summary>Who is taken in at once hears of that instead.</summary>
+    /// <summary>
+    /// Applies to the other player's guild. If the guild accepts at once, there is no message here, since another event announces that.
+    /// </summary>
     private void ApplyGuild()
     {
         var guild = user.GuildName;
@@ -234,7 +236,7 @@ public sealed class ChatFriendPopupUI : PopupPage
         });
     }
 
-    /// <summary>Nobody is to be pestered: the next invitation has to wait, also after a new start of the game.</summary>
+    /// <summary>Invites the other player to the guild. The time of the last invitation is saved, so that nobody is invited too often.</summary>
     private void InviteGuild()
     {
         var key = string.Create(CultureInfo.InvariantCulture, $"{user.UserId}GuildInviteId");

@@ -6,12 +6,14 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Chat;
 
-/// <summary>The newest lines of a channel. Who has scrolled back isn't disturbed by new ones, but told how many there are.</summary>
+/// <summary>
+/// The newest lines of a channel. While the player has scrolled back, new lines don't move the view; a button shows their number instead.
+/// </summary>
 public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFrame>
 {
     private const int TextWidth = 440;
 
-    /// <summary>A view that was moved by less shows the newest line still.</summary>
+    /// <summary>The player counts as having scrolled back if the view has moved further than this from the newest line.</summary>
     private const float Slack = 30;
 
     public TextMessageFrame LeftFrame;
@@ -23,7 +25,7 @@ public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFra
 
     private int unread;
 
-    /// <summary>The reader has scrolled back.</summary>
+    /// <summary>Whether the player has scrolled back.</summary>
     public bool IsLock
     {
         get;
@@ -44,7 +46,7 @@ public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFra
 
     protected override bool KeepsPlace => IsLock;
 
-    /// <summary>Begins anew with the lines of another channel.</summary>
+    /// <summary>Replaces all lines with those of another channel.</summary>
     public void Show(IEnumerable<ChatMessage> lines)
     {
         IsLock = false;
@@ -75,7 +77,7 @@ public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFra
 
     protected override void OnUpdate()
     {
-        // The wheel scrolls back too.
+        // The mouse wheel can scroll back too, which raises no drag event.
         if (!ScrollView.IsMoving)
             IsLock = ScrolledBack > Slack;
         base.OnUpdate();

@@ -9,19 +9,19 @@ using NetMsg;
 
 namespace Hufu.Pages.Chat;
 
-/// <summary>What is said in the channels, and the line that the player adds to it. It shows his own words when they come back from the server.</summary>
+/// <summary>Shows the chat channels and an input line. The player's own messages appear when the server sends them back.</summary>
 public sealed class ChatUI : PopupPage
 {
-    /// <summary>Of each channel.</summary>
+    /// <summary>Number of lines shown for each channel.</summary>
     public const int ShownLines = 20;
 
     private const double MAX_SENDMESSAGE_LAG = 5;
 
-    /// <summary>What thirty signs say in Chinese needs many more in Latin letters.</summary>
+    /// <summary>Length limit for languages with Latin letters, which need many more characters than Chinese.</summary>
     private const int LatinLetters = 300;
     private const int Letters = 30;
 
-    /// <summary>In the order of the tabs.</summary>
+    /// <summary>The channels in the order of the tabs.</summary>
     private static readonly ChatType[] channels = [ChatType.WorldChat, ChatType.ForceChat, ChatType.UnionChat, ChatType.SystemChat, ChatType.ForceWarChat];
 
     public Node BackCollider;
@@ -30,12 +30,12 @@ public sealed class ChatUI : PopupPage
     public Button ButtonSend;
     public VoiceButton ButtonRecord;
 
-    /// <summary>The voice room of the country, as long as somebody may speak there.</summary>
+    /// <summary>The force's voice room. Shown while at least one player is allowed to speak there.</summary>
     public Node NationPanel;
 
     public UIButtonName[] Tabs;
 
-    /// <summary>Why the player can't write here.</summary>
+    /// <summary>Explains why the player can't write in this channel.</summary>
     public Label ChatTip;
 
     public ChatMessagePanelUI MessagePanel;
@@ -51,7 +51,7 @@ public sealed class ChatUI : PopupPage
         NationWar,
     }
 
-    /// <summary>Scripts may decide what is sent in place of a text; null for nothing.</summary>
+    /// <summary>Lets scripts replace the text to be sent. If the result is null, nothing is sent.</summary>
     public static Func<ChatUI, string, string?>? OnProcessSendText { get; set; }
 
     public ChatType CurrentChatType { get; private set; }
@@ -108,7 +108,7 @@ public sealed class ChatUI : PopupPage
 
     private void ShowRoom() => NationPanel.Active = Player.AnchorsInfo.Count > 0;
 
-    /// <summary>Why the player can't talk in this channel; empty if he can.</summary>
+    /// <summary>Returns the reason why the player can't write in this channel; empty if they can.</summary>
     private string Obstacle()
     {
         if (CurrentChatType == ChatType.SystemChat)
@@ -140,7 +140,7 @@ public sealed class ChatUI : PopupPage
         Input.Value = "";
     }
 
-    /// <summary>The text to send; null while nothing can be sent.</summary>
+    /// <summary>Returns the text to send; null if nothing can be sent now.</summary>
     private string? ProcessSendText(string text)
     {
         if (OnProcessSendText != null)

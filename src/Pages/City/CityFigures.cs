@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>What both the hall and the page of information make of a city's record.</summary>
+/// <summary>Texts about a city that the city hall and the city info page share.</summary>
 internal static class CityFigures
 {
     extension(LocalCityData city)
@@ -14,7 +14,7 @@ internal static class CityFigures
 
         public string GuildText => city.Guild != 0 ? city.GuildName : Util._T("LOC_UI_COMMON_NONE");
 
-        /// <summary>A war counts from its declaration, and for the city of the attacker too.</summary>
+        /// <summary>Says whether the city is at war: as attacker or defender, and from the declaration of war on.</summary>
         public string StateText => Util._T(
             WorldData.Instance.IsAtWar(city.BaseCityData?.ID ?? 0)
                 ? "LOC_UI_CITY_STATE_WAR"

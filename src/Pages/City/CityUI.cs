@@ -11,23 +11,25 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The buttons that float over the buildings of a town, with a ring around those behind which a quest waits.</summary>
+/// <summary>The buttons above the buildings of a town. A ring marks each building where the player has a quest.</summary>
 public sealed class CityUI : MenuPanel
 {
-    /// <summary>No button comes nearer to the left or right edge of the screen, or to another button.</summary>
+    /// <summary>
+    /// Smallest distance of a button from the left and right edges of the screen. The next constant is the smallest distance between two buttons.
+    /// </summary>
     private const float Margin = 64;
     private const float Spacing = 128;
 
-    /// <summary>How far a sign moves out from under the buttons of the main screen; where that isn't enough, it hides.</summary>
+    /// <summary>Largest distance that a button moves to avoid the buttons of the main screen. If that isn't enough, it is hidden.</summary>
     private const float FarthestWay = 120;
     private const float SecondsToFade = 0.25f;
 
     private const int BehindNames = -1;
 
-    /// <summary>The room of a sign around the middle of its round picture.</summary>
+    /// <summary>The area of a button, relative to the center of its round icon.</summary>
     private static readonly Rect room = new(-35, -34, 210, 68);
 
-    /// <summary>What the guide is told when a building's button is tapped, and when the camera has come there.</summary>
+    /// <summary>Events sent to the guide when a building's button is clicked, and when the camera has arrived there.</summary>
     private static readonly Dictionary<CityBuildingType, (string[] Tap, string? Arrival)> guideEvents = new()
     {
         [CityBuildingType.CITYHALL] =
@@ -38,7 +40,7 @@ public sealed class CityUI : MenuPanel
         [CityBuildingType.STREET] = ([Guide.EVENT_CITY_CLICK_ENTER_STREET_BUTTON], Guide.EVENT_CITY_CLICK_ENTER_STREET),
     };
 
-    /// <summary>By the kind of building.</summary>
+    /// <summary>The buttons in the order of <see cref="CityBuildingType"/>.</summary>
     public Node[] BuildingButton;
     public Panel HintParentPanel;
 
@@ -105,7 +107,7 @@ public sealed class CityUI : MenuPanel
             UpdateCityButton();
     }
 
-    /// <summary>Begins the adventure that has led the player into this city, if there is one.</summary>
+    /// <summary>Starts the adventure that has led the player to this city, if there is one.</summary>
     private static void CheckAdvEvent()
     {
         var adventures = Player.AdvDataNew;
@@ -117,7 +119,7 @@ public sealed class CityUI : MenuPanel
         }
     }
 
-    /// <summary>Two that stand too near each give way by half of what is missing.</summary>
+    /// <summary>Separates buttons that are too close to each other. Each moves by half of the missing distance.</summary>
     private static void PushApart(Span<Vector2> places)
     {
         for (var j = 0; j < places.Length; j++)
@@ -134,7 +136,10 @@ public sealed class CityUI : MenuPanel
         }
     }
 
-    /// <summary>Quests are handed in at the hall of the camp's city, and done anywhere else.</summary>
+    /// <summary>
+    /// Returns whether the player has a quest to do in the building. For the city hall, returns whether a quest can be handed in, which is only
+    /// possible in the camp's city.
+    /// </summary>
     private static bool HasWork(CityBuildingType building)
     {
         if (building != CityBuildingType.CITYHALL)
@@ -184,7 +189,7 @@ public sealed class CityUI : MenuPanel
         PushApart(places.AsSpan(0, buildings.Length));
         NameCover.Measure();
 
-        // The camera looks along -x: what is behind it has no place on the screen.
+        // The camera looks along -x, so buildings with a larger x are behind it and have no position on the screen.
         for (var i = 0; i < buildings.Length; i++)
         {
             if (buildings[i].Node.Position.X < camera.Node.Position.X)
@@ -203,7 +208,7 @@ public sealed class CityUI : MenuPanel
         hints[(int)building]?.Active = look.Alpha > 0;
     }
 
-    /// <summary>Rings a building's sign. The ring spreads behind the names.</summary>
+    /// <summary>Shows or hides the ring around a building's button. The ring is drawn behind the names.</summary>
     private void ShowHint(CityBuildingType building, bool isShown)
     {
         ref var hint = ref hints[(int)building];

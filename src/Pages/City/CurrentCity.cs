@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>What the pages of a town ask about the city that the player stands in. Some ask in every frame.</summary>
+/// <summary>Information about the city that the player is in. Some of it is read in every frame, so it must not allocate memory.</summary>
 internal static class CurrentCity
 {
     public static string Name => Util.CityName(Player.CurrentCityId);
@@ -26,10 +26,10 @@ internal static class CurrentCity
 
     public static void ShowRecord(Action<LocalCityData> show) => WorldData.Instance.ShowCity(Player.CurrentCityId, show);
 
-    /// <summary>The title of one of its places.</summary>
+    /// <summary>Returns the page title for one of the city's buildings.</summary>
     public static string Title(string placeKey) => $"{Name} - {Util._T(placeKey)}";
 
-    /// <summary>The first of the player's running quests that is done in that building.</summary>
+    /// <summary>Returns the player's first active quest that has to be done in the building; null if there is none.</summary>
     public static LocalQuestData? QuestAt(CityBuildingType building)
     {
         for (var i = 0; i < Player.Quest.Count; i++)

@@ -7,10 +7,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>A text that rises, stays for a moment and fades; and the signs of a voice message that is being recorded.</summary>
+/// <summary>Shows a short message that rises, stays for a moment and fades, or an icon for the voice message that is being recorded.</summary>
 public sealed class ChatIndicatorPanel : MenuPanel
 {
-    /// <summary>Whoever is asked something can read it.</summary>
+    /// <summary>Y position below an open question, so that the message doesn't cover it.</summary>
     private const float BelowQuestion = -310;
 
     private const int Recording = 0;
@@ -21,7 +21,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
     private const float LeastStay = 1;
     private const float FadeSeconds = 0.5f;
 
-    /// <summary>So large a piece of printed text is read in a second, in either language.</summary>
+    /// <summary>Area of printed text that a player can read in a second, in any language.</summary>
     private const float AreaPerSecond = 10_000;
 
     private const float LeastWidth = 600;
@@ -29,7 +29,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
 
     private const float RiseWay = 300;
 
-    /// <summary>So far from the middle it may stand while the guide speaks and points.</summary>
+    /// <summary>Largest distance between the message and the center of the screen while the guide is active.</summary>
     private const int FurthestPlace = 400;
     private const int PlaceStep = 40;
 
@@ -38,7 +38,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
     public Label TooFastLabel;
     public Node CancelRecordIndicator;
 
-    /// <summary>A number names the sign; anything else is the text to show.</summary>
+    /// <summary>If the initial data is a number, it selects what to show. Anything else is the text of a short message.</summary>
     private int Kind => InitialData as int? ?? Toast;
 
     protected override void _prepare_()
@@ -84,8 +84,8 @@ public sealed class ChatIndicatorPanel : MenuPanel
         MenuHelper.AddTweenAlpha(TooFastIndicator.Node, RiseSeconds, 0, 1, callback: Fade);
     }
 
-    /// <summary>It hides neither a question nor what the guide lights.</summary>
-    /// <param name="wished">The height that it takes otherwise.</param>
+    /// <summary>Returns a Y position at which the message covers neither a question nor anything the guide highlights.</summary>
+    /// <param name="wished">The preferred Y position.</param>
     private float FreeHeight(float wished)
     {
         if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MESSAGEBOX_CONFIRM))
@@ -96,7 +96,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
         return lesson.FreeHeight(TooFastIndicator.Size, others.OrderBy(Math.Abs).Prepend(wished));
     }
 
-    /// <summary>The player may go on before it has faded.</summary>
+    /// <summary>Keeps moving the message out of the way, since the player may continue with the tutorial before it has faded.</summary>
     private IEnumerator<Wait> MakeWay()
     {
         do
@@ -107,7 +107,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
         while (TooFastIndicator.Alpha > 0);
     }
 
-    /// <summary>A sentence stays until it can have been read.</summary>
+    /// <summary>Fades out the message after the time needed to read it.</summary>
     private void Fade()
     {
         var stay = Math.Max(LeastStay, TooFastLabel.PrintedWidth * TooFastLabel.PrintedHeight / AreaPerSecond);

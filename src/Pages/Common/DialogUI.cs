@@ -9,7 +9,11 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Plays a conversation sentence by sentence. One that has a painted ground ends with an answer: at once, by a choice or after an award.</summary>
+/// <summary>
+/// Plays a conversation sentence by sentence. If it has a background picture, its result is reported to the caller: the player's choice or, if there
+/// is nothing to choose, the first answer. The result can also be a request for an award. In that case the page stays open until the award has been
+/// shown.
+/// </summary>
 public sealed class DialogUI : MenuPanel
 {
     private const float CHARACTER_MOVE_INTERVAL = 0.05f;
@@ -18,7 +22,7 @@ public sealed class DialogUI : MenuPanel
     private const int FirstResult = 1;
     private const int SecondResult = 2;
 
-    /// <summary>Darkens what a talk begins over.</summary>
+    /// <summary>Darkens the screen behind the conversation.</summary>
     public Node Shade;
     public Image BackgroundPaint;
     public SpeakerView Speaker;
@@ -46,7 +50,9 @@ public sealed class DialogUI : MenuPanel
         Rewarding,
     }
 
-    /// <summary>A story, and a building in which nothing else is up, are grounds for a talk as they are: their light stays the same.</summary>
+    /// <summary>
+    /// Whether the screen needn't be darkened for the conversation. This applies to stories, and to buildings in which no other page is open.
+    /// </summary>
     private static bool HasScene => MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_STORY)
         || ScreenChange.OpenPages.MaxBy(static page => page.Depth) is BuildingPage;
 
@@ -98,7 +104,7 @@ public sealed class DialogUI : MenuPanel
             End();
     });
 
-    /// <summary>Nobody reads a sentence while a notice lies over it, or the sign that the servers are slow: it waits.</summary>
+    /// <summary>Advances the text, but pauses it while a message box or the waiting page covers it.</summary>
     protected override void OnUpdate()
     {
         if (stage != Stage.Speaking || MenuManager.Instance.IsTaken(PAGE_MESSAGEBOX) || MenuManager.Instance.IsTaken(PAGE_WAITING))
@@ -116,7 +122,7 @@ public sealed class DialogUI : MenuPanel
         }
     }
 
-    /// <summary>A conversation with a fault in its rows is left out as a whole.</summary>
+    /// <summary>Loads the sentences. If any of them is missing in the tables, the whole conversation is skipped.</summary>
     private void ReadSentences()
     {
         sentences.Clear();
@@ -133,7 +139,7 @@ public sealed class DialogUI : MenuPanel
             rows.ForEach(row => sentences.Enqueue(row!));
     }
 
-    /// <summary>A page can be hidden only after the frame in which it has appeared.</summary>
+    /// <summary>Waits for a frame before the end, since a page can't be hidden in the frame in which it appeared.</summary>
     private IEnumerator<Wait> FinishOnceShown()
     {
         yield return Wait.Frame;
@@ -155,7 +161,7 @@ public sealed class DialogUI : MenuPanel
         Tip.Active = false;
     }
 
-    /// <summary>Shows the sentence up to its last letters. A long one moves up line by line with the writing.</summary>
+    /// <summary>Shows the sentence except for the given number of letters at its end. A long sentence scrolls up as more of it appears.</summary>
     private void Write(int hidden)
     {
         lettersLeft = hidden;
@@ -170,7 +176,7 @@ public sealed class DialogUI : MenuPanel
 
     private void Proceed()
     {
-        // An award that was empty or refused has no page whose closing could end the conversation.
+        // If the award was empty or refused, there is no award page whose closing could end the conversation.
         if (stage == Stage.Rewarding)
             End();
         if (stage != Stage.Speaking)
@@ -236,7 +242,7 @@ public sealed class DialogUI : MenuPanel
         End();
     }
 
-    /// <summary>Whoever leaves a question unanswered has declined, as far as a guide is concerned.</summary>
+    /// <summary>Skips the conversation. For the guide, skipping a question counts as declining.</summary>
     private void Skip()
     {
         var isQuestion = HasBackground;
@@ -246,7 +252,9 @@ public sealed class DialogUI : MenuPanel
             Guiding.Tell(PAGE_ADV_EVENT_INFO, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON);
     }
 
-    /// <summary>The challenge of a hero keeps the figure on the screen and hides the page itself.</summary>
+    /// <summary>
+    /// Ends the conversation. During a hero's challenge only the text is hidden: the hero stays visible, and the challenge hides the page later.
+    /// </summary>
     private void End()
     {
         var ended = talk;

@@ -2,7 +2,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Lies below all other pages and takes the back key that none of them wanted, nor a screen that is no page.</summary>
+/// <summary>
+/// Lies below all other pages. Asks whether to quit when the back key was handled neither by a page nor by anything in <see
+/// cref="MenuManager.WaysBack"/>.
+/// </summary>
 public sealed class EscButtonUI : MenuPanel
 {
     public override bool tryBack()

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Presents a feature that has opened. On a tap its sign flies to the place of its button, and the next feature follows.</summary>
+/// <summary>Presents a newly unlocked feature. After a click, its icon flies to the feature's button, and the next feature follows.</summary>
 public sealed class FuncOpenUI : PopupPage
 {
     private const float FlightSeconds = 0.6f;
@@ -14,7 +14,7 @@ public sealed class FuncOpenUI : PopupPage
 
     public Node ColliderBackground;
 
-    /// <summary>All but the sign.</summary>
+    /// <summary>Everything except the icon.</summary>
     public Widget Stage;
 
     public Node Sign;
@@ -69,7 +69,7 @@ public sealed class FuncOpenUI : PopupPage
         base.Leave();
         pages.sendEvent(Const.UIEvents.EVENT_UNLOCK_FUNC, Opened);
 
-        // A feature without a button has nobody who takes it off the queue.
+        // Usually the feature's button removes it from the queue. If it has no button, do it here.
         if (features.PeekWaitOpenFunc() == Opened.Type)
             features.DequeueWaitOpenList();
         if (target is { } place)

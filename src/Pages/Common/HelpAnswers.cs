@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Answers of the help, one below the other.</summary>
+/// <summary>A scrollable list of help answers.</summary>
 public sealed class HelpAnswers : Component
 {
     public ScrollView Scroll;
@@ -12,7 +12,7 @@ public sealed class HelpAnswers : Component
 
     private readonly List<HelpFQChildTemplete> shown = [];
 
-    /// <summary>Opens an answer that another one leads to.</summary>
+    /// <summary>Opens an answer that another answer links to.</summary>
     public Action<HelpAssistantData> Follow { get; set; } = static _ => { };
 
     public void Show(List<HelpAssistantData> answers)

@@ -6,32 +6,31 @@ using Hufu.Tables;
 namespace Hufu.Pages.Common;
 
 /// <summary>
-/// Answers questions about the game: common ones by subject or in the player's own words, and advice by subject. An answer can lead
-/// on to others.
+/// Answers questions about the game. The player can choose common questions or advice by subject, or type a question. Answers can link to others.
 /// </summary>
 public sealed class HelpAssistant : PopupPage
 {
     public Node ColliderButton;
     public Button CloseButton;
 
-    /// <summary>In the order of <see cref="HelpTabType"/>.</summary>
+    /// <summary>The tabs in the order of <see cref="HelpTabType"/>.</summary>
     public UIButtonName[] Tabs;
 
-    /// <summary>What belongs to each tab.</summary>
+    /// <summary>The content of each tab.</summary>
     public Node[] Lists;
 
     public Grid FQGrid;
     public HelpSubject TitleFQTemplete;
     public HelpAnswers FQAnswers;
 
-    /// <summary>The subject of the answers, beside them; a tap on it leads back to all subjects.</summary>
+    /// <summary>The subject of the answers, shown beside them. A click on it leads back to all subjects.</summary>
     public HelpSubject Asked;
 
     public Grid StrategyGrid;
     public HelpSubject TitleStrategyTemplete;
     public HelpAnswers StrategyAnswers;
 
-    /// <summary>Says that a question has found nothing.</summary>
+    /// <summary>Shown if no answer to a question was found.</summary>
     public Node EmtryObj;
 
     public Button ReturnButton;
@@ -78,7 +77,7 @@ public sealed class HelpAssistant : PopupPage
 
     private static List<HelpAssistantData> EntriesOf(HelpAssistantClassData subject) => Entries.filter(row => row.Class == subject.Class);
 
-    /// <summary>The questions begin with their subjects again; a tap on the open tab changes nothing.</summary>
+    /// <summary>Opens a tab. The tab of common questions always starts with its subjects, unless it is already open.</summary>
     private void ChangeTab(HelpTabType tab)
     {
         if (tab != HelpTabType.FQ)
@@ -94,7 +93,7 @@ public sealed class HelpAssistant : PopupPage
             Lists[i].Active = i == (int)tab;
     }
 
-    /// <summary>The common questions by subject: where each visit begins.</summary>
+    /// <summary>Shows the subjects of the common questions. The page always starts here.</summary>
     private void ShowSubjects()
     {
         ShowTab(HelpTabType.FQ);
@@ -126,7 +125,7 @@ public sealed class HelpAssistant : PopupPage
         StrategyAnswers.Show(EntriesOf(advised[subject]));
     }
 
-    /// <summary>Goes on to another answer, in the tab where it belongs.</summary>
+    /// <summary>Opens a linked answer in the tab that it belongs to.</summary>
     private void Follow(HelpAssistantData entry)
     {
         var subject = advised.FindIndex(row => row.Class == entry.Class);

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>One answer of the help, as high as its text, with buttons to others.</summary>
+/// <summary>One answer of the help, as high as its text, with buttons for linked answers.</summary>
 public sealed class HelpFQChildTemplete : Component
 {
     private const float Margin = 18;
@@ -13,7 +13,7 @@ public sealed class HelpFQChildTemplete : Component
 
     public Sprite Background;
 
-    /// <summary>The sign of its subject.</summary>
+    /// <summary>The icon of the answer's subject.</summary>
     public Sprite Icon;
 
     public Label TitleNameLabel;

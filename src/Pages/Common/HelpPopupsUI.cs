@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Explains one thing: a row of the help table by its number, or a title and a text.</summary>
+/// <summary>Explains a topic. Opened with the id of a row in the help table, or with a title and a text.</summary>
 public sealed class HelpPopupsUI : PopupPage
 {
     public Node ColliderBackground;

@@ -5,10 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>A subject of the help, with its sign and a painting of what it is about.</summary>
+/// <summary>A subject of the help, with its icon and a picture.</summary>
 public sealed class HelpSubject : UIButtonName
 {
-    /// <summary>By the number of the subject, from 1.</summary>
+    /// <summary>Names of the pictures, by the number of the subject. Subjects are counted from 1.</summary>
     private static readonly string[] places =
         ["road", "battle", "throne", "camp", "city_gate", "city_market", "banquet", "duel", "battle_siege", "worldmap"];
 

@@ -7,11 +7,12 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Short news that need no answer. They stand below each other and vanish together some time after the last one.</summary>
-/// <remarks>
-/// Over the world they stand where they hide no buttons. In a town, full of them, they take turns, and the latest stays; so they do at the top of
-/// whole pages and windows. A tall window has its title in the middle of the top. The chat covers only one side of the world, so they move to the other.
-/// </remarks>
+/// <summary>
+/// A list of short news that need no answer. They disappear together some time after the last one. The position depends on the open pages. In the
+/// world, the list avoids the buttons, and it moves to the other side while the chat is open. In towns and above full-screen pages and dialogs there
+/// is little room: the news are shown one at a time, and the last one stays. Above a dialog they are shown on the left, since a tall dialog has its
+/// title at the top center.
+/// </summary>
 public sealed class HintUI : MenuPanel
 {
     private const string News = Const.UIEvents.EVENT_HINT_UI_SHOW_HINT;

@@ -3,15 +3,15 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Something that grows with the ruler's level.</summary>
+/// <summary>A value that grows with the player's level.</summary>
 public readonly record struct LevelUpInfo(string Title, int PreValue, int CurValue)
 {
-    /// <summary>The stores of adventures whose uses grow: the first while it is active, else the second.</summary>
+    /// <summary>Ids of the two places whose number of adventures grows. The first one is used if it is active, otherwise the second.</summary>
     private const int FirstStore = 1;
     private const int SecondStore = 2;
 
-    /// <summary>What the level just reached has brought.</summary>
-    /// <param name="worldLimit">The highest level of heroes that the times allow.</param>
+    /// <summary>Returns the values that have grown with the level just reached.</summary>
+    /// <param name="worldLimit">The highest hero level that the current stage of the world allows.</param>
     public static IEnumerable<LevelUpInfo> Of(PlayerData player, int worldLimit)
     {
         yield return new("LOC_UI_LEVEL_UP_TITLE_1", getHeroLevelLimit(player, worldLimit, last: 1), getHeroLevelLimit(player, worldLimit, last: 0));

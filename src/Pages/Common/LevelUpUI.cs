@@ -6,7 +6,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Celebrates the ruler's new level and lists what it brings. When it closes, features that have opened are presented.</summary>
+/// <summary>Celebrates the player's new level and lists what it brings. After it closes, newly unlocked features are presented.</summary>
 public sealed class LevelUpUI : PopupPage
 {
     private const float BlockedSeconds = 2.5f;
@@ -19,7 +19,7 @@ public sealed class LevelUpUI : PopupPage
     public Node InfoTemplate;
     public Node InfoRoot;
 
-    /// <summary>Says how to go on, once the player can.</summary>
+    /// <summary>Explains how to continue. Shown once the page can be closed.</summary>
     public Node Hint;
 
     private readonly List<Node> rows = [];
@@ -28,15 +28,15 @@ public sealed class LevelUpUI : PopupPage
 
     public int MAX_INFO_NUM { get; set; }
 
-    /// <summary>Rows that are seen at once; earlier ones move up for later ones.</summary>
+    /// <summary>Number of rows visible at the same time. Earlier rows move up to make room for later ones.</summary>
     public int MAX_SHOW_NUM { get; set; }
 
     public int INFO_HIGHT { get; set; }
 
-    /// <summary>Seconds in which a row slides in.</summary>
+    /// <summary>Seconds that a row takes to slide in.</summary>
     public float SHOW_TIME { get; set; }
 
-    /// <summary>Hundreds, tens and units; -1 for a place that stays empty.</summary>
+    /// <summary>Splits a number into its hundreds, tens and units digits. Leading zeros become -1, which shows nothing.</summary>
     public static void SetNum(int num, int[] arr)
     {
         arr[0] = num >= 100 ? num / 100 % 10 : -1;

@@ -9,7 +9,7 @@ public sealed class MessageBoxConfirmUI : PopupPage
 {
     private const string Clip = "message_box_in";
 
-    /// <summary>Longer texts begin at the left.</summary>
+    /// <summary>Texts higher than this are aligned to the left instead of centered.</summary>
     private const float LABEL_HIGHT = 56;
 
     public Node ColliderBackground;
@@ -51,7 +51,7 @@ public sealed class MessageBoxConfirmUI : PopupPage
         YesButton.Text = string.IsNullOrEmpty(asked.OkBtnLabel) ? Util._T("LOC_UI_FONT_SANS_COMMON_OK_LABEL") : asked.OkBtnLabel;
     }
 
-    /// <summary>The first answer counts; taps while the box vanishes change nothing.</summary>
+    /// <summary>Handles the first answer. Clicks while the box is closing have no effect.</summary>
     private void Answer(bool isYes)
     {
         base.Leave();

@@ -6,9 +6,9 @@ using Hufu.Tables;
 namespace Hufu.Pages.Common;
 
 /// <summary>
-/// A hero, or somebody met on the way, asks a riddle. The player sees the right answer for a moment; then the chosen one, counted from 1,
-/// is told to whoever asked.
-/// A page that closes without an answer tells that too, so that whoever waits doesn't take the answer to the next riddle.
+/// Asks the player a riddle on behalf of a hero or another person. Shows the right answer for a moment, then sends an event with the number of the
+/// player's answer, counted from 1. If the page closes without an answer, it sends another event, so that the page that asked the riddle stops
+/// waiting.
 /// </summary>
 public sealed class QuestionAnswerUI : PopupPage
 {
@@ -19,7 +19,7 @@ public sealed class QuestionAnswerUI : PopupPage
     public Label Question;
     public Button[] Answers;
 
-    /// <summary>The tick or the cross of each answer.</summary>
+    /// <summary>The check mark or cross beside each answer.</summary>
     public Sprite[] Marks;
 
     private int rightAnswer;
@@ -59,7 +59,7 @@ public sealed class QuestionAnswerUI : PopupPage
             MenuManager.Existing?.sendEvent(Const.UIEvents.EVENT_QUESTION_ANSWER_CLOSE);
     }
 
-    /// <summary>An answer can't be taken back after the right one was seen.</summary>
+    /// <summary>Closes the page, unless the player has already answered. In that case it closes by itself after a moment.</summary>
     protected override void Leave()
     {
         if (!isAnswered)

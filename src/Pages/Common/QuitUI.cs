@@ -7,21 +7,21 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Asks whether the player wants to leave the game. Whoever opened it hears the answer and ends the game.</summary>
+/// <summary>Asks whether the player wants to quit the game. The caller receives the answer and closes the game.</summary>
 public sealed class QuitUI : PopupPage
 {
     public Button YesButton;
     public Button NoButton;
     public Button CloseButton;
 
-    /// <summary>To the players' meeting place on the web, in the edition that has one.</summary>
+    /// <summary>Opens the website of the players' community. Only shown in the Korean edition.</summary>
     public Button LinkButton;
 
     public Label Question;
 
     private Action<bool>? answer;
 
-    /// <summary>What becomes meanwhile of what the player is about.</summary>
+    /// <summary>The question, which also says what happens to a duel or tutorial in progress.</summary>
     private static string QuestionNow
     {
         get

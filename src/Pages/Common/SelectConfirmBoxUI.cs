@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>A question that the player can answer once for all: a yes with the tick is kept under the name of the page that asked.</summary>
+/// <summary>A question with a "don't ask again" option. If it is selected, a yes is saved under the name of the page that asked.</summary>
 public sealed class SelectConfirmBoxUI : PopupPage
 {
     public Node ColliderBackground;

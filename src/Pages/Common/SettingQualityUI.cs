@@ -4,13 +4,13 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Offers how finely the world is drawn. The choice counts from the next scene on.</summary>
+/// <summary>Lets the player choose the graphics quality, which takes effect in the next scene.</summary>
 public sealed class SettingQualityUI : PopupPage
 {
     public Button CloseButton;
     public Button OkButton;
 
-    /// <summary>One a plan, the lowest first.</summary>
+    /// <summary>One button for each quality level, lowest first.</summary>
     public UIButtonName[] QualityButtons;
 
     private QualityPlan chosen;

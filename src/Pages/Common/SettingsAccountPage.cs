@@ -8,7 +8,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Who plays here, to which outside accounts he is bound, and the ways out to the login. What is offered differs by edition.</summary>
+/// <summary>
+/// Shows the player's account and its links to external accounts, and lets the player log out. Which options are available depends on the edition.
+/// </summary>
 public sealed class SettingsAccountPage : SubPanel
 {
     private const string Google = "GOOGLE";
@@ -23,7 +25,7 @@ public sealed class SettingsAccountPage : SubPanel
     public Button FacebookButton;
     public Label FacebookState;
 
-    /// <summary>Binds a guest of the partner's platform to an account there.</summary>
+    /// <summary>Links a guest of the partner's platform to an account there.</summary>
     public Button WevroBindButton;
 
     public Label WevroState;
@@ -33,7 +35,7 @@ public sealed class SettingsAccountPage : SubPanel
     public Button JPUserCenterButton;
     public Button JPCustomerButton;
 
-    /// <summary>The services of the Korean edition, made from the template.</summary>
+    /// <summary>Buttons for the services of the Korean edition, created from the template.</summary>
     public Grid Grid;
 
     public Button Template;
@@ -74,7 +76,7 @@ public sealed class SettingsAccountPage : SubPanel
         ShowPartnerBinding();
     }
 
-    /// <summary>The platform doesn't tell when its guest has bound himself.</summary>
+    /// <summary>Checks the link in every frame, since the platform doesn't report when a guest has linked an account.</summary>
     protected override void OnUpdate()
     {
         if (WevroBindButton.Node.Active && !WevroBindButton.Disabled)
@@ -138,7 +140,7 @@ public sealed class SettingsAccountPage : SubPanel
         Grid.Reposition();
     }
 
-    /// <summary>An account that nothing else is bound to can't be closed: nobody could prove that it is his.</summary>
+    /// <summary>Closes the account. This requires a linked external account, which proves that it belongs to the player.</summary>
     private void Discard()
     {
         if (!Login.HasAccountBinded(Google) && !Login.HasAccountBinded(Facebook))

@@ -10,8 +10,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Common;
 
 /// <summary>
-/// Sounds, pictures and notifications, and the ways out of the game; <see cref="SettingsAccountPage"/> has the account. Switches act at
-/// once; another quality comes with the next login scene, so the player is asked first.
+/// Settings for sound, graphics and notifications, and buttons for leaving the game. The account is on <see cref="SettingsAccountPage"/>. Switches
+/// take effect at once. A new graphics quality only takes effect on the login screen, so the player has to confirm it.
 /// </summary>
 public sealed class SettingsUI : PopupPage
 {
@@ -19,7 +19,7 @@ public sealed class SettingsUI : PopupPage
     public Button CloseBtn;
     public UIButtonName[] Tabs;
 
-    /// <summary>What belongs to each tab.</summary>
+    /// <summary>The content of each tab.</summary>
     public Node[] Pages;
 
     public SettingItem MusicBtn;
@@ -27,22 +27,24 @@ public sealed class SettingsUI : PopupPage
     public SettingItem ForceLineBtn;
     public UIButtonName[] QualityButtons;
 
-    /// <summary>Only a platform that can notify the player has these switches.</summary>
+    /// <summary>The switches for notifications. Hidden if the platform can't send any.</summary>
     public Node News;
 
-    /// <summary>The ground of the other settings, as long as these need no room for notifications.</summary>
+    /// <summary>
+    /// The background of the other settings. Hidden if the notification switches are shown, since the settings then move closer together.
+    /// </summary>
     public Node Rows;
 
-    /// <summary>Where the other settings stand above the notifications.</summary>
+    /// <summary>Positions of the other settings when the notification switches are shown below them.</summary>
     public Node[] Spots;
 
     public Node Quality;
     public Node QualitySpot;
 
-    /// <summary>The kinds of notifications from <see cref="PushType.NewAdvTimes"/> on.</summary>
+    /// <summary>One switch for each kind of notification, starting with <see cref="PushType.NewAdvTimes"/>.</summary>
     public SettingItem[] PushItems;
 
-    /// <summary>All notifications at once.</summary>
+    /// <summary>Turns all notifications on or off.</summary>
     public SettingItem PushButton;
 
     public SettingItem PushTime;
@@ -93,7 +95,7 @@ public sealed class SettingsUI : PopupPage
         Quality.LocalPosition = QualitySpot.LocalPosition;
     }
 
-    /// <summary>Without notifications at all there are none of any kind.</summary>
+    /// <summary>Shows the state of the notification switches. They are grayed out while all notifications are turned off.</summary>
     private void ShowPushes()
     {
         var isOn = Settings.GetPushSetting(PushType.PushOnOff);

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Tells what a thing is, and offers to buy it where a shop has it.</summary>
+/// <summary>Describes an item, a hero or a resource, and offers to buy it if a shop sells it.</summary>
 public sealed class ShowMessageBoxUI : PopupPage
 {
     private const float PlainHeight = 360;
@@ -52,7 +52,7 @@ public sealed class ShowMessageBoxUI : PopupPage
         Thing.LocalScale = new Vector3(item.mType is AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL ? 1 : LargeIcon);
     }
 
-    /// <summary>Nothing of the last thing stays where the next one has nothing to say.</summary>
+    /// <summary>Clears all fields first, since not every item sets all of them.</summary>
     private void Clear()
     {
         ItemIcon.Texture = null;

@@ -5,12 +5,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Who says a sentence of a conversation.</summary>
-/// <param name="PaintId">The portrait; null leaves the one that is there.</param>
-/// <param name="Friend">The class of a hero whose friendship can be shown.</param>
+/// <summary>The person who says a sentence of a conversation.</summary>
+/// <param name="PaintId">Id of the portrait; null keeps the portrait that is shown.</param>
+/// <param name="Friend">The class of a hero whose friendship with the player can be shown.</param>
 public readonly record struct Speaker(string Name, int? PaintId = null, int? Friend = null)
 {
-    /// <summary>As a portrait: nobody is seen.</summary>
+    /// <summary>A portrait id that shows nobody.</summary>
     public const int Nobody = 0;
 
     public const string Player = "PLAYER";
@@ -18,7 +18,9 @@ public readonly record struct Speaker(string Name, int? PaintId = null, int? Fri
     private const string Npc = "NPC";
     private const string Hero = "HERO";
 
-    /// <summary>Reads the code of a sentence's speaker. The portrait of a governor is not known at once.</summary>
+    /// <summary>
+    /// Finds the speaker for the code in a sentence's row. A governor has no portrait here, since the server has to be asked first.
+    /// </summary>
     public static Speaker Of(string code, MenuHelper.DialogDataWrapper talk)
     {
         var invalid = new Speaker($"[Invalid Speaker {code}]");

@@ -6,12 +6,14 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Shows who speaks: figure, name and, for a hero, the friendship. The player stands on the right, all others on the left.</summary>
+/// <summary>
+/// Shows the speaker's portrait and name and, for a hero, the friendship with the player. The player is on the right, all others are on the left.
+/// </summary>
 public sealed class SpeakerView : Component
 {
     private const float FadeSeconds = 0.15f;
 
-    /// <summary>Paintings look to the left.</summary>
+    /// <summary>Texture coordinates of a portrait as it is painted, facing left.</summary>
     private static readonly Rect asPainted = new(0, 0, 1, 1);
     private static readonly Rect mirrored = new(1, 0, -1, 1);
 

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>The guide announces what the player can do from now on. It is told which of its subjects, as a number.</summary>
+/// <summary>Announces a feature that the tutorial has unlocked. Opened with the number of the feature.</summary>
 public sealed class UnlockNewFunctionUI : PopupPage
 {
     public Node Shade;

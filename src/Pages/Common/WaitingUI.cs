@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Keeps touches away while a server is asked. Short waits show nothing.</summary>
+/// <summary>Blocks input while a request is waiting for its reply. After a moment it also shows an animation.</summary>
 public sealed class WaitingUI : MenuPanel
 {
     private const float QuietSeconds = 0.5f;
@@ -62,7 +62,7 @@ public sealed class WaitingUI : MenuPanel
             HintLabel.Text = steps[step];
     }
 
-    /// <summary>The hint comes sign by sign, or word by word in languages that have spaces.</summary>
+    /// <summary>Splits the hint into the parts that are shown in turn: words in languages with spaces, otherwise single characters.</summary>
     private static string[] StepsOf(string hint) =>
         hint.Contains(' ') ? hint.Split(' ') : [.. hint.Select(static sign => sign.ToString())];
 }

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>An item is missing: shows it and leads to the shop or to the ways to get it.</summary>
+/// <summary>Tells the player that an item is missing, and leads to the shop or to other ways to get it.</summary>
 public sealed class WingMessageBoxUI : PopupPage
 {
     public Node ColliderBackground;
@@ -44,7 +44,7 @@ public sealed class WingMessageBoxUI : PopupPage
         ItemDes.Text = Util._T(item.Desc);
     }
 
-    /// <summary>The shop is not open to those who stand in the city hall: they leave it first.</summary>
+    /// <summary>Opens the shop. The shop can't be opened inside the city hall, so the player leaves the hall first.</summary>
     private void GoToShop()
     {
         Leave();

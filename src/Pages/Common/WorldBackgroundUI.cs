@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>The curtain behind full-screen pages: a still picture of the world, which is not drawn meanwhile.</summary>
+/// <summary>Lies behind full-screen pages and shows a still picture of the world, so that the world needn't be drawn.</summary>
 public sealed class WorldBackgroundUI : MenuPanel
 {
     public Image Background;

@@ -7,14 +7,14 @@ using NetMsg;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>Stages a duel without a server, in which every action occurs: for single pictures and benches.</summary>
+/// <summary>Plays a scripted duel without a server, in which every action occurs. Used for screenshots and benchmarks.</summary>
 public static class DuelPreview
 {
     private const double FrameSeconds = 1 / 30.0;
     private const uint Health = 150;
     private const float ShadowDistance = 70;
 
-    /// <summary>Action, health and gauge of both sides after each clash.</summary>
+    /// <summary>Action, health and gauge of both sides after each round.</summary>
     private static readonly (VSInputType Action, uint Health, uint Gauge)[][] turns =
     [
         [(VSInputType.ATTACK, 122, 2), (VSInputType.ATTACK, 119, 2)],
@@ -24,13 +24,13 @@ public static class DuelPreview
         [(VSInputType.ATTACK, 70, 0), (VSInputType.ATTACK, 0, 3)],
     ];
 
-    /// <summary>Loads the scenes and begins the intro.</summary>
+    /// <summary>Loads the scenes and starts the intro.</summary>
     public static VSController2 Start(int leftClass, int rightClass)
     {
         PlayerData.Initialize(force: true);
         Player.VSData = Script(leftClass, rightClass);
 
-        // Whoever has lessons behind him isn't held up by one before the charge.
+        // Mark the tutorial as finished, since it would otherwise stop the duel before the charge.
         Player.TutorialId = int.MaxValue;
         TutorialSystem.Initialize();
         Quality.ShadowDistance = ShadowDistance;
@@ -43,7 +43,9 @@ public static class DuelPreview
         return duel;
     }
 
-    /// <summary>Plays on to a second of the charge; the intro lies before 0. Nothing is drawn on the way.</summary>
+    /// <summary>
+    /// Plays the duel up to the given second of the charge, without drawing it. Negative values are seconds before the end of the intro.
+    /// </summary>
     public static void PlayUntil(VSController2 duel, float second)
     {
         var intro = duel.SceneAni.Act!;

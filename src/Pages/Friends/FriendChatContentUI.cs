@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>The talk with one other player. The player's own lines show when they come back from the server.</summary>
+/// <summary>The conversation with another player. The player's own messages appear when the server sends them back.</summary>
 public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMessageFrame>
 {
     private const int TextWidth = 700;
@@ -24,7 +24,7 @@ public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMe
     public Label PartnerName;
     public Label PartnerState;
 
-    /// <summary>Tells that the two are no friends.</summary>
+    /// <summary>Shown if the other player is not a friend.</summary>
     public Node TipPrivate;
 
     private LocalFriendData? partner;
@@ -81,7 +81,9 @@ public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMe
     protected override void Fill(TextMessageFrame line, PrivateChatMessage message) => line.InitMessageFrame(
         message.IsSender ? Player.GetSelfFriendData() : message.info, message.MessageType == MsgType.Voice, message.Message, message.Length, TextWidth);
 
-    /// <summary>While this talk is open, it has to count the unread lines of all others.</summary>
+    /// <summary>
+    /// Shows a new message of this conversation. While the conversation is open, this method also counts the unread messages of all others.
+    /// </summary>
     private void TakeMessage(uint receiver, FriendInfo sender, PrivateChatMessage message)
     {
         if ((message.IsSender ? receiver : sender.UserId) == partner?.PlayerId)

@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>Another player in the list of friends or of those who are blocked. Who is away is gray.</summary>
+/// <summary>Another player in the list of friends or blocked players. Offline players are gray.</summary>
 public sealed class FriendEntryUI : SubPanel
 {
     public Sprite BG;

@@ -5,13 +5,13 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>A group of players that can be folded: those who are online come first, and among them whoever has written.</summary>
+/// <summary>A group of players that can be collapsed. Online players come first, starting with those who have sent unread messages.</summary>
 public sealed class FriendListEntry : SubPanel
 {
     public Button Head;
     public Label OnlineNum;
 
-    /// <summary>Points down while the group is open.</summary>
+    /// <summary>An arrow that points down while the group is open.</summary>
     public Node ShowIcon;
 
     public Node Tip;
@@ -20,12 +20,12 @@ public sealed class FriendListEntry : SubPanel
 
     private readonly List<FriendEntryUI> rows = [];
 
-    /// <summary>They are blocked, not friends.</summary>
+    /// <summary>Whether the group contains blocked players instead of friends.</summary>
     public bool IsBlackList { get; set; }
 
     public bool IsOpen { get; set; }
 
-    /// <summary>Who is likely to be spoken to next; null for an empty group.</summary>
+    /// <summary>The first player in the group; null if it is empty.</summary>
     public LocalFriendData? First => InOrder.FirstOrDefault();
 
     private IReadOnlyList<LocalFriendData> All => IsBlackList ? Player.BlackLists : Player.Friends;
@@ -33,7 +33,7 @@ public sealed class FriendListEntry : SubPanel
     private IEnumerable<LocalFriendData> InOrder =>
         All.OrderByDescending(static member => member.Online).ThenByDescending(static member => Player.GetUnreadNum(member.PlayerId));
 
-    /// <summary>Answers the row of the chosen player, if he is in sight.</summary>
+    /// <summary>Shows the group. Returns the row of the selected player; null if it isn't visible.</summary>
     public FriendEntryUI? Show(uint chosen, Action<FriendEntryUI> choose)
     {
         IsOpen &= All.Count > 0;

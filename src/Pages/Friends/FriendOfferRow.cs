@@ -3,16 +3,16 @@ using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>Another ruler who may become a friend.</summary>
+/// <summary>Another player who may become a friend.</summary>
 public sealed class FriendOfferRow : Component
 {
     public RulerRow Ruler;
     public Button AcceptBtn;
 
-    /// <summary>Only where somebody else has asked.</summary>
+    /// <summary>Only exists in the list of friend requests.</summary>
     public Button? DeclineBtn;
 
-    /// <param name="accept">Null when there is nothing to accept.</param>
+    /// <param name="accept">Called when the button is clicked; null hides the button.</param>
     public void Show(FriendInfo ruler, Action? accept, Action? decline = null)
     {
         Ruler.Show(ruler);

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>The player's friends and those he has blocked, beside the talk with the chosen one.</summary>
+/// <summary>The player's friends and blocked players, beside the conversation with the selected one.</summary>
 public sealed class FriendPanel : SubPanel
 {
     public ScrollView FriendView;
@@ -19,7 +19,7 @@ public sealed class FriendPanel : SubPanel
     public Node EmptyPanel;
     public Label EmptyText;
 
-    /// <summary>Stands in for friends as long as there are none.</summary>
+    /// <summary>Shown while the player has no friends.</summary>
     public Node NoFriends;
 
     public Button AddFriendBtn;
@@ -29,10 +29,12 @@ public sealed class FriendPanel : SubPanel
     private uint chosen;
     private bool isStale;
 
-    /// <summary>The player has just come: unless he wants to write to somebody, he sees his talk with the first friend.</summary>
+    /// <summary>
+    /// True after the panel was opened. Unless a player has been selected already, the conversation with the first friend is then shown.
+    /// </summary>
     private bool isFresh;
 
-    /// <summary>Opens the talk with a player. Who is no friend is noted as a contact.</summary>
+    /// <summary>Opens the conversation with a player. A player who isn't a friend is added to the contacts.</summary>
     public void StartChat(FriendInfo info)
     {
         chosen = info.UserId;
@@ -71,7 +73,7 @@ public sealed class FriendPanel : SubPanel
         Friends.IsOpen = isFresh = isStale = true;
     }
 
-    /// <summary>However many friends a message tells of, the list is built once.</summary>
+    /// <summary>Updates the list only once per frame, even if many friends have changed.</summary>
     protected override void OnUpdate()
     {
         if (isStale)
@@ -124,7 +126,7 @@ public sealed class FriendPanel : SubPanel
         PrivateChat.Node.Active = true;
     }
 
-    /// <summary>Says why there is no talk.</summary>
+    /// <summary>Hides the conversation and shows the reason for that.</summary>
     private void Explain(string reason)
     {
         PrivateChat.Node.Active = false;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>Who wants to be the player's friend.</summary>
+/// <summary>Lists the players who want to become friends with the player.</summary>
 public sealed class FriendReqlistUI : PopupPage
 {
     public Node Background;
@@ -20,7 +20,7 @@ public sealed class FriendReqlistUI : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear(Player.OnNotifyGetFrinendReq, Load);
-        // A refusal comes as an answer, an acceptance as a new friend.
+        // Show errors only. If the request succeeds, the new friend arrives through another event.
         on.Hear(MessageId.ReqAddFriend, static reply => Util.CheckError(reply));
         Load();
     }
@@ -43,7 +43,9 @@ public sealed class FriendReqlistUI : PopupPage
             () => Decide(MessageId.CSDelRequestFriend, new CSDelRequestFriend { Userid = { ruler.Userid } })));
     });
 
-    /// <summary>The server answers one question after the other: the list that follows lacks the one who was decided on.</summary>
+    /// <summary>
+    /// Sends the decision and loads the list again. The server handles requests in order, so the new list no longer contains this player.
+    /// </summary>
     private void Decide(MessageId type, Google.Protobuf.IMessage decision)
     {
         NetHelper.send(type, decision);

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>Finds rulers by their names, and begins with some who may suit the player. Each can be asked to be a friend.</summary>
+/// <summary>Finds players by name. At first, it suggests some players. Each player found can be sent a friend request.</summary>
 public sealed class FriendSearchUI : PopupPage
 {
     public Node Background;

@@ -7,12 +7,12 @@ using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>The frame around friends and letters. Each tab's panel looks after itself.</summary>
+/// <summary>The frame around the panels for friends and mails, which update themselves.</summary>
 public sealed class FriendsUI : PopupPage
 {
     public Button CloseBtn;
 
-    /// <summary>In the order of <see cref="TabType"/>, as are the next.</summary>
+    /// <summary>The tabs in the order of <see cref="TabType"/>. <see cref="Tips"/> has the same order.</summary>
     public UIButtonName[] Tabs;
 
     public Node[] Tips;
@@ -32,7 +32,7 @@ public sealed class FriendsUI : PopupPage
         UIButtonName.LetChoose(Tabs, tab => ChangeTab((TabType)tab));
     }
 
-    /// <summary>It may be told the tab to begin with, or whom to write to.</summary>
+    /// <summary>The page can be opened with the tab to show first, or with the player to write to.</summary>
     protected override void _prepare_()
     {
         ChatManager.Instance.MarkOfflineMessageAsRead();

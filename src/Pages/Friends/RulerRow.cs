@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>Who another player is, as all lists of the friends' page tell it. A tap on the portrait offers what can be done with him.</summary>
+/// <summary>Information about another player, shared by all lists of the friends page. A click on the portrait opens the player's card.</summary>
 public sealed class RulerRow : Widget
 {
     public Image Icon;

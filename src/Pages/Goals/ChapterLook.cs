@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>The paintings of chapters and their goals, and what is told of a chapter.</summary>
+/// <summary>Provides the pictures of chapters and goals, and the story of a chapter.</summary>
 internal static class ChapterLook
 {
     private static readonly string[] places = ["hut_storm", "city_barrack", "city_mansion", "duel", "study", "banquet", "battle_siege", "throne"];
@@ -13,11 +13,11 @@ internal static class ChapterLook
     public static Texture? Painting(LocalGoalChapterItem chapter) =>
         ResourceManager.getBackground(places[Math.Max(0, chapter.ChapterId - 1) % places.Length]);
 
-    /// <summary>How the chapter begins, and how it ends once all its goals have paid.</summary>
+    /// <summary>Returns the opening text of a chapter or, after the awards of all its goals have been claimed, the closing text.</summary>
     public static string Story(LocalGoalChapterItem chapter) =>
         Util._T(chapter.IsAwardDue || chapter.IsAwardTaken ? $"LOC_GOAL_CHAPTER_END_{chapter.ChapterId}" : chapter.Row?.SubTitle ?? "");
 
-    /// <summary>Where the work on a goal is done; null for those without a place of their own.</summary>
+    /// <summary>Returns a picture of the place where the player works on a goal; null if the goal has no particular place.</summary>
     public static Texture? Painting(GoalType goal) => PlaceOf(goal) is { } place ? ResourceManager.getBackground(place) : null;
 
     private static string? PlaceOf(GoalType goal) => goal switch

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>Announces the chapter that has just opened.</summary>
+/// <summary>Announces a new chapter.</summary>
 public sealed class GoalChapterOpenUI : PopupPage
 {
     public Image Painting;

@@ -7,10 +7,13 @@ using NetMsg;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>The player's chapter with all its goals. When each has paid, the chapter's own award opens the next one.</summary>
+/// <summary>
+/// The player's current chapter with all its goals. After the awards of all goals have been claimed, the award of the chapter itself opens the next
+/// one.
+/// </summary>
 public sealed class GoalPanelUI : PopupPage
 {
-    /// <summary>A request that names no goal asks for the award of the chapter.</summary>
+    /// <summary>The goal id that requests the award of the whole chapter.</summary>
     private const int WholeChapter = 0;
 
     public Node Shade;
@@ -74,7 +77,7 @@ public sealed class GoalPanelUI : PopupPage
         GoalWrapContent.Show(goals.Count);
     }
 
-    /// <summary>The player sees first what the finished chapter has brought.</summary>
+    /// <summary>Announces the new chapter, after the player has seen the award of the finished one.</summary>
     private static IEnumerator<Wait> ShowNewChapter()
     {
         yield return Wait.Until(static () => !AwardLine.GoesOn && !MenuManager.Instance.IsTaken(Const.Menu.PAGE_BAG_USE_ITEM));

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>One goal of a chapter: the way to it, or its award once it is reached.</summary>
+/// <summary>One goal of a chapter, with a button that leads to it or, once it is reached, claims its award.</summary>
 public sealed class GoalRow : Component
 {
     public Label Title;
@@ -16,7 +16,7 @@ public sealed class GoalRow : Component
     public PrizeRow Prizes;
     public Button GoButton;
 
-    /// <summary>Stands in place of the way when it isn't open yet.</summary>
+    /// <summary>Replaces the go button while the feature is locked, and says what unlocks it.</summary>
     public Label Closed;
 
     public Button ClaimButton;

@@ -4,7 +4,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>The line above the main screen's goal: the chapter and how far it is, and the way to all tasks. It stays in the camp too.</summary>
+/// <summary>
+/// The line above the current goal on the main screen. It shows the chapter and its progress, and has a button for all tasks. It stays visible in the
+/// camp.
+/// </summary>
 public sealed class MainTaskInfoUI : MenuPanel
 {
     public Button ChapterButton;
@@ -13,7 +16,9 @@ public sealed class MainTaskInfoUI : MenuPanel
     public Node AwardTip;
     public Button TasksButton;
 
-    /// <summary>The main screen's goal, which says so itself when it is reached, makes room for the camp.</summary>
+    /// <summary>
+    /// True while the camp hides the current goal. In that case the award tip of this line also marks that the goal has been reached.
+    /// </summary>
     private bool isGoalHidden;
 
     protected override void _init_()

@@ -3,10 +3,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>A goal, a quest or an adventure as the page of the tasks tells it.</summary>
-/// <param name="Progress">How much of it is done; empty where one step does it all, and where the target says so.</param>
-/// <param name="Picture">Where it leads.</param>
-/// <param name="IsDone">Its award waits.</param>
-/// <param name="ShowAward">Fills a row with what it brings.</param>
-/// <param name="Arm">Makes the page's button lead to it.</param>
+/// <summary>A goal, a quest or an adventure, as shown on the task page.</summary>
+/// <param name="Progress">The progress as text; empty if the task has only one step, or if the target already contains the progress.</param>
+/// <param name="Picture">The place that the task leads to.</param>
+/// <param name="IsDone">Whether the award can be claimed.</param>
+/// <param name="ShowAward">Shows the award in a row.</param>
+/// <param name="Arm">Makes the page's button lead to the task.</param>
 internal sealed record TaskEntry(string Name, string Description, string Target, string Progress, Texture? Picture, bool IsDone, Action<PrizeRow> ShowAward, Action Arm);

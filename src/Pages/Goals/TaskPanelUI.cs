@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>The frame around all that the player has to do, with a tab for each <see cref="TaskType"/>.</summary>
+/// <summary>The frame around all tasks of the player, with a tab for each <see cref="TaskType"/>.</summary>
 public sealed class TaskPanelUI : PopupPage
 {
     private static readonly string[] captions =
@@ -14,7 +14,7 @@ public sealed class TaskPanelUI : PopupPage
     public UIButtonName[] TaskButtons;
     public Node NoTitleTasks;
 
-    /// <summary>On the tabs below which an award waits.</summary>
+    /// <summary>The red point of a tab. Shown if an award can be claimed there.</summary>
     public Node GoalTip;
     public Node QuestTip;
 
@@ -35,10 +35,10 @@ public sealed class TaskPanelUI : PopupPage
         on.Hear(Const.UIEvents.EVENT_QUEST_SHORTCUT_ITEM_TASK_PANEL_BACK, Leave);
     }
 
-    /// <summary>The content has to lie above this page, which counts as shown only after this.</summary>
+    /// <summary>Opens the content in the next frame. It has to lie above this page, which only counts as shown after this method.</summary>
     protected override void _showEnd() => CallLater(0, OpenFirstTab);
 
-    /// <summary>Whoever closes the frame closes its content.</summary>
+    /// <summary>Also closes the content, which is a page of its own.</summary>
     protected override void _submit_()
     {
         CancelLater(OpenFirstTab);

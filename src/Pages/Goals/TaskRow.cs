@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>One of several tasks, with the place to which it leads. Without a task it only says so.</summary>
+/// <summary>A task in the list, with a picture of the place that it leads to. If there is no task, the row only says so.</summary>
 public sealed class TaskRow : UIButtonName
 {
     public Node Place;

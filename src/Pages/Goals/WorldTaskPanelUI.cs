@@ -8,7 +8,7 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>The content of a tab of the tasks: a list, and beside it what the chosen entry asks for and brings.</summary>
+/// <summary>The content of a tab on the task page: a list of tasks, and beside it the target and the award of the selected one.</summary>
 public sealed class WorldTaskPanelUI : PopupPage
 {
     public UIBetterWrapContent TaskWrapContent;
@@ -83,7 +83,7 @@ public sealed class WorldTaskPanelUI : PopupPage
             SetShowEmpty();
     }
 
-    /// <summary>The buttons lead to where more can be had.</summary>
+    /// <summary>Tells the player that there are no tasks. The buttons then lead to places where the player can get some.</summary>
     private void SetShowEmpty()
     {
         EmptyLabel.Text = Util._T(tab switch
@@ -117,7 +117,7 @@ public sealed class WorldTaskPanelUI : PopupPage
         IsDone: false, row => row.Show(adventure.AwardFor(GovernanceCondition.FullScore, otherwise: ^1)),
         () => QuestShortItemAdvanture.Init(adventure.WareId, adventure.EventId));
 
-    /// <summary>The building in which it is done, or else the road.</summary>
+    /// <summary>Returns a picture of the building where the quest has to be done, or of a road if there is none.</summary>
     private static Texture? PictureOf(LocalQuestData quest)
     {
         var place = quest.GetBackgroundPaint();

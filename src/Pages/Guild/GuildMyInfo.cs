@@ -5,16 +5,18 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>The frame of the player's guild. It can be told the tab to begin with, and that the guild has just been founded.</summary>
+/// <summary>
+/// The frame around the pages of the player's guild. Can be opened with the first tab, and with the information that the guild was just founded.
+/// </summary>
 public sealed class GuildMyInfo : FramePage
 {
-    /// <summary>In the order of <see cref="LegionType"/>.</summary>
+    /// <summary>The tabs in the order of <see cref="LegionType"/>.</summary>
     public UIButtonName[] LegionButtons;
 
     private LegionType first;
     private bool isCreate;
 
-    /// <summary>The one that is up, for the pages within it.</summary>
+    /// <summary>The open frame, for the pages within it; null if it is closed.</summary>
     public static GuildMyInfo? Shown => MenuManager.Instance.ShowPanels.OfType<GuildMyInfo>().FirstOrDefault();
 
     public void OpenTab(LegionType tab)
@@ -51,7 +53,7 @@ public sealed class GuildMyInfo : FramePage
         (first, isCreate) = InitialData is MenuHelper.DataWrapper<LegionType, bool> wish ? (wish.Item1, wish.Item2) : default;
     }
 
-    /// <summary>Whichever tab is up: the model is told of every change, and all tabs draw from that.</summary>
+    /// <summary>Requests the guild's data after every change, whichever tab is open. All tabs read it from the model.</summary>
     protected override void Follow(Following on)
     {
         foreach (var change in new[]
@@ -84,7 +86,10 @@ public sealed class GuildMyInfo : FramePage
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_HOS_UPDATE);
     }
 
-    /// <summary>Whatever tab he looks at, a player who is no longer a member reads so, and then the guild closes.</summary>
+    /// <summary>
+    /// Called when somebody has left the guild. If it was the player, shows a message and then closes the guild's pages; otherwise updates the member
+    /// list.
+    /// </summary>
     private static void TellOfLeaving(uint who, bool isDismissed)
     {
         if (who != Player.PlayerId)

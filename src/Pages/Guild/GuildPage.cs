@@ -4,7 +4,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A page about the player's guild, which it reads from the model. Every page has the model told anew before others look at it.</summary>
+/// <summary>
+/// Base class for the pages about the player's guild. They read the guild from the model. A page that changes the guild requests the new data before
+/// other pages are shown again.
+/// </summary>
 public abstract class GuildPage : PopupPage
 {
     protected static LegionGuildData Guild => Player.LGData;
@@ -17,13 +20,16 @@ public abstract class GuildPage : PopupPage
     protected void ReadGuild(Action<SCQuerySelfGuildInfoAck>? then = null, string missing = "LOC_GUILD_DONATE_GUILDINOFERROR", Action? failed = null) =>
         OwnGuild.Read(this, then, missing, failed);
 
-    /// <summary>Leaves after the guild was told anew, so that the pages below show what has changed. A player who was removed gets out too.</summary>
+    /// <summary>
+    /// Requests the guild's data and then closes the page, so that the pages below show the changes. The page also closes if the request fails, for
+    /// example because the player was removed from the guild.
+    /// </summary>
     protected void LeaveAfterReading() => ReadGuild(_ => Close(), failed: Close);
 
-    /// <summary>Shows the model as it is now, after a broken link was mended.</summary>
+    /// <summary>Shows the current state of the model after a lost connection was restored.</summary>
     protected virtual void ShowAnew() => _prepare_();
 
-    /// <summary>After a broken link the model is a new one and knows nothing of the guild yet.</summary>
+    /// <summary>Requests the guild's data after a lost connection, since the model is then a new one without this data.</summary>
     protected override void _restore(ActionResult ended)
     {
         ReadGuild(_ => ShowAnew());

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Guild;
 
-/// <summary>A page that stands within the frame of the player's guild. The back key is for the frame.</summary>
+/// <summary>Base class for the pages inside the frame of the player's guild. The frame handles the back key.</summary>
 public abstract class GuildTab : GuildPage
 {
     public sealed override bool tryBack() => false;

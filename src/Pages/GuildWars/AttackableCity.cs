@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>A foreign city that the country may attack, and how many votes it has.</summary>
+/// <summary>A foreign city that the player's force can attack, with the number of votes for an attack.</summary>
 public sealed class AttackableCity : Component
 {
     public Sprite ForceSp;
@@ -15,7 +15,7 @@ public sealed class AttackableCity : Component
     public Label TicketNum;
     public Node Select;
 
-    /// <summary>It is in a war.</summary>
+    /// <summary>Shown while the city is at war.</summary>
     public Node Mask;
 
     public LocalCityData City { get; private set; }

@@ -9,7 +9,10 @@ using NetMsg;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>The last word before a war: target and start side by side. It is opened with both cities and whether the start is fixed.</summary>
+/// <summary>
+/// The last page before a declaration of war. Shows the target and the start city side by side. Opened with both cities, and with whether the start
+/// city is fixed.
+/// </summary>
 public sealed class DeclareWarUI : PopupPage
 {
     private const int WORLD_WAR_START_HOUR = 20;
@@ -37,7 +40,7 @@ public sealed class DeclareWarUI : PopupPage
     public Label StartCitySoldiersLabel;
     public Label StartCityProvisionsLabel;
 
-    /// <summary>There is no start city yet.</summary>
+    /// <summary>Shown while there is no start city.</summary>
     public Node DeclareDark;
 
     public Button DeclareLight;
@@ -201,7 +204,7 @@ public sealed class DeclareWarUI : PopupPage
         });
     }
 
-    /// <summary>The road by which the army reaches the target; null when none leads there.</summary>
+    /// <summary>Returns the last road on the way to the target; null if the target can't be reached.</summary>
     private WorldPathPathData? LastRoad()
     {
         var cities = WorldCityCityTable.Instance;
@@ -211,6 +214,6 @@ public sealed class DeclareWarUI : PopupPage
             : null;
     }
 
-    /// <summary>Wars begin at eight in the evening.</summary>
+    /// <summary>Returns the seconds until the war starts, at the next 8 p.m.</summary>
     internal static int SecondsUntilStart(DateTime now) => (int)(now.Date.AddDays(now.Hour >= WORLD_WAR_START_HOUR ? 1 : 0).AddHours(WORLD_WAR_START_HOUR) - now).TotalSeconds;
 }

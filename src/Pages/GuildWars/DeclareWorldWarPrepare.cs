@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>A city from which an army may march, or which lacks something.</summary>
+/// <summary>A city from which the army could march. It can't be chosen if it doesn't have enough soldiers, provisions or tokens.</summary>
 public sealed class DeclareWorldWarPrepare : Component
 {
     public Label CityName;

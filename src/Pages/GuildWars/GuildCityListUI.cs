@@ -10,12 +10,12 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>The country's cities, with what the player's guild has prepared in each, and the way to a declaration of war.</summary>
+/// <summary>Lists the cities of the player's force with their guild's preparations for war, and leads to the declaration of war.</summary>
 public sealed class GuildCityListUI : PopupPage
 {
     private const int HelpIdWorldWarPrepareNode = 1016;
 
-    /// <summary>Whatever covers the world when the player travels.</summary>
+    /// <summary>Pages that cover the world, and are closed when the player travels to a city.</summary>
     private static readonly string[] covers =
         [PAGE_GUILD_MY_INFO, PAGE_GUILD_DETAIL_INFO, PAGE_GUILD_CITY_LIST, PAGE_TAVERN_FEAST_UI, PAGE_CITY_STREET_TAVERN_FEAST, PAGE_CITY_STREET];
 
@@ -70,7 +70,7 @@ public sealed class GuildCityListUI : PopupPage
         });
     }
 
-    /// <summary>What the guild holds comes first, then where it has done most.</summary>
+    /// <summary>Shows the cities. Those held by the guild come first, then those where its preparations are most advanced.</summary>
     private void Show(WarPreparation told)
     {
         preparation = told;

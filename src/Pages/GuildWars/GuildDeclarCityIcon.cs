@@ -5,20 +5,20 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>A city on the map of the declaration, with what speaks against it.</summary>
+/// <summary>A city on the map of the declaration of war, with marks for everything that rules it out.</summary>
 public sealed class GuildDeclarCityIcon : Component
 {
-    /// <summary>Of a city of his own country from which no army can march on the target.</summary>
+    /// <summary>Opacity of the player's own cities from which the army can't march to the target.</summary>
     private const float PaleAlpha = 0.55f;
 
     private static readonly Color gray = Color.Parse("7E7E7E");
 
     public CitySign Sign;
 
-    /// <summary>Its stores don't suffice for a war.</summary>
+    /// <summary>Shown if the city doesn't have enough soldiers or provisions for a war.</summary>
     public Node Res;
 
-    /// <summary>Its soldiers are in a war.</summary>
+    /// <summary>Shown if the city's soldiers are already in a war.</summary>
     public Node Soldier;
 
     public void Place(int id, LocalCityData city)
@@ -28,7 +28,7 @@ public sealed class GuildDeclarCityIcon : Component
         Sign.Node.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>Signs grow more slowly than the map.</summary>
+    /// <summary>Adjusts the size to the map's zoom. Icons grow more slowly than the map.</summary>
     public void FitZoom(float zoom)
     {
         Node.LocalScale = new Vector3(MathF.Pow(zoom, -0.5f));

@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>The chosen city, in figures.</summary>
+/// <summary>The governor, soldiers and provisions of the selected city.</summary>
 public sealed class GuildDeclareCityInfo : Component
 {
     public Label CityName;
@@ -17,7 +17,7 @@ public sealed class GuildDeclareCityInfo : Component
     public static string NameOf(LocalCityData city) =>
         Util.Fill("LOC_UI_GUILDDECLARECITYINFO_LEVEL", city.BaseCityData!.Level, Util._T(city.BaseCityData.LocName));
 
-    /// <summary>Without a city there is nothing to see.</summary>
+    /// <summary>Shows a city; null hides the panel.</summary>
     public void InitData(LocalCityData? city)
     {
         Node.Active = city != null;

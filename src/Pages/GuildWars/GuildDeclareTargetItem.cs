@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>A city of the country from which the army may march.</summary>
+/// <summary>A city of the player's force from which the army could march.</summary>
 public sealed class GuildDeclareTargetItem : Component
 {
     public Sprite CityIcon;
@@ -16,14 +16,14 @@ public sealed class GuildDeclareTargetItem : Component
     public Label WorldWarToken;
     public Node Select;
 
-    /// <summary>No war can begin there.</summary>
+    /// <summary>Shown if the war can't start from this city.</summary>
     public Node Mask;
 
     public LocalCityData BaseData { get; private set; }
 
-    /// <param name="city">It has a price.</param>
-    /// <param name="tokens">How many of the guild's are for this city.</param>
-    /// <param name="canStart">The army can march from here on the chosen target.</param>
+    /// <param name="city">A city with a <see cref="WarPrice"/>.</param>
+    /// <param name="tokens">Number of the guild's tokens for this city.</param>
+    /// <param name="canStart">Whether the army can march from here to the selected target.</param>
     internal void SetData(LocalCityData city, int tokens, bool canStart)
     {
         var price = WarPrice.Of(city)!;

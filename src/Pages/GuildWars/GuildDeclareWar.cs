@@ -10,8 +10,8 @@ using Worldproto;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// The map on which the leaders of a guild choose their war: first the foreign city, for which they may also vote, then the own city from
-/// which the army marches. It is opened with the guild's tokens.
+/// The map on which the leaders of a guild plan a war. They first choose the foreign city to attack, and can also vote for it. Then they choose their
+/// own city from which the army marches. Opened with the guild's tokens.
 /// </summary>
 public sealed class GuildDeclareWar : PopupPage
 {
@@ -32,10 +32,10 @@ public sealed class GuildDeclareWar : PopupPage
     public GuildDeclareCityInfo TragetCityInfo;
     public GuildDeclareCityInfo StartCityInfo;
 
-    /// <summary>Votes for the target.</summary>
+    /// <summary>Opens the votes for the target city.</summary>
     public Button StartBtn;
 
-    /// <summary>Goes on to the start city, and then to the declaration.</summary>
+    /// <summary>Continues with the choice of the start city, and then with the declaration.</summary>
     public Button NextBtn;
 
     public Label NextLabel;
@@ -108,7 +108,7 @@ public sealed class GuildDeclareWar : PopupPage
 
     private static bool IsAtWar(LocalCityData city) => World.IsAtWar(city.BaseCityData!.ID);
 
-    /// <summary>Asks which cities the country may attack, and begins anew with what it hears.</summary>
+    /// <summary>Requests the cities that the player's force can attack, and restarts the choice with them.</summary>
     private void OnCityVoteData()
     {
         var request = new CSGetForceAttackCitys
@@ -122,7 +122,10 @@ public sealed class GuildDeclareWar : PopupPage
         });
     }
 
-    /// <summary>Others may declare a war that takes a city which he has chosen: he is led again as far as he still can go.</summary>
+    /// <summary>
+    /// Another guild may have declared a war that involves a selected city. In that case the player goes back to the step in which this city was
+    /// chosen.
+    /// </summary>
     private void OnWarsChanged()
     {
         if (target is not { } wanted)
@@ -265,7 +268,7 @@ public sealed class GuildDeclareWar : PopupPage
             marker.LocalPosition = icon.Node.LocalPosition + System.Numerics.Vector3.UnitY * MarkerAbove;
     }
 
-    /// <summary>Why no war can begin there; null when one can.</summary>
+    /// <summary>Returns the text key of the reason why no war can start from the city; null if it can.</summary>
     private string? Obstacle(LocalCityData city)
     {
         var price = WarPrice.Of(city)!;
@@ -286,7 +289,7 @@ public sealed class GuildDeclareWar : PopupPage
 
     private int TokensOf(LocalCityData city) => Tokens.FirstOrDefault(token => token.CityId == city.BaseCityData!.ID).Num;
 
-    /// <summary>The votes of the player's country; other countries than the three have none.</summary>
+    /// <summary>Returns the number of votes by the player's force. Null if it isn't one of the three kingdoms, since only these have votes.</summary>
     private int? Votes(LocalCityData city) => attackList.CityInfo.LastOrDefault(entry => entry.City == city.BaseCityData!.ID) is { } entry
         ? Player.ForceId switch
         {

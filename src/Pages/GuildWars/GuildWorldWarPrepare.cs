@@ -6,7 +6,10 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>A city of the country: who holds it, how far the player's guild is there, and what it yields to those who hold it.</summary>
+/// <summary>
+/// A city of the player's force: the guild that holds it, the preparations of the player's guild, and the regular award for members of the guild that
+/// holds it.
+/// </summary>
 public sealed class GuildWorldWarPrepare : Component
 {
     private static readonly Color nobody = Color.White.WithAlpha(0.5f);
@@ -29,9 +32,9 @@ public sealed class GuildWorldWarPrepare : Component
 
     public int CityId { get; private set; }
 
-    /// <param name="city">It is of the player's country.</param>
-    /// <param name="preparation">What the guild has done.</param>
-    /// <param name="taken">When the player last took the city's yield; null when it gives him none.</param>
+    /// <param name="city">A city of the player's force.</param>
+    /// <param name="preparation">The preparations of the player's guild.</param>
+    /// <param name="taken">When the player last collected the city's award, as a Unix time; null if they don't get any.</param>
     internal void Show(LocalCityData city, WarPreparation preparation, long? taken)
     {
         CityId = city.BaseCityData!.ID;

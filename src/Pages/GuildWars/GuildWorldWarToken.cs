@@ -1,4 +1,4 @@
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>How many wars a guild may begin from a city.</summary>
+/// <summary>The number of wars that a guild can start from a city.</summary>
 public readonly record struct GuildWorldWarToken(int CityId, int Num);

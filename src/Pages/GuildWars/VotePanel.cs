@@ -7,7 +7,7 @@ using Worldproto;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>Spends the guild's summons, one with each press, on votes for a city.</summary>
+/// <summary>Votes for an attack on a city. Each click spends one of the guild's summons.</summary>
 public sealed class VotePanel : Component
 {
     public Node CloseBtn;
@@ -21,7 +21,7 @@ public sealed class VotePanel : Component
     private int city;
     private int votes;
 
-    /// <summary>A vote counts.</summary>
+    /// <summary>Raised when the server has accepted a vote.</summary>
     public event Action? Voted;
 
     private static LGuildInfo Guild => Player.LGData.LegionGuildInfo;
@@ -52,7 +52,7 @@ public sealed class VotePanel : Component
         Ticket.Text = Util.Fill("LOC_UI_GUILD_DECLARE_PANEL_TICKET_NUM", votes);
     }
 
-    /// <summary>Keeps the number within what the guild has.</summary>
+    /// <summary>Limits the number to the summons that the guild has.</summary>
     private void Check(string text)
     {
         _ = int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number);

@@ -6,17 +6,17 @@ using NetMsg;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>What the player's guild has done in each city to be ready for war. Every hundred points are a token.</summary>
+/// <summary>The points that the player's guild has earned in each city to prepare for war. Every 100 points give a token.</summary>
 internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
 {
     private const int Token = 100;
 
     public static WarPreparation None { get; } = new(new SCGetGuildWorldWarPrepare());
 
-    /// <summary>The cities in which anything was done.</summary>
+    /// <summary>Ids of the cities in which the guild has earned points.</summary>
     public IEnumerable<int> Cities => told.CityId.Select(static city => (int)city);
 
-    /// <summary>Asks the server, if the operators have told under which number it answers.</summary>
+    /// <summary>Requests the preparations. Does nothing if the remote configuration doesn't contain the id of the request.</summary>
     public static void Ask(Component asker, Action<WarPreparation> use)
     {
         var type = (MessageId)RemoteConfig.Instance.GetInt(RemoteConfigNames.GUILD_WAR_PREPARE, 0);
@@ -28,12 +28,12 @@ internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
 
     public int Value(int city) => (int)told.Value.ElementAtOrDefault(Place(city));
 
-    /// <summary>The guild's share of all that its country's guilds have done there.</summary>
+    /// <summary>Returns the guild's share of the points that all guilds of the force have earned in the city.</summary>
     public float Control(int city) => told.CityControl.ElementAtOrDefault(Place(city));
 
     public int Tokens(int city) => Value(city) / Token;
 
-    /// <summary>The points towards the next token.</summary>
+    /// <summary>Returns the points earned towards the next token.</summary>
     public int Rest(int city) => Value(city) % Token;
 
     private int Place(int city) => told.CityId.IndexOf((uint)city);

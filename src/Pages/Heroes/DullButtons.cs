@@ -2,7 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A main button whose act is not possible now looks disabled, but still takes the tap, to say why.</summary>
+/// <summary>
+/// Makes a main button look disabled while its action isn't possible. The button can still be clicked, and then explains the reason.
+/// </summary>
 internal static class DullButtons
 {
     public static void SetDull(this Button button, bool isDull) => button.Frame!.SpriteName = isDull ? "ButtonPrimaryDisabled" : "ButtonPrimary";

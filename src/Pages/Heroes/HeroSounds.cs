@@ -1,6 +1,5 @@
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The sounds of a hero's growth.</summary>
 internal static class HeroSounds
 {
     public const string StarUp = "2032";

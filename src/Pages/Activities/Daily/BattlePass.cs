@@ -3,13 +3,13 @@ using Shareproto;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The pass that the server may run beside the daily tasks.</summary>
+/// <summary>The pass that the server may offer beside the daily tasks.</summary>
 internal static class BattlePass
 {
-    /// <summary>The one that runs now; the last, should there be several.</summary>
+    /// <summary>The pass that is running now; the last one if there are several.</summary>
     public static NewActivityCfgData? Running => Last(static user => user.Starttime <= Util.UnixNow && Util.UnixNow <= user.Endatime);
 
-    /// <summary>The last one in which the player has a part, whatever its times.</summary>
+    /// <summary>The last pass that the player takes part in, running or not.</summary>
     public static NewActivityCfgData? Joined => Last(static _ => true);
 
     public static bool HasAwards(NewActivityCfgData? pass) =>

@@ -6,7 +6,9 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>A box that the day's points open. An award of one thing shows that thing in its place.</summary>
+/// <summary>
+/// A chest that opens once the player has earned enough points in a day. If it holds a single item, the item is shown instead of the chest.
+/// </summary>
 public sealed class HuoYueDailyAward : Component
 {
     public Sprite Chest;
@@ -30,7 +32,7 @@ public sealed class HuoYueDailyAward : Component
         Thing.InitAward(thing.Type, thing.Number, thing.Id, level: 1);
         Thing.Icon!.Gray = Thing.Frame!.Gray = Thing.Background!.Gray = isTaken;
 
-        // A tap tells about the thing, unless it can be taken.
+        // A click on the item claims the award if that is possible. Otherwise it shows the item's details.
         if (Shine.Active)
             Events.Of(Thing).Click.Set(() => Events.Of(this).Click.Raise(Node));
     }

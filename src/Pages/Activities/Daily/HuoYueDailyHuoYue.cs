@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>One task of the day, with the way to where it is done, or to its award.</summary>
+/// <summary>One daily task, with a button that leads to it or claims its award.</summary>
 public sealed class HuoYueDailyHuoYue : Component
 {
     private const string Paintings = "s_UI_BackgroundTexture/";
@@ -18,7 +18,7 @@ public sealed class HuoYueDailyHuoYue : Component
     public Label Desc;
     public Button GotoButton;
 
-    /// <summary>Stands in place of the way when it isn't open yet.</summary>
+    /// <summary>Replaces the go button while the feature is locked, and says what unlocks it.</summary>
     public Label Closed;
 
     public Button TakeButton;

@@ -12,10 +12,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The day's tasks, the points that they have brought, and the boxes that the points open.</summary>
+/// <summary>Shows the daily tasks, the points they have earned, and the chests that the points open.</summary>
 public sealed class HuoYueDailyUI : MenuPanel
 {
-    /// <summary>The bar gives the first hundred points so much of its length, and those up to the last box so much.</summary>
+    /// <summary>Share of the bar that the first 100 points fill. The next constant is the share that is filled at the last chest.</summary>
     private const float FIRST_GEARS = 0.712f;
     private const float SECOND_GEARS = 0.86f;
     private const int PERCENT_LIVENESS = 100;
@@ -59,7 +59,7 @@ public sealed class HuoYueDailyUI : MenuPanel
             NetHelper.send(NetRpc.Create(MessageId.NewActivityUserDetailReq, new NewActivityUserDetailReq { Ids = { pass.Id } }, ShowPass));
     }
 
-    /// <summary>Whatever is done or taken, also at the turn of the day, comes as attributes.</summary>
+    /// <summary>Every change arrives as an attribute: finished tasks, claimed awards and the start of a new day.</summary>
     protected override void Follow(Following on)
     {
         on.Hear(Player.PlayerAttributeData.OnAttributeChanged, () => UpdateUI(fromStart: false));
@@ -76,7 +76,7 @@ public sealed class HuoYueDailyUI : MenuPanel
         return float.Lerp(SECOND_GEARS, 1, (float)(points - lastBox) / (MostPoints - lastBox));
     }
 
-    /// <summary>Stories that are all told are no task any more.</summary>
+    /// <summary>Returns false for story tasks once the player has finished all stories of that kind.</summary>
     private static bool CanBeDone(HuoYueDailyData task) => task.Type switch
     {
         GoalType.BIOGRAPHY_COUNTRY => !Player.IsFinishedAllBioCountry(),

@@ -4,8 +4,8 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>How the player stands in a task of the day.</summary>
-/// <param name="Times">How often he has done it, up to its target.</param>
+/// <summary>The player's progress in a daily task.</summary>
+/// <param name="Times">How often the player has done the task, capped at its target.</param>
 public sealed record HuoYueDailyWrap(HuoYueDailyData Data, HuoYueDailyWrap.State Type, int Times)
 {
     public enum State
@@ -13,7 +13,7 @@ public sealed record HuoYueDailyWrap(HuoYueDailyData Data, HuoYueDailyWrap.State
         TAKEN,
         DOING,
 
-        /// <summary>It is done, and its own award waits.</summary>
+        /// <summary>The task is done, but its award is not claimed yet.</summary>
         FINISHED,
     }
 

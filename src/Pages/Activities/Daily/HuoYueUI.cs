@@ -6,17 +6,19 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The frame of the tasks that earn points, with a tab for each kind. It can be told the <see cref="HuoYueType"/> to begin with.</summary>
+/// <summary>
+/// The frame of the tasks that earn points, with a tab for each kind. Can be opened with the <see cref="HuoYueType"/> of the first tab.
+/// </summary>
 public sealed class HuoYueUI : FramePage
 {
-    /// <summary>In the order of <see cref="HuoYueType"/>, as the buttons are.</summary>
+    /// <summary>Page names in the order of <see cref="HuoYueType"/> and of the buttons.</summary>
     private static readonly string[] subPageName = [Const.Menu.PAGE_HUO_YUE_DAILY, Const.Menu.PAGE_HUO_YUE_PERIOD, Const.Menu.PAGE_HUO_YUE_PASS_CHECK];
 
     public Image Background;
     public UIButtonName[] Buttons;
     public Node Tabs;
 
-    /// <summary>On the tab of the daily tasks.</summary>
+    /// <summary>The red point on the tab of the daily tasks.</summary>
     public Node Tips;
 
     protected override void _init_()

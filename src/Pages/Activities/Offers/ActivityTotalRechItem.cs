@@ -4,7 +4,7 @@ using Hufu.Game.RedPoints;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The chest at one threshold of all payments together.</summary>
+/// <summary>The chest at one threshold of the player's total payments.</summary>
 public sealed class ActivityTotalRechItem : Component
 {
     public Node Light;
@@ -14,7 +14,7 @@ public sealed class ActivityTotalRechItem : Component
 
     public ActivityStage Stage { get; private set; }
 
-    /// <summary>It is earned and not yet taken.</summary>
+    /// <summary>Whether the award is earned and not yet claimed.</summary>
     public bool IsReady => Light.Active;
 
     public void initData(ActivityStage stage, int amount, bool isTaken)

@@ -8,13 +8,15 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>All payments of the activity together: a bar with a chest at each threshold, and what the chosen chest holds.</summary>
+/// <summary>
+/// Shows the player's total payments during the activity: a bar with a chest at each threshold, and the contents of the selected chest.
+/// </summary>
 public sealed class ActivityWorldWarUI : OfferPage
 {
     private const uint Total = USER_ATTR.SVR_FOREVER_RECHARGE_NEW_ACTIVITY;
     private const uint Taken = USER_ATTR.SVR_FOREVER_RECHARGE_NEW_ACTIVITY_RECORD;
 
-    /// <summary>How far the bar reaches at each threshold.</summary>
+    /// <summary>Length of the bar at each threshold.</summary>
     private static readonly float[] marks = [391, 643, 893, 1144, 1389];
 
     public Button RechargeButton;
@@ -39,14 +41,14 @@ public sealed class ActivityWorldWarUI : OfferPage
 
     protected override void _prepare_() => chosen = 0;
 
-    /// <summary>The page of the award goes on to present a hero who has come with it.</summary>
+    /// <summary>Queues heroes that come with an award: the award page presents them when it closes.</summary>
     protected override void Follow(Following on)
     {
         FollowAttributes(on, UpRechargeState, Total, Taken);
         on.Hear(Player.OnHeroesChanged, NewHeroes.Queue);
     }
 
-    /// <summary>Between two thresholds the bar grows evenly.</summary>
+    /// <summary>Returns the length of the bar, which grows linearly between two thresholds.</summary>
     private static float BarWidth(int amount, List<ActivityStage> stages)
     {
         var from = 0;

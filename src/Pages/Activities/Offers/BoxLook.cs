@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Activities;
 
-/// <summary>The sprite of a chest: shut, full to the brim, or emptied.</summary>
+/// <summary>Chooses the sprite of a chest: closed, ready to claim, or empty.</summary>
 internal static class BoxLook
 {
     public static string Of(bool isEarned, bool isTaken)

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>One offer of the day: its price, its gold and the things that come with it.</summary>
+/// <summary>One daily offer: its price, its gold and the items that come with it.</summary>
 public sealed class DailyOffer : Component
 {
     public Label TitleLabel;

@@ -8,10 +8,10 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>Three offers that can each be bought once a day, and the box that opens after enough such days in a week.</summary>
-/// <param name="firstId">The recharge row of the first offer; the others follow it.</param>
-/// <param name="boughtKey">The attribute with the bit of each offer's id that was bought today.</param>
-/// <param name="box">The parameter that names the days and the box's award.</param>
+/// <summary>Three offers that can each be bought once a day, and a chest that opens after purchases on enough days of the same week.</summary>
+/// <param name="firstId">Id of the first offer's recharge row. The ids of the other offers follow it.</param>
+/// <param name="boughtKey">Attribute whose bits tell which offer ids were bought today.</param>
+/// <param name="box">Parameter that holds the number of days and the award of the chest.</param>
 public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey, uint takenKey, ActivityParameter box, MessageId claim) : OfferPage
 {
     private const int UsualDays = 3;
@@ -30,10 +30,10 @@ public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey,
 
     private bool IsBoxTaken => Value(takenKey) != 0;
 
-    /// <summary>Has the box's red point checked again.</summary>
+    /// <summary>Updates the red point of the chest.</summary>
     protected abstract void CheckTip();
 
-    /// <summary>What an offer shows of its award.</summary>
+    /// <summary>Returns the items of an award that an offer shows.</summary>
     protected virtual IEnumerable<Util.CommonAwardItem> ThingsOf(int awardId) => Util.GetCommonAwardData(awardId) ?? [];
 
     protected override void _init_()
@@ -59,7 +59,7 @@ public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey,
         }
     }
 
-    /// <summary>A server need not tell by itself that a new day or week has begun.</summary>
+    /// <summary>Requests the attributes again, since a server may not report the start of a new day or week by itself.</summary>
     protected override void Follow(Following on)
     {
         FollowAttributes(on, UpRechargeState);
@@ -112,7 +112,7 @@ public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey,
             AwardPanel.ShowAward(award, HasEnoughDays && !IsBoxTaken, Util._T("LOC_UI_ACTIVITY_SHOW_AWARD"), TakeBox);
     }
 
-    /// <summary>The week may have turned since the preview was opened.</summary>
+    /// <summary>Checks the conditions again: a new week may have started since the preview was opened.</summary>
     private void TakeBox()
     {
         if (!HasEnoughDays || IsBoxTaken)

@@ -7,7 +7,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The window of one activity, over the list of all.</summary>
+/// <summary>The window of one activity, shown above the list of all activities.</summary>
 public abstract class OfferPage : PopupPage
 {
     private static readonly Color onGold = Color.Parse("4A2A10");
@@ -20,7 +20,7 @@ public abstract class OfferPage : PopupPage
 
     protected static PlayerAttribute Attributes => Player.PlayerAttributeData;
 
-    /// <summary>A button looks like what it does: lead to a purchase, hand something out, or nothing more for now.</summary>
+    /// <summary>Styles a button by its purpose: a purchase, a claim, or (grayed out) nothing left to do for now.</summary>
     protected static void Dress(Button button, string key, bool isClaim, bool isSpent = false)
     {
         button.Text = Util._T(key);
@@ -29,7 +29,9 @@ public abstract class OfferPage : PopupPage
         button.Frame.Atlas = WorldUIAtlasHelper.GetHeroInfoAtlas(isGray: isSpent);
     }
 
-    /// <summary>Shows the attributes now and at every change, and asks for those that aren't known.</summary>
+    /// <summary>
+    /// Calls <paramref name="show"/> now and whenever attributes change. Requests the given attributes if any of them is still unknown.
+    /// </summary>
     protected static void FollowAttributes(Following on, Action show, params uint[] keys)
     {
         on.Hear(Attributes.OnAttributeChanged, show);
@@ -40,7 +42,7 @@ public abstract class OfferPage : PopupPage
 
     protected override void _init_() => LeaveBy(Close.Node, Collider);
 
-    /// <summary>The activities make room for the shop.</summary>
+    /// <summary>Closes the activities and opens the shop.</summary>
     protected void GoRecharge() => MenuManager.Instance.hidePage(PageName, static _ =>
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_WORLD_UI_ACTIVITY);

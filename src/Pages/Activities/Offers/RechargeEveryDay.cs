@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The dearer offers of the day.</summary>
+/// <summary>The more expensive daily offers.</summary>
 public sealed class RechargeEveryDay() : DailyOffersPage(
     RECHARGE_START_ID, USER_ATTR.SVR_DAY_RECHARGE_BOX_KEY, USER_ATTR.SVR_WEEK_RECHARGE_BOX_DAYS, USER_ATTR.SVR_WEEK_RECHARGE_BOX_TAKEN,
     ActivityParameter.WEEK_RECHARGE_AWARD, MessageId.CSGetSingleDayRechargeWeekAward)
@@ -13,7 +13,7 @@ public sealed class RechargeEveryDay() : DailyOffersPage(
 
     protected override void CheckTip() => Tips.GetRechargeBoxAward();
 
-    /// <summary>Only the first three things of the row.</summary>
+    /// <summary>Returns only the first three items of the award's row.</summary>
     protected override IEnumerable<Util.CommonAwardItem> ThingsOf(int awardId) => Util.GetAwardAwardData(awardId) is not { } row ? [] :
     [
         new() { Type = row.Item1Type, Id = row.Item1Id, Number = row.Item1Num },

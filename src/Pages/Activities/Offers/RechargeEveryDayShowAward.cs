@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>Shows what the box of the week holds, and hands it out once it is earned. What is sure to come is marked.</summary>
+/// <summary>Shows the contents of the weekly chest and lets the player claim them once earned. Guaranteed items are marked.</summary>
 public sealed class RechargeEveryDayShowAward : Component
 {
     public Button Close;

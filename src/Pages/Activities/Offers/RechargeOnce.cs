@@ -10,7 +10,7 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The award for one large payment in a day, and the heroes that it can bring.</summary>
+/// <summary>The award for a single large payment within a day, and the heroes that it may contain.</summary>
 public sealed class RechargeOnce : OfferPage
 {
     private const uint Largest = USER_ATTR.SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD;

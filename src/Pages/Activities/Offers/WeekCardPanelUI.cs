@@ -9,8 +9,8 @@ using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 namespace Hufu.Pages.Activities;
 
 /// <summary>
-/// The week card or the month card: its price and the way to buy it, or, while it runs, its gold of the day. It is opened with the
-/// server's word on the week card, or with <see cref="CardType.Month"/>.
+/// The week card or the month card: its price and purchase button or, while it is active, its daily gold. Opened with the server's reply about the
+/// week card, or with <see cref="CardType.Month"/>.
 /// </summary>
 public sealed class WeekCardPanelUI : OfferPage
 {
@@ -47,7 +47,7 @@ public sealed class WeekCardPanelUI : OfferPage
         PaymentManager.Instance.getItemPriceText((int)offer.Id, price => Price.Text = price);
     }
 
-    /// <summary>The card may run out, and the day may turn, while the player looks.</summary>
+    /// <summary>Checks every second whether the card has expired or a new day has started.</summary>
     protected override void Follow(Following on)
     {
         card.Follow(on, InitUI);
@@ -58,7 +58,7 @@ public sealed class WeekCardPanelUI : OfferPage
         });
     }
 
-    /// <summary>A claim may have gone through whose answer was lost.</summary>
+    /// <summary>Requests the card's state again: a claim may have succeeded although its reply was lost.</summary>
     protected override void _restore(ActionResult ended)
     {
         if (card.IsMonth)

@@ -2,7 +2,6 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>An activity in a list of activities.</summary>
 public sealed class ActivityButton : Component
 {
     public Node? Select;

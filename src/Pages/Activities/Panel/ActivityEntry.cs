@@ -6,11 +6,11 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>How an activity appears in the list, and where the work on it is done.</summary>
-/// <param name="Page">The page of an offer; none where the list itself shows the stages.</param>
+/// <summary>How an activity appears in the list, and where the player can work on it.</summary>
+/// <param name="Page">The page of an offer; empty if the list itself shows the activity's stages.</param>
 internal sealed record ActivityEntry(int Id, int Tip, string Icon, string Painting = "", GoalType Goal = GoalType.INVALID, string Page = "")
 {
-    /// <summary>Those with stages, in the order of their tabs.</summary>
+    /// <summary>The activities with stages, in the order of their tabs.</summary>
     public static ActivityEntry[] Boards { get; } =
     [
         new(ActivityChuJiangId, ActivityTip.Rank, "Event_Rank", "throne", GoalType.RANK),
@@ -39,7 +39,7 @@ internal sealed record ActivityEntry(int Id, int Tip, string Icon, string Painti
 
     public string Name => Util._T($"LOC_ACTIVITY_{Id}");
 
-    /// <summary>The score of the day that its stages are measured by, if it is one.</summary>
+    /// <summary>The daily score that the activity's stages are measured by; null if they don't depend on a score.</summary>
     public DailyScoreType? Score => Id switch
     {
         BorderScore => DailyScoreType.BORDER_KILL,

@@ -10,8 +10,8 @@ using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 namespace Hufu.Pages.Activities;
 
 /// <summary>
-/// The activities that run now: a tab for each that has stages, and below them the offers, which have pages of their own. It can be
-/// told the id of the one to begin with.
+/// The running activities: a tab for each one that has stages, and below them the offers, which have their own pages. Can be opened with the id of
+/// the activity to show first.
 /// </summary>
 public sealed class ActivityPanelUI : MenuPanel
 {
@@ -22,7 +22,7 @@ public sealed class ActivityPanelUI : MenuPanel
     public StageBoard Board;
     public Node Nothing;
 
-    /// <summary>Leads to the invaders, while there are any.</summary>
+    /// <summary>Leads to the invaders. Hidden while there are none.</summary>
     public Button InvadersButton;
 
     private readonly List<ActivityButton> tabButtons = [];
@@ -41,7 +41,7 @@ public sealed class ActivityPanelUI : MenuPanel
 
     protected override void _init_() => InvadersButton.Click.Set(GoToInvaders);
 
-    /// <summary>Without a wish it begins where an award waits.</summary>
+    /// <summary>Selects the requested activity, or else one with an award to claim.</summary>
     protected override void _prepare_() => Board.Activity = InitialData as int?
         ?? Array.Find(ActivityEntry.Boards, static entry => Tips.GetActivityTipsState(entry.Tip))?.Id ?? 0;
 

@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Activities;
 
-/// <summary>The awards for rising in rank, in a window of their own. Its board does all the work.</summary>
+/// <summary>Shows the awards for rising in rank in a separate window. All the work is done by its <see cref="StageBoard"/>.</summary>
 public sealed class ChuJiangUI : OfferPage;

@@ -8,12 +8,12 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>An activity with stages: what it is about, how long it runs, and a row for each award.</summary>
+/// <summary>Shows an activity with stages: its rules, the time left, and a row for each award.</summary>
 public sealed class StageBoard : SubPanel
 {
     private const string Paintings = "s_UI_BackgroundTexture/";
 
-    /// <summary>An end that is further away than this is no end.</summary>
+    /// <summary>In seconds. An activity that ends later than this counts as permanent and shows no countdown.</summary>
     private const long LongestCountdown = 60 * 24 * 3600;
 
     public Image Painting;
@@ -25,10 +25,10 @@ public sealed class StageBoard : SubPanel
     private ActivityEntry? entry;
     private List<Stage> stages = [];
 
-    /// <summary>The awards of the day's scores that are taken; null until the server has told.</summary>
+    /// <summary>The claimed awards of daily scores; null until the server has replied.</summary>
     private DailyScoreAwardNtf? takenScores;
 
-    /// <summary>The id of the activity that it shows.</summary>
+    /// <summary>The id of the activity to show.</summary>
     public int Activity { get; set; }
 
     private static UITipsActive Tips => UIUpdateTips.Instance.uiTipsActive;
@@ -73,7 +73,7 @@ public sealed class StageBoard : SubPanel
         TimeLeft.Text = left < LongestCountdown ? Util.Fill("LOC_ACTIVITY_TIME_LEFT", Util.ConvertTimeMinMinute((int)left)) : "";
     }
 
-    /// <summary>What is taken goes to the end.</summary>
+    /// <summary>Lists the stages, with claimed ones at the end.</summary>
     private void ShowStages(bool fromStart)
     {
         if (entry == null)
@@ -104,11 +104,13 @@ public sealed class StageBoard : SubPanel
             GoalRoutes.Go(shown.Goal);
         });
 
-        // Ranks have names.
+        // Ranks are shown by name instead of number.
         string Say(long number) => isOfRanks && TitleRankTable.Instance.findByLevel((int)number) is { } rank ? Util._T(rank.RankName) : Util.GetNumber(number);
     }
 
-    /// <summary>Taken stages come back as attributes, but for those of scores.</summary>
+    /// <summary>
+    /// Claims the award of a stage. Claimed stages of score activities must then be requested again; all others arrive as attributes.
+    /// </summary>
     private void Take(ActivityEntry activity, Stage stage) =>
         this.Ask(MessageId.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = (uint)activity.Id, Index = (uint)stage.Place }, () =>
         {

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>One stage of an activity: how far the player has come, its award, and what he can do about it.</summary>
+/// <summary>One stage of an activity: the player's progress, the award, and a button to claim it or to work towards it.</summary>
 public sealed class StageRow : Component
 {
     public Label Need;
@@ -14,7 +14,7 @@ public sealed class StageRow : Component
     public Button TakeButton;
     public Button GoButton;
 
-    /// <summary>Stands in place of the way when it isn't open yet.</summary>
+    /// <summary>Replaces the go button while the feature is locked, and says what unlocks it.</summary>
     public Label Closed;
 
     public Node Taken;

@@ -8,7 +8,7 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The heroes of past weeks. One who was missed can be bought with points, and what is short of them with gold.</summary>
+/// <summary>The heroes of past weeks. The player can buy missed heroes with points, and may pay for missing points with gold.</summary>
 public sealed class FuLiQiuXianHeroList : Component
 {
     private const uint Points = USER_ATTR.SVR_FOREVER_HUO_YUE_CURRENT;
@@ -25,7 +25,7 @@ public sealed class FuLiQiuXianHeroList : Component
 
     private static bool TakesGold => ParameterActivityTable.Instance.findByName(ActivityParameter.TALENT_SEEK_USEGOLD)?.Value == "1";
 
-    /// <param name="id">The present week.</param>
+    /// <param name="id">Id of the current week.</param>
     public void Init(int id)
     {
         var weeks = TalentSeekWeekTable.Instance.filter(week => week.ID < id);

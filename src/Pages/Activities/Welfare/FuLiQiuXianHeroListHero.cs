@@ -5,7 +5,7 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The hero of a past week: won, or for sale at what is left of his price.</summary>
+/// <summary>The hero of a past week: already won, or for sale at a price reduced by the awards taken in that week.</summary>
 public sealed class FuLiQiuXianHeroListHero : Component
 {
     private const int DaysOfWeek = 7;
@@ -21,7 +21,7 @@ public sealed class FuLiQiuXianHeroListHero : Component
     public Label NeedHuoYue;
     public Label TimeLine;
 
-    /// <param name="place">How many weeks came before it.</param>
+    /// <param name="place">Number of weeks before this one.</param>
     public void UpdateHero(TalentSeekWeekData week, int place)
     {
         if (week.Hero() is { } hero)

@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>This week of the search for talent: its targets with their awards, and the hero for taking them all.</summary>
+/// <summary>The current week of the talent search: its targets with their awards, and the hero earned by claiming all of them.</summary>
 public sealed class FuLiQiuXianUI : MenuPanel
 {
     public Button QiuXianButton;

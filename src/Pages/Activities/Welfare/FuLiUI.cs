@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The frame of the gifts. It can be told the name of the page to show.</summary>
+/// <summary>The frame around the gift pages. Can be opened with the name of the page to show.</summary>
 public sealed class FuLiUI : FramePage
 {
     protected override void _init_() => LeaveBy(CloseBtn.Node);

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The day's awards for staying in the game. It is given the state that the main screen's button counts down.</summary>
+/// <summary>The daily awards for time spent in the game. Opened with the state whose countdown the main screen's button shows.</summary>
 public sealed class OnlineAwardUI : OfferPage
 {
     public Sprite[] Chests;
@@ -34,7 +34,7 @@ public sealed class OnlineAwardUI : OfferPage
 
     protected override void Follow(Following on)
     {
-        // A new day starts again with the first award.
+        // A new day starts with the first award again, so the shown state is out of date.
         on.Hear(Attributes.OnAttributeChanged, keys =>
         {
             if (ActivityHelper.IsNewDay(keys))
@@ -47,7 +47,7 @@ public sealed class OnlineAwardUI : OfferPage
         });
     }
 
-    /// <summary>What it shows may be out of date; the button has the new state.</summary>
+    /// <summary>Closes the page, since its state may be out of date. The main screen's button opens it with the new state.</summary>
     protected override void _restore(ActionResult ended)
     {
         base._restore(ended);
@@ -85,14 +85,14 @@ public sealed class OnlineAwardUI : OfferPage
     private void Take() => MenuManager.Instance.Ask(
         MessageId.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = UITipOnLineAward.ACTIVITY_ID, Index = (uint)state.CurStage }, AskForNext, _ => AskForNext());
 
-    /// <summary>The button begins its next countdown with the answer.</summary>
+    /// <summary>Requests the attributes that also start the next countdown of the main screen's button.</summary>
     private void AskForNext()
     {
         TakeButton.Disabled = true;
         NetHelper.reqGetUserAttr(USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_ONLINE_TIME, USER_ATTR.SVR_DAY_ONLINE_TIME_TIME);
     }
 
-    /// <summary>Shows the next award if it is ready too.</summary>
+    /// <summary>Shows the next award if it is ready too, otherwise closes the page.</summary>
     private void GoOn()
     {
         if (Fresh is { CanTakeAward: true } next)

@@ -6,7 +6,7 @@ using static Hufu.Pages.Adventures.CycleRounds;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>Where the player stands in the gauntlet. From here he rides to the next enemy, or sweeps rounds that he has long outgrown.</summary>
+/// <summary>The player's current round in the gauntlet. From here they ride to the next enemy, or sweep rounds well below their best one.</summary>
 public sealed class CycleBattleRoundUI : PopupPage
 {
     public Button CloseButton;

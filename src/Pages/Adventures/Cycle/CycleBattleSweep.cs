@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>Clears one round a second without a battle, until the limit is reached or the player leaves. Then it shows all that they brought.</summary>
+/// <summary>Clears one round per second without a battle until the limit is reached or the player leaves, then shows the sum of all awards.</summary>
 public sealed class CycleBattleSweep : PopupPage
 {
     private const float SecondsPerRound = 1;
@@ -30,7 +30,7 @@ public sealed class CycleBattleSweep : PopupPage
         RoundWrapContent.Show(0);
     }
 
-    /// <summary>Also after a lost link the sweep goes on from where the server stands.</summary>
+    /// <summary>Starts the sweep. After a lost connection it continues from the server's current round.</summary>
     protected override void Follow(Following on)
     {
         on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, static offer => offer.isOpen = false);

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>A round that was swept, with its enemy and what it brought.</summary>
+/// <summary>A swept round with its enemy and its award.</summary>
 public sealed class CycleBattleSweepItem : Component
 {
     public Image EnemyPaint;

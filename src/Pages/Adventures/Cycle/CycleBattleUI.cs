@@ -6,7 +6,7 @@ using static Hufu.Pages.Adventures.CycleRounds;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>The way into the gauntlet: the player chooses a difficulty, goes on with the one under way, or resets it.</summary>
+/// <summary>The entrance to the gauntlet: the player chooses a difficulty, continues the current one, or resets it.</summary>
 public sealed class CycleBattleUI : PopupPage
 {
     public Node ColliderObject;
@@ -17,7 +17,7 @@ public sealed class CycleBattleUI : PopupPage
     public Button ResetButton;
     public Button StartButton;
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The selected difficulty, counted from 1.</summary>
     private int selected;
 
     protected override void _init_()
@@ -51,7 +51,7 @@ public sealed class CycleBattleUI : PopupPage
         UpdateSelect(Math.Max(1, State.CurrentDifficulty));
     }
 
-    /// <summary>A difficulty that is locked can be chosen, and leaves the round as it was told.</summary>
+    /// <summary>Selects a difficulty. A locked one can be selected too, but the round label then keeps its text.</summary>
     private void UpdateSelect(int difficulty)
     {
         selected = difficulty;
@@ -96,7 +96,9 @@ public sealed class CycleBattleUI : PopupPage
             GoToRound();
     }
 
-    /// <summary>Also for a player who has left meanwhile: without the enemy the round that he has begun can't be fought.</summary>
+    /// <summary>
+    /// Requests the enemy of the round. The model is updated even if the player has left the page: without the enemy, the round can't be fought.
+    /// </summary>
     private void AskForEnemy() => MenuManager.Instance.Ask(MessageId.ReqCycleBattleInfo, null, (CycleBattleInfoAck enemy) =>
     {
         State.UpdateCycleBattleInfo(enemy);

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>The card of one difficulty: how strong its enemies are, and whether it is open.</summary>
+/// <summary>The card of one difficulty: the strength of its enemies, and whether it is unlocked.</summary>
 public sealed class CycleDifficulty : Component
 {
     public Image Ground;

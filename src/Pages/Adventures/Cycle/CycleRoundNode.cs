@@ -2,13 +2,13 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>One round of the difficulty under way, shown by the leader of its enemy.</summary>
+/// <summary>One round of the current difficulty, shown as the painting of the enemy's leader.</summary>
 public sealed class CycleRoundNode : Component
 {
     public Image EnemyPaint;
     public Label RoundLabel;
 
-    /// <summary>It is hidden for a round before the first or after the last.</summary>
+    /// <summary>Shows a round. Hides the node if the number is below the first round or above the last.</summary>
     public void Show(int round, bool isBeaten)
     {
         Node.Active = round >= 1 && round <= CycleRounds.Total;

@@ -3,18 +3,18 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>What the pages of the gauntlet read off its rows and the player's progress.</summary>
+/// <summary>Derives what the gauntlet's pages show from its table rows and the player's progress.</summary>
 internal static class CycleRounds
 {
-    /// <summary>In the hardest difficulty that is open, so many of the player's best rounds can't be swept.</summary>
+    /// <summary>Number of the player's highest rounds that can't be swept in the hardest unlocked difficulty.</summary>
     private const int ConfigSweepLastRound = 6;
 
     public static LocalCycleBattleData State => Player.CycleBattleData;
 
-    /// <summary>The rounds of the difficulty under way.</summary>
+    /// <summary>Number of rounds in the current difficulty.</summary>
     public static int Total => TotalOf(State.CurrentDifficulty);
 
-    /// <summary>The last round that can be swept; below 1 when there is none.</summary>
+    /// <summary>The last round that can be swept; below 1 if there is none.</summary>
     public static int SweepLimit => State.CurrentDifficulty < State.MaxDifficulty ? Total : State.MaxRound - ConfigSweepLastRound;
 
     public static bool CanSweep => State.CurrentRound > 0 && State.CurrentRound <= SweepLimit;

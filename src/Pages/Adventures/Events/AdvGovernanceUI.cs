@@ -10,13 +10,13 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>Staffs a task of governing. The better the heroes fit it, the better the verdict and the award.</summary>
+/// <summary>Lets the player choose heroes for a governance task. The better they fit it, the better the result and the award.</summary>
 public sealed class AdvGovernanceUI : PopupPage
 {
     private const int FairScore = 60;
     private const int GoodScore = 80;
 
-    /// <summary>Heroes may go when all their rests together are shorter than so many seconds.</summary>
+    /// <summary>Heroes can be sent although they need rest if their remaining rest adds up to less than this many seconds.</summary>
     private const int NegligibleRest = 60;
 
     public Node ColliderObject;
@@ -31,7 +31,7 @@ public sealed class AdvGovernanceUI : PopupPage
     public Label[] HeroValues;
     public ProgressBar FinishedProgress;
 
-    /// <summary>Takes the place of the bar's gold while the heroes are too weak.</summary>
+    /// <summary>Replaces the golden bar while the heroes' score is too low.</summary>
     public Sprite YellowSlider;
 
     public Label SliderLabel;
@@ -39,7 +39,7 @@ public sealed class AdvGovernanceUI : PopupPage
     public PrizeRow Prizes;
     public Button ExcuteButton;
 
-    /// <summary>Waits for the end of the heroes' departure, which is shown when this page has gone.</summary>
+    /// <summary>Listens for the end of the departure page, which is shown after this page has closed.</summary>
     private readonly Following departure = new();
     private readonly List<LocalHeroData> selected = [];
     private Adventure adventure;
@@ -93,7 +93,7 @@ public sealed class AdvGovernanceUI : PopupPage
 
     private int ScoreOf(IEnumerable<LocalHeroData> heroes) => AdvantureDataNew.GetAllIntergral(heroes, adventure.BaseData.Target);
 
-    /// <summary>Proposes rested heroes, one of each character, until they are enough.</summary>
+    /// <summary>Proposes rested heroes until they reach the full score, with no hero twice.</summary>
     private void GatherHeroes()
     {
         selected.Clear();
@@ -108,7 +108,7 @@ public sealed class AdvGovernanceUI : PopupPage
         StoreHeroes();
     }
 
-    /// <summary>The list of heroes takes its choice from the model, and hands it back there.</summary>
+    /// <summary>Copies the selection to the model. The hero list reads it there and also writes its changes there.</summary>
     private void StoreHeroes()
     {
         isChangeLock = true;
@@ -171,7 +171,7 @@ public sealed class AdvGovernanceUI : PopupPage
         Pages.showPage(PAGE_CITY_CONSTRUCT_HERO_LIST, new Const.AdvConstructList(isAdv: true, [.. adventure.BaseData.Target]));
     }
 
-    /// <summary>The list writes all places in order; with the last one the choice is whole.</summary>
+    /// <summary>Reads the selection from the model. The hero list writes all slots in order, so this waits for the last one.</summary>
     private void OnHeroChanged(int place, LocalHeroData? hero)
     {
         if (isChangeLock || place != Heroes.Length - 1)
@@ -209,7 +209,7 @@ public sealed class AdvGovernanceUI : PopupPage
         return Score < adventure.BaseData.MinScore ? "LOC_UI_ADV_GOV_WAN_CHENG_DU_BU_ZU" : null;
     }
 
-    /// <summary>The heroes have been sent, or the task has run out while the player chose.</summary>
+    /// <summary>Closes the page once the heroes have been sent, or if the task has expired in the meantime.</summary>
     private void OnEventChange(Adventure changed)
     {
         if ((changed.WareId, changed.EventId) != (adventure.WareId, adventure.EventId))

@@ -5,7 +5,7 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>A hero's request in his own words. The page is told "place;event".</summary>
+/// <summary>A hero's request, in their own words. Opened with the text "place id;event id".</summary>
 public sealed class AdvHeroUI : BriefingPage
 {
     public Button LaterButton;

@@ -9,7 +9,7 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>All adventures of the player: those that are done, missed, under way and waiting, in this order.</summary>
+/// <summary>All adventures of the player in this order: finished, expired, in progress, waiting.</summary>
 public sealed class AdvantureEventListUI : PopupPage
 {
     private static readonly NewAdvEventState[] order =
@@ -76,7 +76,7 @@ public sealed class AdvantureEventListUI : PopupPage
         }
     }
 
-    /// <summary>The list stays for what is settled above it.</summary>
+    /// <summary>Continues an adventure. The list stays open if that happens on a page above it.</summary>
     private void OnClickGoToButton(Adventure shown)
     {
         if (AdvData.getEvent(shown.WareId, shown.EventId) is not { } adventure)

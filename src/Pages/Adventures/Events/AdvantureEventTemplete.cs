@@ -6,7 +6,7 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>One adventure of the list: its picture while it waits, its heroes while they work, its award when it is done.</summary>
+/// <summary>One adventure in the list: its picture while it waits, its heroes while they work, its award when it is finished.</summary>
 public sealed class AdvantureEventTemplete : Component
 {
     public Sprite StateSprite;

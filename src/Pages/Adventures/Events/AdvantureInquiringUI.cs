@@ -6,10 +6,10 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>The briefing of an adventure that a keeper has just told of.</summary>
+/// <summary>The briefing of an adventure that the player has just received from a keeper.</summary>
 public sealed class AdvantureInquiringUI : BriefingPage
 {
-    /// <summary>Says before the player sets out that he has nobody to send there now.</summary>
+    /// <summary>Warns the player that no team is free to go there now.</summary>
     public Label TroopsAway;
 
     protected override void _prepare_()

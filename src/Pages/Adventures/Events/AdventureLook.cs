@@ -5,7 +5,7 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>The signs and words by which the pages show an adventure.</summary>
+/// <summary>Provides the images and texts with which the pages show an adventure.</summary>
 internal static class AdventureLook
 {
     public static Texture? Emblem(Adventure adventure) => ResourceManager.getTexture($"{Const.ResourcePath.ADV_EVENT}ItemBg_{(int)adventure.BaseData.SubType}");

@@ -6,7 +6,7 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>Tells what an adventure is about and how long it waits, and lets the player set out. Its part is "briefing".</summary>
+/// <summary>Shows what an adventure is about and how long it is available, and lets the player set out. Its layout is the part "briefing".</summary>
 public abstract class BriefingPage : PopupPage
 {
     public Node ColliderBtn;
@@ -42,7 +42,7 @@ public abstract class BriefingPage : PopupPage
         UpdateTime();
     }
 
-    /// <summary>The player has decided to go.</summary>
+    /// <summary>Called when the player has decided to set out.</summary>
     protected abstract void Accept(Adventure adventure);
 
     private void UpdateTime()

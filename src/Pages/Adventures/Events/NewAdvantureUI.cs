@@ -9,13 +9,13 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>Where the player asks for news: a keeper tells of an adventure for each inquiry, and a hero has requests of his own.</summary>
+/// <summary>Lets the player ask for adventures: each inquiry to a keeper brings one, and a hero may have requests too.</summary>
 public sealed class NewAdvantureUI : PopupPage
 {
     private const int AnyEvent = -1;
     private const int NoSpeaker = -1;
 
-    /// <summary>What the buttons of a talk report; one without buttons ends with the first.</summary>
+    /// <summary>Number that the dialog reports for its first button, or at its end if it has no buttons.</summary>
     private const int GoAnswer = 1;
     private const int LaterAnswer = 2;
 
@@ -75,7 +75,7 @@ public sealed class NewAdvantureUI : PopupPage
         base.Leave();
     }
 
-    /// <summary>Of the places of some kinds that are active, the last one.</summary>
+    /// <summary>Returns the last active place of the given kinds.</summary>
     private static NewAdvWareHouseData? Active(params NewAdvType[] kinds) => AdvDataNew.Events.Where(static ware => ware.ActFlag == 1)
         .Select(static ware => NewAdvWareHouseTable.Instance.findById(ware.WID)).LastOrDefault(row => row != null && kinds.Contains(row.Type));
 
@@ -100,7 +100,7 @@ public sealed class NewAdvantureUI : PopupPage
             MenuManager.Instance.showPage(Const.Menu.PAGE_ADVANTURE_EVENT_LIST_UI);
     }
 
-    /// <summary>Adventures that get a briefing of their own need no choice in their talk.</summary>
+    /// <summary>Returns the buttons of the dialog. Adventures with their own briefing page need none, since the player decides there.</summary>
     private static List<string> ButtonsOf(NewAdvEventData row) => (row.Type, row.SubType) switch
     {
         (NewAdvEventType.GOVERNANCE_BATTLE, not NewAdvEventSubType.DISPATCH_GOVER_CITIES) or (NewAdvEventType.AWARD, NewAdvEventSubType.SEARCH_GENERALS) =>
@@ -140,7 +140,9 @@ public sealed class NewAdvantureUI : PopupPage
         resetEvtNum();
     }
 
-    /// <summary>The camp below may have counted the inquiry that came back, so the count is read anew each time.</summary>
+    /// <summary>
+    /// Shows the number of inquiries left. It is read again each time, since the camp page below may already have counted a recovered inquiry.
+    /// </summary>
     private void updateAdvantureTimesUI()
     {
         if (keeper != null)
@@ -181,7 +183,7 @@ public sealed class NewAdvantureUI : PopupPage
             doAdvanture(adventure);
     }
 
-    /// <summary>The answer is acted on when the talk has left the screen, since it may begin another one.</summary>
+    /// <summary>Shows the dialog of an adventure. The answer is handled after the dialog has closed, since it may open another dialog.</summary>
     private void doAdvanture(Adventure told)
     {
         var answer = 0;
@@ -191,7 +193,7 @@ public sealed class NewAdvantureUI : PopupPage
 
         void Act()
         {
-            // A lesson has only this answer, also for whoever has skipped the talk.
+            // The tutorial only continues with this answer, even if the player has skipped the dialog.
             if (answer == 0 && TutorialSystem.Instance.IsLeading)
                 answer = GoAnswer;
             if (answer == GoAnswer && AdvDataNew.getEvent(told.WareId, told.EventId) is { } adventure)

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>The gold or the experience that a try of the first generation of adventures has brought.</summary>
+/// <summary>The gold or experience earned by one attempt at an adventure of the first generation.</summary>
 public sealed class AdvantureAwardUI : Component
 {
     public Node Gold;

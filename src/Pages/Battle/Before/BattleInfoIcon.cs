@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>One hero of the enemy, and what earlier rounds have left of him.</summary>
+/// <summary>One enemy hero, with the health left after earlier rounds.</summary>
 public sealed class BattleInfoIcon : Component
 {
     public Image Icon;
@@ -13,7 +13,7 @@ public sealed class BattleInfoIcon : Component
     public Label LevelLabel;
     public Sprite LegionType;
 
-    /// <summary>Covers what is lost.</summary>
+    /// <summary>Shows the lost share of the health.</summary>
     public ProgressBar HpSlider;
 
     public Label HpPercent;

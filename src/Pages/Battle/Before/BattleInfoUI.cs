@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Who stands against the player, before he chooses his own team. A border patrol is sent into its fight from here.</summary>
+/// <summary>Shows the enemy before the player chooses a team. For a border patrol, the fight starts directly from here.</summary>
 public sealed class BattleInfoUI : PopupPage
 {
     public Node ColliderObject;
@@ -29,7 +29,7 @@ public sealed class BattleInfoUI : PopupPage
 
     private EnterBattleData Battle => (EnterBattleData)InitialData!;
 
-    /// <summary>The enemy is the troop of another player.</summary>
+    /// <summary>Whether the enemy is another player's troop.</summary>
     private bool IsTroop => Battle.BattleType == EnterBattleType.BorderXuncha && Player.BattleTeamId != 0;
 
     protected override void _init_()

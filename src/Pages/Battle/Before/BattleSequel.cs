@@ -7,7 +7,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>What follows a battle, by the way that led to it: when the player comes back from the field, or at once when he has skipped it.</summary>
+/// <summary>
+/// Handles what follows a battle, depending on what led to it. It runs when the player returns from the field, or at once if the battle was skipped.
+/// </summary>
 internal static class BattleSequel
 {
     private const int NoEvent = -1;
@@ -17,7 +19,7 @@ internal static class BattleSequel
     public static DailyLimitActivityActivityData? ActivityOf(EnterBattleData battle) =>
         DailyLimitActivityActivityTable.Instance.find(row => row.ID == battle.ActivityId);
 
-    /// <summary>Notes what the world is to open when the battle is over.</summary>
+    /// <summary>Stores which page the world should open after the battle.</summary>
     public static void Remember(EnterBattleData battle)
     {
         if (ReturnOf(battle, Player) is not { } page)
@@ -28,7 +30,7 @@ internal static class BattleSequel
             Player.AdvDataNew.isFirstReachHero = false;
     }
 
-    /// <summary>Takes the award out of the hands of the main screen and shows it where the sequel has room for it.</summary>
+    /// <summary>Continues after a skipped battle. Shows the award here at the right moment, so the main screen must not show it too.</summary>
     public static void AfterSkip(EnterBattleData battle, Const.GiveAwardArgs offer)
     {
         offer.isOpen = false;
@@ -47,7 +49,7 @@ internal static class BattleSequel
         Pages.hidePage(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
     }
 
-    /// <param name="before">The model of now: one that comes after a lost link won't know the story.</param>
+    /// <param name="before">The current player model. After a lost connection there is a new one, which doesn't know the story.</param>
     private static LastWorldUIInfo? ReturnOf(EnterBattleData battle, PlayerData before) => battle.BattleType switch
     {
         EnterBattleType.PvpAttack => new(Const.Menu.PAGE_PVP),
@@ -60,7 +62,7 @@ internal static class BattleSequel
 
     private static LastWorldUIInfo Call(Action open) => new("", ExcuteCallback: open);
 
-    /// <summary>The page of stories goes on with what the model says of the battle.</summary>
+    /// <summary>Reopens the story page with the battle's state, copied from the model of before the battle.</summary>
     private static void GoOnWithStory(PlayerData before)
     {
         Player.IsBioHeroBattle = before.IsBioHeroBattle;
@@ -110,7 +112,9 @@ internal static class BattleSequel
         }
     }
 
-    /// <summary>The event whose battle was going on has its last word. Where there is none to say, the award waits in the camp.</summary>
+    /// <summary>
+    /// Claims the award of the adventure that the battle belonged to. If no adventure is set, tells the player that awards wait in the camp.
+    /// </summary>
     private static void EndAdventure()
     {
         var adventures = Player.AdvDataNew;

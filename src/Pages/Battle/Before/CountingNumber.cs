@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Battle;
 
-/// <summary>A whole number that runs to its new value in a moment.</summary>
+/// <summary>An integer whose displayed value quickly counts up or down to a new value.</summary>
 internal sealed class CountingNumber(Action<int> show)
 {
     private const float CHANGE_TIME = 0.2f;
@@ -8,7 +8,7 @@ internal sealed class CountingNumber(Action<int> show)
     private int shown;
     private int speed;
 
-    /// <summary>The true value, whatever is shown.</summary>
+    /// <summary>The actual value, whatever is displayed at the moment.</summary>
     public int Target { get; private set; }
 
     public void Set(int target, bool immediately)

@@ -4,10 +4,10 @@ using Shareproto;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Makes heroes of the records in which the server describes the other side.</summary>
+/// <summary>Creates heroes from the records with which the server describes the enemy.</summary>
 internal static class EnemyHeroes
 {
-    /// <summary>An enemy of the tables, or else the hero of another player; null when there is no such card.</summary>
+    /// <summary>Returns a predefined enemy, or else the hero of another player; null if the hero's card doesn't exist.</summary>
     public static LocalHeroData? GenerateOpponentHero(BattleEnemy enemy) => enemy.Id != 0 ? OfRecord(enemy) : OfCard(enemy, (int)enemy.Heroid);
 
     public static LocalHeroData OfRecord(BattleEnemy enemy)
@@ -17,7 +17,7 @@ internal static class EnemyHeroes
         return hero;
     }
 
-    /// <param name="card">The id of a card, or of a hero class.</param>
+    /// <param name="card">Id of a card or of a hero class.</param>
     public static LocalHeroData? OfCard(BattleEnemy enemy, int card)
     {
         if ((HeroHeroTable.Instance.findById(card) ?? HeroHeroTable.Instance.findByClass(card)) is not { } row)

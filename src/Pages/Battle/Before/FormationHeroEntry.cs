@@ -5,7 +5,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>One place of the team that is about to fight: empty, or its hero with what he is worth in this team.</summary>
+/// <summary>One slot of the team for the next battle: empty, or a hero with the values they have in this team.</summary>
 public sealed class FormationHeroEntry : Component
 {
     public Node HeroRoot;
@@ -20,10 +20,10 @@ public sealed class FormationHeroEntry : Component
     public Label Cost;
     public Label Strength;
 
-    /// <summary>His power.</summary>
+    /// <summary>The hero's power.</summary>
     public Label Value1;
 
-    /// <summary>His health.</summary>
+    /// <summary>The hero's health.</summary>
     public Label Value2;
 
     public void InitData(LocalHeroData? hero, FateTeamType type, int index)

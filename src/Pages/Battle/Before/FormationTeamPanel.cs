@@ -9,10 +9,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Shows the team that is about to fight: its heroes, its totals, its fates and the skills of its leader. Tabs choose another one.</summary>
+/// <summary>Shows the team for the next battle: its heroes, its totals, its fates and its leader's skills. Tabs select another team.</summary>
 public sealed class FormationTeamPanel : Component
 {
-    /// <summary>The row of the triggers that fires for the leader of a team.</summary>
+    /// <summary>Id of the trigger for skills that only work for a team's leader.</summary>
     private const int LeaderTrigger = 2;
 
     private const float FadeSeconds = 0.1f;
@@ -41,7 +41,7 @@ public sealed class FormationTeamPanel : Component
         leadership = new CountingNumber(SetLeadership);
     }
 
-    /// <summary>Another team is shown, or the same one with other heroes.</summary>
+    /// <summary>Called when another team is shown or the team's heroes have changed.</summary>
     public Action? OnShown { get; set; }
 
     public void Init()
@@ -127,7 +127,7 @@ public sealed class FormationTeamPanel : Component
         SkillRoot.Reposition();
     }
 
-    /// <summary>One after the other, from the left.</summary>
+    /// <summary>Fades in the components one after another, from left to right.</summary>
     private static void FadeIn(IReadOnlyList<Component> row)
     {
         for (var i = 0; i < row.Count; i++)

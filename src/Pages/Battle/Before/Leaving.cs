@@ -5,14 +5,15 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>What the pages before a battle have in common when the player turns back: a story that he is in would be lost.</summary>
+/// <summary>Shared by the pages before a battle: handles the player turning back, which ends a story in progress.</summary>
 internal static class Leaving
 {
     private const int NoCity = -1;
 
     /// <summary>
-    /// What the player's figure is out on the roads for. One that has reached its monster stands there without a target. While the guide leads it has none:
-    /// it stays where it is, and he is led to the enemy again.
+    /// Returns the target that the player's figure has travelled to; none if it is in a city. The model no longer contains a monster as the target
+    /// once the figure has reached it, so this case is handled here. During the tutorial the result is always none: the figure stays where it is, and
+    /// the guide leads the player back to the enemy.
     /// </summary>
     public static TargetType Errand(EnterBattleData battle)
     {
@@ -26,7 +27,7 @@ internal static class Leaving
         };
     }
 
-    /// <summary>A stray tap beside the page doesn't end a story.</summary>
+    /// <summary>Leaves after a click beside the page. During a story such a click is ignored, since it may be a mistake.</summary>
     public static void ByBackground(Action leave)
     {
         if (!Player.IsBioHeroBattle)

@@ -12,10 +12,12 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The last page before a battle: the player chooses his team and fights, or skips the fight. It also saves the arena's defenders.</summary>
+/// <summary>
+/// The last page before a battle: the player chooses a team, then fights or skips the battle. Also used to save the arena's defenders.
+/// </summary>
 public sealed class PvpFormationSettingUI : PopupPage
 {
-    /// <summary>Where the start button stands when the skip button is beside it.</summary>
+    /// <summary>X position of the start button when the skip button is shown beside it.</summary>
     private const float StartBesideSkip = 187;
 
     public Node ColliderObject;
@@ -33,14 +35,14 @@ public sealed class PvpFormationSettingUI : PopupPage
     private TeamChoice team;
     private TeamConditions conditions;
 
-    /// <summary>The server has been asked to skip the battle, and has not refused.</summary>
+    /// <summary>Whether the server was asked to skip the battle and has not refused.</summary>
     private bool isSkipping;
 
     private EnterBattleData Battle => (EnterBattleData)InitialData!;
 
     private EnterBattleType Kind => Battle.BattleType;
 
-    /// <summary>Such a one in the arena has to be fought.</summary>
+    /// <summary>Whether the arena opponent is ranked above the player. Such a battle can't be skipped.</summary>
     private bool IsOpponentAbove => Battle.IsPvpBattle && (Player.PvpRank == 0 || Battle.RankInfo is not { } opponent || opponent.Rank < Player.PvpRank);
 
     protected override void _init_()
@@ -92,7 +94,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         this.TellGuide(EVENT_PVP_FORMATION_SETTING_SHOW_END);
     }
 
-    /// <summary>Whoever has asked for the battle, or to skip it, stays for what follows.</summary>
+    /// <summary>Leaves the page, unless a battle or its skipping has already been requested.</summary>
     protected override void Leave()
     {
         if (!Battle.CannotClose && !LevelLoader.IsLoadingLevel && !MenuManager.Instance.isPageShowed(PAGE_WAITING))
@@ -138,7 +140,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         MenuManager.Instance.hidePage(PageName, Battle.IsPvpBattle ? null : _ => WalkAway());
     }
 
-    /// <summary>In the arena the page has done its work with that.</summary>
+    /// <summary>Saves the team and returns whether it can fight. In the arena this also closes the page.</summary>
     private bool SubmitFormation()
     {
         var isFit = team.SubmitFormation();
@@ -177,7 +179,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         _ => null,
     };
 
-    /// <summary>Who has too few is offered the way out; a story that led here ends with that.</summary>
+    /// <summary>Returns whether the player has enough provisions. If not, offers to close the page, which also ends a story.</summary>
     private bool HasProvisions()
     {
         if (Battle.IsPvpBattle || EnemyTeamTable.Instance.findById(Player.BattleTeamId) is not { } enemy || enemy.ProvisionsCost <= Player.Provisions)
@@ -213,7 +215,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         });
     }
 
-    /// <summary>The award closes this page, and may come before the reply.</summary>
+    /// <summary>Asks the server to skip the battle. The award may arrive before the reply, and closes this page.</summary>
     private void OnClickSkip()
     {
         if (WhyNotSkip() is { } reason)
@@ -227,7 +229,7 @@ public sealed class PvpFormationSettingUI : PopupPage
             MenuManager.Instance.Ask(MessageId.ReqBattleEnd, report, static () => Player.RefreshPvpInfo(), _ => isSkipping = false);
     }
 
-    /// <summary>An award for something else wins no battle.</summary>
+    /// <summary>Continues after a skipped battle. Awards for anything else are ignored.</summary>
     private void OnGiveAward(Const.GiveAwardArgs offer)
     {
         if (isSkipping)

@@ -4,20 +4,20 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>How armies are weighed before a battle, and who is so much stronger that he need not fight.</summary>
+/// <summary>Compares the strength of armies before a battle, and decides whether the player may skip it.</summary>
 internal static class Strength
 {
-    /// <summary>From this level on a player may skip battles.</summary>
+    /// <summary>Player level from which battles can be skipped.</summary>
     public const int VeteranLevel = 8;
 
-    /// <summary>The enemies of the gauntlet are worth more than their cards say.</summary>
+    /// <summary>Enemies in the gauntlet are stronger than their cards say, by this factor.</summary>
     private const float CycleFactor = 1.3f;
 
     public static bool GetSkipLevelLimit() => Player.PlayerLevel >= VeteranLevel;
 
     public static float FactorOf(EnterBattleType kind) => kind == EnterBattleType.CycleBattle ? CycleFactor : 1;
 
-    /// <summary>The power that a team needs to skip the battle.</summary>
+    /// <summary>Returns the power that a team needs to skip the battle.</summary>
     public static float NeededToSkip(EnterBattleData battle)
     {
         var multiple = float.TryParse(ParameterActivityTable.Instance.findByName(ActivityParameter.SKIP_BATTLE_UI_MULTIPLE)?.Value, out var value)

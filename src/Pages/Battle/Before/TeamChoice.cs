@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The teams of which the player chooses one for a battle: which it is now, what it is worth, and what he has changed since he came.</summary>
+/// <summary>The player's choice of a team for a battle: the selected team, its strength, and its unsaved changes.</summary>
 public sealed class TeamChoice
 {
     private const int ArenaAttackRow = 0;
@@ -36,7 +36,7 @@ public sealed class TeamChoice
 
     public TroopPageType PageType => isArena ? TroopPageType.PVP : TroopPageType.PVE;
 
-    /// <summary>The heroes of the chosen team, its leader first.</summary>
+    /// <summary>The heroes of the selected team, leader first.</summary>
     public List<LocalHeroData> Heroes => [.. Enumerable.Range(0, PlayerData.FormationMemberNumber).Select(HeroAt).OfType<LocalHeroData>()];
 
     public int Soldiers => Heroes.ShownSoldiers(Type, Row);
@@ -49,14 +49,14 @@ public sealed class TeamChoice
 
     public int GetCurTeamLeaderShip() => Heroes.Sum(static hero => hero.BaseHeroData.CaptainPoint);
 
-    /// <summary>One fate of each kind that the heroes have, those first that this team completes.</summary>
+    /// <summary>Returns one fate of each kind that the heroes have. Fates that are complete in this team come first.</summary>
     public IEnumerable<(EffectFateData Fate, bool IsActive)> Fates() => Heroes
         .SelectMany(EffectData.Instance.GetFateBuffsData)
         .DistinctBy(static fate => fate.Fateclass)
         .Select(fate => (fate, isActive: EffectData.Instance.GetIsTeamIn(fate.HeroIds, Type, Row)))
         .OrderByDescending(static entry => entry.isActive);
 
-    /// <summary>Tells the server of a team that has changed. One that can't fight is refused, and the player is told why.</summary>
+    /// <summary>Sends the team to the server if it has changed. Returns false if the team can't fight, after telling the player why.</summary>
     public bool SubmitFormation()
     {
         var isFit = BattleEntry.CheckTeam(Heroes);
@@ -65,7 +65,7 @@ public sealed class TeamChoice
         return isFit;
     }
 
-    /// <summary>Takes back what was changed in the arena's row and never saved.</summary>
+    /// <summary>Reverts unsaved changes to the selected arena team.</summary>
     public void DropChanges()
     {
         for (var column = 0; column < PlayerData.FormationMemberNumber; column++)

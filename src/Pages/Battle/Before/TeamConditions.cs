@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Whom the battle of a timed activity lets take part: heroes of one sex, or of certain powers.</summary>
+/// <summary>The heroes allowed in the battle of a timed activity: only those of one sex, or of certain forces.</summary>
 internal sealed class TeamConditions
 {
     private const int OfSex = 1;
@@ -27,7 +27,7 @@ internal sealed class TeamConditions
 
     public List<int> Forces => [.. ValuesOf(OfForce).Distinct()];
 
-    /// <summary>What to tell the player about the first condition that a hero breaks; null when all may take part.</summary>
+    /// <summary>Returns the message about the first condition that a hero violates; null if all heroes may take part.</summary>
     public string? GetIsConformCondition(List<LocalHeroData> heroes)
     {
         foreach (var (kind, value) in conditions)

@@ -6,17 +6,17 @@ using Shareproto;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// Which battle is fought, by whom and from which places. It is the battle's own copy: a link that is lost and found again brings a
-/// player model that knows nothing of it.
+/// Which battle is fought, by whom and from which positions. This is the battle's own copy: reconnecting after a lost connection creates a new player
+/// model, which knows nothing about the battle.
 /// </summary>
 public sealed class BattlePlan
 {
     private const int NoPlace = -1;
 
-    /// <summary>The column of each own hero in his team.</summary>
+    /// <summary>The team column of each of the player's heroes.</summary>
     private readonly List<int> columns = [];
 
-    /// <summary>The key under which the places of this team are kept.</summary>
+    /// <summary>The key under which this team's positions are saved.</summary>
     private readonly int saveIndex;
 
     public BattlePlan(PlayerData player)
@@ -47,49 +47,49 @@ public sealed class BattlePlan
             EffectData.Instance.AddFateEffect(Opponents, i, isEnemy: true);
     }
 
-    /// <summary>Negative for a battle of which the server knows nothing.</summary>
+    /// <summary>Negative for a battle that the server doesn't know about.</summary>
     public long BattleId { get; }
 
     public int BattleType { get; }
 
     public int SceneId { get; }
 
-    /// <summary>The step of the tutorial that this battle belongs to; 0 for none.</summary>
+    /// <summary>The tutorial step that this battle belongs to; 0 for none.</summary>
     public int TutorialId { get; }
 
-    /// <summary>The page of the guide that teaches in this battle; null when none does.</summary>
+    /// <summary>The guide page that teaches in this battle; null if there is none.</summary>
     public string? GuidePage { get; }
 
     public bool IsTutorial => TutorialId > 0;
 
     public bool IsArena => BattleType == ServerBattleType.Arena;
 
-    /// <summary>The enemy keeps his losses for the next try.</summary>
+    /// <summary>Whether the enemy's losses carry over to the next attempt.</summary>
     public bool IsContinuous { get; }
 
-    /// <summary>The player only watches.</summary>
+    /// <summary>True if the player only watches and can't give orders.</summary>
     public bool IsAutoControl { get; }
 
     public string OpponentName { get; }
 
     public int OpponentIcon { get; }
 
-    /// <summary>The player's best rank in the arena before this battle; 0 for none.</summary>
+    /// <summary>The player's best arena rank before this battle; 0 for none.</summary>
     public int BestRank { get; }
 
-    /// <summary>The player's heroes, in the order of their legions.</summary>
+    /// <summary>The player's heroes in the order of their legions.</summary>
     public List<LocalHeroData> Formations { get; } = [];
 
     public List<int> FormationPositions { get; } = [];
 
-    /// <summary>What each of them leads, when they come as a troop.</summary>
+    /// <summary>The number of soldiers of each hero. Only filled when the player fights with a troop.</summary>
     public List<(int Current, int Total)> Soldiers { get; } = [];
 
     public List<LocalHeroData> Opponents { get; } = [];
 
     public List<int> OpponentPositions { get; } = [];
 
-    /// <summary>The next battle of this team begins on these places.</summary>
+    /// <summary>Saves the positions with which this team's next battle starts.</summary>
     public void SaveSceneFormation(IReadOnlyList<int> places)
     {
         var saved = Player.GetOrAddBattleSceneFormation(saveIndex).Positions;

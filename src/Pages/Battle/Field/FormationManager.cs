@@ -4,7 +4,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Lets the player carry his legions from place to place, as long as the page of the formation is up.</summary>
+/// <summary>Lets the player drag legions to other positions while the formation page is shown.</summary>
 public sealed class FormationManager : Component
 {
     private const int None = -1;
@@ -13,13 +13,13 @@ public sealed class FormationManager : Component
     private int carried = None;
     private int finger;
 
-    /// <summary>From the ground under the finger to the middle of the legion.</summary>
+    /// <summary>Offset from the touched point on the ground to the center of the legion.</summary>
     private Vector3 grip;
 
-    /// <summary>The player carries another own legion than before, or points at another; null for none.</summary>
+    /// <summary>Raised when the player starts to drag or point at another of their own legions; null when they stop.</summary>
     public event Action<LegionControllerBase?>? Weighing;
 
-    /// <summary>The one that he carries or points at.</summary>
+    /// <summary>Index of the legion that the player is dragging or pointing at.</summary>
     private int Weighed
     {
         get;

@@ -11,15 +11,19 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The root of a battle. It joins the fight, the stage that shows it and the pages that command it, keeps time for them, and ends the battle.</summary>
+/// <summary>
+/// The root of a battle. It connects the fight with the stage that shows it and the pages that control it, advances their clock, and ends the battle.
+/// </summary>
 public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
 {
     private const string WorldLevel = "World2";
 
-    /// <summary>A frame that is only a little short of a step still makes it, so that the picture moves evenly.</summary>
+    /// <summary>
+    /// The fight advances by a step up to this fraction of a step early. This keeps the motion even when frame times vary slightly.
+    /// </summary>
     private const float Tolerance = 0.1f;
 
-    /// <summary>Volume of all else while a hero speaks.</summary>
+    /// <summary>Volume of all other sounds while a hero speaks.</summary>
     private const float UnderVoice = 0.5f;
 
     private BattleReport report;
@@ -80,7 +84,7 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
         report = new BattleReport(Plan);
     }
 
-    /// <summary>So many steps of the fight in the time of one.</summary>
+    /// <summary>Makes the fight run the given number of times faster.</summary>
     public void SetTimeScale(int scale) => speed = scale;
 
     public void BeginBattle(bool fastBegin)
@@ -96,7 +100,7 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
         Stage.Director.PlayBattleBegin(fastBegin);
     }
 
-    /// <summary>Asks the player whether he means it.</summary>
+    /// <summary>Asks the player to confirm a retreat.</summary>
     public void OfferRetreat() => MenuHelper.Confirm(Util._T("LOC_UI_BATTLE_RETREAT"), () =>
     {
         if (!IsDestroyed && Fight.Retreat())

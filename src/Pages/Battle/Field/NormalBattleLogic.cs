@@ -6,7 +6,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Leads through a battle: opening flight, formation, routes and fight. Between them the camera moves, and where it arrives a page appears.</summary>
+/// <summary>
+/// Controls the phases of a battle: opening flight, formation, routes and fight. Between two phases the camera moves, and the next page appears when
+/// it arrives.
+/// </summary>
 public sealed class NormalBattleLogic
 {
     private const string SwingSound = "camera_switch_route";
@@ -33,7 +36,7 @@ public sealed class NormalBattleLogic
 
     private CameraManager Director => battle.Stage.Director;
 
-    /// <summary>The page of the tutorial for a battle of that step on that track; null when it has none.</summary>
+    /// <summary>Returns the tutorial page for the battle of a step on a tutorial track; null if there is none.</summary>
     public static string? GuidePageOf(int step, int track) => (step, track is 2 or 4) switch
     {
         ( <= 0, _) or ( >= PlayerData.TUTORIAL_THIRD_BATTLE_TUTORIAL_ID_N1, true) => null,
@@ -49,7 +52,7 @@ public sealed class NormalBattleLogic
             Director.PlayStartCinema();
     }
 
-    /// <summary>A battle that is decided stays so.</summary>
+    /// <summary>Changes the state, unless the battle is already decided.</summary>
     public void changeState(GameState state)
     {
         if (state == Fight.State || battle.IsDecided)
@@ -73,7 +76,7 @@ public sealed class NormalBattleLogic
         Director.PlayRouteToGame();
     }
 
-    /// <summary>Not while a hero casts a skill.</summary>
+    /// <summary>Pauses the fight and opens the route map. Refused while a hero casts a skill.</summary>
     public void FightToRoutes()
     {
         if (battle.IsDecided)

@@ -4,13 +4,16 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The button that ends a fight as won. It counts down first, and then waits until the player's side has once been far stronger.</summary>
+/// <summary>
+/// The button that ends a fight as a victory. It is unlocked after a countdown, as soon as the player's side is much stronger, and then stays
+/// unlocked.
+/// </summary>
 public sealed class BattleSkip : Component
 {
     public Label Countdown;
     public Sprite Icon;
 
-    /// <summary>Says when it can be used, until it can.</summary>
+    /// <summary>Explains when the button can be used. Hidden while the player's side is strong enough.</summary>
     public Node Condition;
 
     private GamePlay battle;

@@ -3,14 +3,14 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>A button whose sign and caption say what a tap will do.</summary>
+/// <summary>A button whose icon and text show what a click will do.</summary>
 public sealed class BattleSwitch : Component
 {
     public Sprite Icon;
     public Label Label;
     public Node? Lock;
 
-    /// <summary>The player may not use it yet. A tap tells him why.</summary>
+    /// <summary>Whether the player can't use the button yet. A click then explains why.</summary>
     public bool IsLocked
     {
         set

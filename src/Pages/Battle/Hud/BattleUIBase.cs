@@ -4,20 +4,20 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>A page over the battlefield. Unless it has a motion of its own it appears and goes at once.</summary>
+/// <summary>A page over the battlefield. It appears and disappears at once, unless a derived class animates it.</summary>
 public abstract class BattleUIBase : Component
 {
-    /// <summary>From the end of its appearance until it has gone.</summary>
+    /// <summary>True from the end of the page's opening until the end of its closing.</summary>
     public bool IsShowed { get; protected set; }
 
     protected GamePlay Battle { get; private set; }
 
     protected Fight Fight => Battle.Fight;
 
-    /// <summary>The name under which the tutorial knows the page.</summary>
+    /// <summary>The page's name in the tutorial.</summary>
     protected virtual string GuideName => "";
 
-    /// <summary>Once, when the legions stand.</summary>
+    /// <summary>Called once, after the legions have been placed.</summary>
     public void Init(GamePlay battle)
     {
         Battle = battle;

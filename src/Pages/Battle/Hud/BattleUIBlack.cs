@@ -2,14 +2,14 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The dark between two views of the camera.</summary>
+/// <summary>The black screen between two camera views.</summary>
 public sealed class BattleUIBlack : BattleUIBase
 {
     public Widget Dark;
 
     private Tween? fade;
 
-    /// <summary>Seconds of each fade.</summary>
+    /// <summary>Duration of each fade in seconds.</summary>
     public float BlackTime { get; set; } = 0.4f;
 
     public override void Show()

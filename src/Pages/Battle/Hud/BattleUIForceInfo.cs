@@ -5,7 +5,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The head of the screen: both sides against each other, and the clock between them. Nothing happens when it has run down.</summary>
+/// <summary>
+/// The header of the battle pages: the strength of both sides, and a countdown between them. Nothing happens when the countdown ends.
+/// </summary>
 public sealed class BattleUIForceInfo : Component
 {
     private const float Countdown = 300;
@@ -37,7 +39,7 @@ public sealed class BattleUIForceInfo : Component
         UpdateCountdownLabel(TimeSpan.FromSeconds(Math.Max(0, second)));
     }
 
-    /// <summary>Both bars have one scale, so that the longer one is the stronger side's, however many figures a unit stands in.</summary>
+    /// <summary>Updates both bars. They share one scale, so the stronger side always has the longer bar.</summary>
     private void UpdateTotals()
     {
         MyForce.UpdateTotalSoldierNumber();

@@ -4,12 +4,15 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>While the legions take their places: on to the routes, into the fight at once, or back home. A battle without commands starts by itself.</summary>
+/// <summary>
+/// The page on which the player places the legions. From here they go on to the routes, start the fight at once, or retreat. A battle that the player
+/// only watches starts by itself.
+/// </summary>
 public sealed class BattleUIFormation : BattleUIBase
 {
     private const int AUTO_COUNTDOWN_TIME = 10;
 
-    /// <summary>Seconds for which the zero is seen.</summary>
+    /// <summary>Seconds for which the final 0 of the countdown is shown.</summary>
     private const float LastMoment = 0.1f;
 
     public Button FinishButton;
@@ -19,11 +22,11 @@ public sealed class BattleUIFormation : BattleUIBase
     public FormationManager Placing;
     public Label TimeLabel;
 
-    /// <summary>That units can be dragged to other places.</summary>
+    /// <summary>Explains that units can be dragged to other positions.</summary>
     public Node Tip;
     public Label TipLabel;
 
-    /// <summary>The player wants to draw routes.</summary>
+    /// <summary>Raised when the player wants to draw routes.</summary>
     public event Action? onClick;
 
     public event Action? onFastStartClick;

@@ -5,13 +5,15 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The page of the fight: the heroes' skills, and the switches for pace, view and help. What the player sets holds for his next battles too.</summary>
+/// <summary>
+/// The page shown during the fight: the heroes' skills, and buttons for speed, camera and help. The player's settings are kept for later battles.
+/// </summary>
 public sealed class BattleUIGame : BattleUIBase
 {
     private const string SpeedKey = "Battle_Speed";
     private const int TopSpeed = 4;
 
-    /// <summary>What the player may not do in this battle leaves no gap.</summary>
+    /// <summary>Closes the gaps left by buttons that are hidden in this battle.</summary>
     public Grid Commands;
     public Button RouteButton;
     public Button RetreatButton;
@@ -21,7 +23,7 @@ public sealed class BattleUIGame : BattleUIBase
     public BattleSwitch HeroIconToggleButton;
     public BattleSwitch SpeedUpButton;
 
-    /// <summary>Those beside the skip close up to it: some battles take none but the pace.</summary>
+    /// <summary>Buttons beside the skip button. The grid closes the gaps when some of them are hidden.</summary>
     public Grid Switches;
 
     public BattleSkip SkipButton;
@@ -32,7 +34,7 @@ public sealed class BattleUIGame : BattleUIBase
 
     protected override string GuideName => PAGE_BATTLE_GAME_UI;
 
-    /// <summary>The stage writes them, but they come and go with this page; what is reported meanwhile waits.</summary>
+    /// <summary>The stage's battle reports. They are only visible while this page is; until then, new ones wait.</summary>
     private Node ReportLines => Battle.Stage.Reports.Node;
 
     private static int Speed
@@ -129,7 +131,7 @@ public sealed class BattleUIGame : BattleUIBase
         ShowBattleSpeed();
     }
 
-    /// <summary>Only who leaves the skills to his heroes may hurry.</summary>
+    /// <summary>Shows and applies the speed. The fight can only be sped up while the heroes cast their skills automatically.</summary>
     private void ShowBattleSpeed()
     {
         SpeedUpButton.Node.Active = SkillPanel.AutoSkillEnabled;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>A hero's face with his points and his health, for whoever wants to set them.</summary>
+/// <summary>Shows a hero's face, action points and health. The values are set from outside.</summary>
 public sealed class BattleUIHeroInfo : Component
 {
     public Label Number;

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Battle;
 
-/// <summary>The bars that ride over the legions. The stage draws them; as a page they come and go with the others.</summary>
+/// <summary>Shows and hides the health bars above the legions like a page. The stage draws them.</summary>
 public sealed class BattleUILegions : BattleUIBase
 {
     public override void Show()

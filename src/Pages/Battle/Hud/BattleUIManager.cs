@@ -6,7 +6,7 @@ namespace Hufu.Pages.Battle;
 /// <summary>Shows and hides the pages over a battlefield by their type.</summary>
 public sealed class BattleUIManager : GoSingleton<BattleUIManager>
 {
-    /// <summary>In the order of <see cref="BattleUIType"/>.</summary>
+    /// <summary>The pages in the order of <see cref="BattleUIType"/>.</summary>
     public BattleUIBase[] UIList;
 
     public void Init(GamePlay battle)
@@ -18,14 +18,14 @@ public sealed class BattleUIManager : GoSingleton<BattleUIManager>
     public T GetPage<T>(BattleUIType type)
         where T : BattleUIBase => (T)UIList[(int)type];
 
-    /// <param name="callback">Called when the page has appeared.</param>
+    /// <param name="callback">Called when the page has finished opening.</param>
     public void ShowPage(BattleUIType type, Action? callback = null)
     {
         UIList[(int)type].Show();
         CallWhen(type, isShowed: true, callback);
     }
 
-    /// <param name="callback">Called when the page has gone.</param>
+    /// <param name="callback">Called when the page has finished closing.</param>
     public void HidePage(BattleUIType type, Action? callback = null)
     {
         UIList[(int)type].Hide();

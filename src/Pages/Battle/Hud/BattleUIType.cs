@@ -1,6 +1,5 @@
 namespace Hufu.Pages.Battle;
 
-/// <summary>The pages over a battlefield.</summary>
 public enum BattleUIType
 {
     BATTLE_UI_BLACK,

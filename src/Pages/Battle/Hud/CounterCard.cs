@@ -4,7 +4,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>One kind of soldiers, with the two kinds that it hits hardest and the two that hit it hardest.</summary>
+/// <summary>
+/// One kind of soldier, with the two kinds that it deals the most extra damage to, and the two that deal the most extra damage to it.
+/// </summary>
 public sealed class CounterCard : Component
 {
     public Sprite Sign;

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>All kinds of soldiers against all: a row for each attacker, a column for each target.</summary>
+/// <summary>The damage bonuses between all kinds of soldiers: a row for each attacker, a column for each target.</summary>
 public sealed class CounterChart : Component
 {
     public Sprite[] Attackers;

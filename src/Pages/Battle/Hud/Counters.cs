@@ -4,18 +4,18 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Which kind of soldiers hits which how hard, for the pictures that explain it and for who gives orders.</summary>
+/// <summary>Damage bonuses between kinds of soldiers, for the help pictures and for the player's orders.</summary>
 internal static class Counters
 {
     public static IEnumerable<SoldierType> Kinds => Enumerable.Range(0, (int)SoldierType.NUM).Cast<SoldierType>();
 
     public static string NameOf(SoldierType kind) => Util._T($"LOC_UI_BATTLE_KIND_{Const.GetSoldierTypeName(kind).ToUpperInvariant()}");
 
-    /// <summary>By how many percent the damage is higher than usual.</summary>
+    /// <summary>Returns by how many percent the damage is higher than usual.</summary>
     public static int Bonus(SoldierType attacker, SoldierType target) =>
         (int)MathF.Round((GamePlay.Instance!.Fight.DamageFactors.GetDamageFactor(attacker, target) - 1) * 100);
 
-    /// <summary>The bonus in the color of good or bad news.</summary>
+    /// <summary>Formats a bonus, in green if it is positive and in red if it is negative.</summary>
     public static string Text(int bonus) => bonus switch
     {
         > 0 => $"{Verdict.Good}+{bonus}%[-]",
@@ -23,7 +23,7 @@ internal static class Counters
         _ => "·",
     };
 
-    /// <summary>What stands beside an enemy while an own legion is weighed against him.</summary>
+    /// <summary>Returns the text beside an enemy: the bonus of the selected legion against it. Empty if no legion is selected.</summary>
     public static string Edge(LegionControllerBase? weighed, LegionControllerBase enemy)
     {
         if (weighed == null)
@@ -32,7 +32,7 @@ internal static class Counters
         return bonus == 0 ? "±0%" : Text(bonus);
     }
 
-    /// <summary>Says what stands beside the enemies; while no legion is weighed, what the player can do here.</summary>
+    /// <summary>Explains the texts beside the enemies. Returns the other text if no legion is selected.</summary>
     public static string Tip(LegionControllerBase? weighed, string otherwise) =>
         weighed != null ? Util.Fill("LOC_UI_BATTLE_COUNTER_EDGE", NameOf(weighed.SoldiersOfLegion)) : Util._T(otherwise);
 }

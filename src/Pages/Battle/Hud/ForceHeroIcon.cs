@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The small face of a legion's hero in the head of the screen; grey and marked once the legion has fallen.</summary>
+/// <summary>The small portrait of a legion's hero in the header. It is grayed out and marked once the legion is defeated.</summary>
 public sealed class ForceHeroIcon : Component
 {
     public Image Face;

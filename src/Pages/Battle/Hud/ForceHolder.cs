@@ -3,15 +3,15 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>One side in the head of the screen: who it is, how strong it still is, and which of its heroes stand. Summoned legions don't count.</summary>
+/// <summary>One side in the header: its name, its remaining strength, and which of its heroes are alive. Summoned legions don't count.</summary>
 public sealed class ForceHolder : Component
 {
-    /// <summary>The share of its way that the bar goes in a frame.</summary>
+    /// <summary>Share of the remaining distance that the bar moves in each frame.</summary>
     private const float Glide = 0.1f;
 
     private const float Arrived = 0.0005f;
 
-    /// <summary>The number stands on the bar, also on that of a hopeless side.</summary>
+    /// <summary>Minimum length of a bar, so that the number fits on it even for a very weak side.</summary>
     private const float ShortestBar = 104;
 
     public Label Name;
@@ -19,17 +19,17 @@ public sealed class ForceHolder : Component
     public Label SoldiersLabel;
     public ProgressBar SoldiersBar;
 
-    /// <summary>What the bar fills while nobody is hurt.</summary>
+    /// <summary>The background of the bar. The bar covers it completely while nobody is hurt.</summary>
     public Sprite Track;
     public ForceHeroIcon[] Heroes;
 
     private LegionControllerBase[] legions = [];
     private float? longestBar;
 
-    /// <summary>What is left of all its health, from 0 to 1.</summary>
+    /// <summary>The remaining share of the side's total health, from 0 to 1.</summary>
     public float Share { get; private set; }
 
-    /// <summary>All its health while nobody is hurt.</summary>
+    /// <summary>The side's total health when nobody is hurt.</summary>
     public float Most { get; private set; }
 
     public void Init(string name, Texture? face, string ring, IEnumerable<LegionControllerBase> side)
@@ -62,7 +62,7 @@ public sealed class ForceHolder : Component
         SoldiersLabel.SetNumber((int)now);
     }
 
-    /// <summary>Draws the bar to a scale on which the whole room for it stands for so much health.</summary>
+    /// <summary>Sets the length of the bar. A side with the given total health gets the full length.</summary>
     public void ScaleBar(float health)
     {
         var room = longestBar ??= Track.Width;

@@ -3,7 +3,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Explanations over a battle page, one picture at a time. After the last comes the first, and it always opens on the first.</summary>
+/// <summary>
+/// Explains a battle page with one picture at a time. The last picture leads back to the first, and the book always opens on the first.
+/// </summary>
 public sealed class PictureBook : Component
 {
     public Node[] Pictures;

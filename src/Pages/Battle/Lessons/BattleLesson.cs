@@ -6,8 +6,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// A step that teaches on the battlefield. It can hold the fight while it speaks. As soon as the battle is decided the lesson is over, wherever it
-/// stands. Its page never completes a row: the one that led into the battle goes on when the player is back in the world.
+/// A tutorial step on the battlefield. It can pause the fight while it speaks, and the whole lesson ends as soon as the battle is decided. Its page
+/// never completes a row of the guide: the row that led into the battle continues when the player is back in the world.
 /// </summary>
 public abstract class BattleLesson : LessonStep
 {
@@ -17,7 +17,7 @@ public abstract class BattleLesson : LessonStep
 
     protected static GamePlay Battle => GamePlay.Instance!;
 
-    /// <summary>The card of the first own hero.</summary>
+    /// <summary>The card of the player's first hero.</summary>
     protected static BattleUISkillHero? FirstCard => TutorialSystem.Instance.GetData(FightPage, DATA_BATTLE_UI_GAME_HERO_SKILL_TEMP).Alive()?.Get<BattleUISkillHero>();
 
     public override void Hide()
@@ -45,6 +45,6 @@ public abstract class BattleLesson : LessonStep
             battle.CurrentState = battle.Fight.IsGameStart ? GameState.GAME_STATE_GAME : GameState.GAME_STATE_FORMATION;
     }
 
-    /// <summary>Ends the whole lesson.</summary>
+    /// <summary>Ends the whole lesson, not only this step.</summary>
     protected void Leave() => IsBroken = true;
 }

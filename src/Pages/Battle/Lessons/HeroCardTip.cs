@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Speaks about a piece of the first hero's card.</summary>
+/// <summary>Explains one part of the first hero's card.</summary>
 public abstract class HeroCardTip : BattleLesson
 {
     protected abstract Component PieceOf(BattleUISkillHero card);

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>From the formation to the map on which routes are drawn.</summary>
+/// <summary>Leads the player from the formation page to the map on which routes are drawn.</summary>
 public sealed class TutorialBattleEnterRouteAction : BattleLesson
 {
     protected override IEnumerator<Wait> Guide()

@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Speaks about the button that begins the fight at once.</summary>
+/// <summary>Explains the button that starts the fight at once.</summary>
 public sealed class TutorialBattleFormationStartBtnAction : BattleLesson
 {
     protected override IEnumerator<Wait> Guide()

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The fight stands still from here on, and somebody speaks about the points that skills cost.</summary>
+/// <summary>Pauses the fight and explains the action points that skills cost.</summary>
 public sealed class TutorialBattleGameApTipAction : HeroCardTip
 {
     public override void Show()

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Speaks about the hero himself.</summary>
+/// <summary>Explains the hero's portrait.</summary>
 public sealed class TutorialBattleGameHpTipAction : HeroCardTip
 {
     protected override Component PieceOf(BattleUISkillHero card) => card.HeadIcon;

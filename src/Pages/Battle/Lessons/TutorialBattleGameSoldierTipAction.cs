@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Speaks about the hero's soldiers; then the fight goes on.</summary>
+/// <summary>Explains the bar of the hero's soldiers, then resumes the fight.</summary>
 public sealed class TutorialBattleGameSoldierTipAction : HeroCardTip
 {
     public override void Hide()

@@ -5,18 +5,18 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Explains routes with pictures, has the player draw one from a legion of his to an enemy, and lets him charge.</summary>
+/// <summary>Explains routes with pictures, lets the player draw one from their own legion to an enemy, and then start the attack.</summary>
 public class TutorialBattleRouteGuildAction : BattleLesson
 {
-    /// <summary>The finger needn't reach the enemy's sign exactly.</summary>
+    /// <summary>Minimum size of the enemy's hit area, so that the route doesn't have to end exactly on the icon.</summary>
     private const float Target = 300;
 
-    /// <summary>Lies over everything but the map while the player draws.</summary>
+    /// <summary>Blocks input outside the map while the player draws.</summary>
     public Node RouteCollider;
 
     public GuideBook Book;
 
-    /// <summary>After so many seconds the lesson goes on without a route.</summary>
+    /// <summary>Seconds after which the lesson continues even if no route was drawn.</summary>
     protected virtual double MostSeconds => double.PositiveInfinity;
 
     protected override bool SpeaksAtOnce => false;
@@ -58,7 +58,7 @@ public class TutorialBattleRouteGuildAction : BattleLesson
         yield return begun;
     }
 
-    /// <summary>The drawn arrows would run through what the guide says and shows.</summary>
+    /// <summary>Shows or hides the drawn arrows, which would otherwise cross the guide's texts and marks.</summary>
     private static void ShowRoutes(bool isShown) =>
         BattleUIManager.Instance?.GetPage<BattleUIRoute>(BattleUIType.BATTLE_UI_ROUTE)?.Board.LineRoot.Active = isShown;
 

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>From the map back into the fight.</summary>
+/// <summary>Leads the player from the route map back into the fight.</summary>
 public sealed class TutorialBattleRouteGuildActionSecendN1 : BattleLesson
 {
     protected override IEnumerator<Wait> Guide()

@@ -3,17 +3,17 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The fight stands still until the player has cast a skill by himself. That ends the lesson.</summary>
+/// <summary>Pauses the fight until the player has cast a skill, which ends the lesson.</summary>
 public sealed class TutorialBattleSkillAction : BattleLesson
 {
-    /// <summary>Lies over everything but the heroes' cards.</summary>
+    /// <summary>Blocks input outside the heroes' cards.</summary>
     public Node SkillCollider;
 
     protected override bool SpeaksAtOnce => false;
 
     protected override IEnumerator<Wait> Guide()
     {
-        // A hero who is hit can lose what was ready a moment ago.
+        // A skill that was ready a moment ago may not be ready any more, for example if the hero was hit. So wait without a time limit.
         IsPatient = true;
         MiniSkillPoint? ready = null;
         yield return Wait.Until(() => (ready = FirstCard?.Node.GetInParents<BattleUISkillPanel2>()?.FindReady()) != null);

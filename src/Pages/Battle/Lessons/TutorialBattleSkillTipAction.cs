@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The player watches the fight until one of his heroes can cast a skill.</summary>
+/// <summary>Lets the player watch the fight until one of their heroes can cast a skill.</summary>
 public sealed class TutorialBattleSkillTipAction : BattleLesson
 {
     protected override IEnumerator<Wait> Guide()

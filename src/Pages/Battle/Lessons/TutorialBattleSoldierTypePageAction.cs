@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Explains with pictures which soldiers counter which, beginning with the kinds that the player has brought.</summary>
+/// <summary>Explains with pictures which soldiers counter which, starting with the kinds present in this battle.</summary>
 public sealed class TutorialBattleSoldierTypePageAction : BattleLesson
 {
     public GuideBook Book;
@@ -14,7 +14,7 @@ public sealed class TutorialBattleSoldierTypePageAction : BattleLesson
         yield return Read(Book);
     }
 
-    /// <summary>The kinds that the page names fill up where all soldiers are of one kind.</summary>
+    /// <summary>Shows the kinds present in this battle. If there are too few, the kinds set in the layout fill the remaining cards.</summary>
     private void ShowWhoIsThere()
     {
         var cards = Book.Node.AllBelow<CounterCard>(includeInactive: true);

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Holds the battle and says what is to be seen.</summary>
+/// <summary>Pauses the battle and explains what the player sees.</summary>
 public sealed class TutorialBattleStartAction : BattleLesson
 {
     protected override IEnumerator<Wait> Guide()

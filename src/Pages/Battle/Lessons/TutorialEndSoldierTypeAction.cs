@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The player charges, which ends the lesson.</summary>
+/// <summary>Lets the player start the fight, which ends the lesson.</summary>
 public sealed class TutorialEndSoldierTypeAction : BattleLesson
 {
     protected override IEnumerator<Wait> Guide()

@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>What a fight has left of both camps, written down for the server. Of a tutorial battle it only hears that it was won.</summary>
+/// <summary>The result of a fight as sent to the server, with the losses of both sides. For a tutorial battle, only a victory is reported.</summary>
 internal sealed class BattleRecords
 {
     private readonly BattlePlan plan;
@@ -52,7 +52,7 @@ internal sealed class BattleRecords
     private static BattleEnemy LossesOf(LegionControllerBase legion) =>
         new() { HeroHp = 1 - Share(legion.Hero.Hp, legion.Hero.MaxHp), SoldierHp = 1 - EnemiesLeft(legion) };
 
-    /// <summary>The share of an enemy's soldiers that stay; less than one point of health is no loss.</summary>
+    /// <summary>Returns the remaining share of an enemy's soldiers. A loss of less than one health point is ignored.</summary>
     private static float EnemiesLeft(LegionControllerBase legion)
     {
         if (legion.Fight.IsWin)
@@ -62,8 +62,8 @@ internal sealed class BattleRecords
 
     private static float Share(float part, float whole) => whole > 0 ? Math.Clamp(part / whole, 0, 1) : 0;
 
-    /// <summary>A troop never comes out with more soldiers than it went in with, and with none when it was beaten.</summary>
-    /// <returns>The account of both sides.</returns>
+    /// <summary>Adds the troop's remaining soldiers: never more than it started with, and none after a defeat.</summary>
+    /// <returns>The text that describes both sides.</returns>
     private static string AddTroop(TeamInfo team, BattlePlan plan, Fight fight)
     {
         var own = new List<ResourceBattleHeroData>();
@@ -93,7 +93,7 @@ internal sealed class BattleRecords
             statistics.GetTotalHeal(legion.Hero) / Const.SoldierToHealth, power, skills.Select(static skill => (skill.Id, skill.Level)));
     }
 
-    /// <summary>The player's own record of the hero knows no losses; only its copy in the battle does.</summary>
+    /// <summary>Returns a hero's power without the losses of this battle, which only change the battle's copy of the hero.</summary>
     private static int PowerInTroop(long uid) => EffectData.Instance.GetTeamIndex(uid) is >= 0 and var troop
         ? Player.GetHeroByUid(uid)?.GetCurrentPowerOfBuff(FateTeamType.TEAM, troop) ?? 0
         : 0;

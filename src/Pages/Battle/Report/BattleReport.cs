@@ -8,8 +8,8 @@ using NetMsg;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// Tells the server how the battle ended, waits for its reply and, after a victory, for the award, and then opens the result. As long
-/// as it lives a lost link is brought back without leaving the field, and a report that was under way is sent again.
+/// Reports the result of the battle to the server, waits for the reply and, after a victory, for the award, and then opens the result page. While
+/// this object exists, a lost connection is restored without leaving the battlefield, and an unanswered report is sent again.
 /// </summary>
 internal sealed class BattleReport
 {
@@ -17,7 +17,7 @@ internal sealed class BattleReport
     private readonly NetRestoreHandler restoreHandler = new("Battle");
     private readonly Following waits = new();
 
-    /// <summary>The report for which an answer is still owed.</summary>
+    /// <summary>The report that the server has not answered yet.</summary>
     private BattleRecords? open;
 
     private Award? award;
@@ -73,7 +73,7 @@ internal sealed class BattleReport
         open!.Send();
     }
 
-    /// <summary>A victory that the server refuses is none, unless it has paid for it before.</summary>
+    /// <summary>Handles the reply. A victory that the server rejects counts as a defeat, unless its award has already arrived.</summary>
     private void OnBattleEndAck(ErrorCode error)
     {
         hasReply = true;

@@ -2,20 +2,22 @@ using System.Text;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>One hero in the account of a battle against the guard of some resources. All numbers but the damage count soldiers.</summary>
-/// <param name="CurrentSoldier">Those that he led into the battle.</param>
-/// <param name="Skills">What he has cast.</param>
+/// <summary>
+/// One hero in the report of a battle against the guards of a resource point. All amounts except the damage are numbers of soldiers.
+/// </summary>
+/// <param name="CurrentSoldier">Soldiers at the start of the battle.</param>
+/// <param name="Skills">The skills that the hero has cast.</param>
 public sealed record ResourceBattleHeroData(
     int Id, int Level, int StarLevel, int LeftSoldier, int CurrentSoldier, int MaxSoldier, float TotalDamage, float TotalHeal, int Power,
     IEnumerable<(int Id, int Level)> Skills)
 {
-    /// <summary>The account as the server keeps it: the own side, then the enemy's.</summary>
+    /// <summary>Returns the report in the server's text format: first the player's side, then the enemy's.</summary>
     public static string Describe(IReadOnlyList<ResourceBattleHeroData> own, IReadOnlyList<ResourceBattleHeroData> enemies) =>
         Block(own, LossOf(enemies)) + Block(enemies, LossOf(own));
 
     private static int LossOf(IEnumerable<ResourceBattleHeroData> side) => side.Sum(static hero => hero.CurrentSoldier - hero.LeftSoldier);
 
-    /// <summary>The heroes share the other side's dead by the damage that they did; the last one takes what is left over.</summary>
+    /// <summary>Distributes the other side's losses among the heroes in proportion to their damage. The last hero gets the remainder.</summary>
     private static string Block(IReadOnlyList<ResourceBattleHeroData> side, int slain)
     {
         var text = new StringBuilder("#");

@@ -6,10 +6,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The middle of the victory page in the arena: the change of rank, the medals, and the reward for the best rank so far.</summary>
+/// <summary>The center of the arena's victory page: the change of rank, the medals, and the reward for a new best rank.</summary>
 public sealed class ArenaResult : Component
 {
-    /// <summary>Where the old rank stands when the new one is beside it.</summary>
+    /// <summary>X position of the old rank when the new one is shown beside it.</summary>
     private const float BesideNewRank = -150;
 
     public Label PvpOldRank;
@@ -21,12 +21,12 @@ public sealed class ArenaResult : Component
     public Label PvpAwardValue;
     public Node PvpExceptionTip;
 
-    /// <summary>Each band of ranks pays its own price for every rank that was climbed in it.</summary>
+    /// <summary>Returns the reward for a new best rank. Each range of ranks has its own price per rank gained.</summary>
     public static int RewardBetween(int best, int former, IEnumerable<PvpHighRankAwardData> bands) =>
         bands.Sum(band => (int)MathF.Ceiling(band.AwardID * Math.Max(0, Math.Min(former, band.Rank[1]) - Math.Max(best, band.Rank[0]))));
 
     /// <param name="former">The best rank before the battle; 0 for none.</param>
-    /// <param name="award">What the server has paid for the victory.</param>
+    /// <param name="award">The server's award for the victory.</param>
     public void InitPvpPanel(int former, Award? award)
     {
         var bands = PvpHighRankAwardTable.Instance.filter(static _ => true);

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>How much of one currency or store a battle has brought.</summary>
+/// <summary>The amount of one currency or resource that a battle has earned.</summary>
 public sealed class BattleResultCommonAwardUI : Component
 {
     public Label Name;

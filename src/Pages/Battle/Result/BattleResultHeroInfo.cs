@@ -7,10 +7,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>A hero or the player on the victory page. His bar runs through the experience of the battle, level by level.</summary>
+/// <summary>A hero or the player on the victory page. The bar runs through the earned experience, level by level.</summary>
 public sealed class BattleResultHeroInfo : Component
 {
-    /// <summary>Experience a second, unless that would take too long.</summary>
+    /// <summary>Experience points per second. The bar runs faster if it would otherwise take longer than the next constant allows.</summary>
     private const float EXP_INC_SPEED = 200;
 
     private const float LongestSeconds = 1.5f;

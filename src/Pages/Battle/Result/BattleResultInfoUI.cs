@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Stands behind the end of a battle, and opens the page of victory or that of defeat.</summary>
+/// <summary>The background page at the end of a battle. It opens the page for the victory or the defeat.</summary>
 public sealed class BattleResultInfoUI : MenuPanel
 {
     protected override void _showEnd()

@@ -5,17 +5,17 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>A lost battle, and the ways to grow stronger for the next one. Each of them leads through the world to its page.</summary>
+/// <summary>Shows a defeat and ways to become stronger. Each of them leads to its page in the world.</summary>
 public sealed class BattleResultLoseUI : BattleResultPage
 {
     private const float OptionSeconds = 0.15f;
 
-    /// <summary>Its children are the ways, each a door to its page.</summary>
+    /// <summary>Each child is a button that leads to one page.</summary>
     public Grid OptionsRoot;
 
     public Node ButtonClose;
 
-    /// <summary>Says how near the victory was.</summary>
+    /// <summary>Tells the player how much of the enemy was left.</summary>
     public Label Margin;
 
     protected override bool IsWin => false;
@@ -50,7 +50,7 @@ public sealed class BattleResultLoseUI : BattleResultPage
 
     private void ShowMargin(ForceHolder? enemy)
     {
-        // In the fight it counts only once a second.
+        // Update the number now, since it is only updated once per second during the fight.
         enemy?.UpdateTotalSoldierNumber();
         Margin.Text = enemy is { Share: < 1 } ? Util.Fill("LOC_UI_BATTLE_RESULT_MARGIN", MathF.Ceiling(enemy.Share * 100)) : "";
     }

@@ -4,12 +4,14 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>A page that ends a battle: its title drops in, the rest follows step by step, and then it leads back to the world.</summary>
+/// <summary>
+/// Base of the pages that end a battle: the title drops in, the rest follows step by step, and closing the page leads back to the world.
+/// </summary>
 public abstract class BattleResultPage : PopupPage
 {
     protected const float FadeSeconds = 0.2f;
 
-    /// <summary>Between the things of a row that appear one after the other.</summary>
+    /// <summary>Delay in seconds between elements of a row that appear one after another.</summary>
     protected const float Beat = 0.1f;
 
     private const float DropSeconds = 0.5f;
@@ -26,7 +28,7 @@ public abstract class BattleResultPage : PopupPage
 
     protected override void _prepare_() => TitleBg.Alpha = TitleName.Alpha = 0;
 
-    /// <summary>The page can't be left before this has ended.</summary>
+    /// <summary>Plays the opening animation. The page can't be closed before it has ended.</summary>
     protected abstract IEnumerator<Wait> Perform();
 
     protected Tween DropTitle(float delay = 0)

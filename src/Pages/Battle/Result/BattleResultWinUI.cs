@@ -5,7 +5,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>A won battle: the heroes of both camps, what the player's own have learnt, and the spoils or the new rank in the arena.</summary>
+/// <summary>Shows a victory: the heroes of both sides, the experience of the player's heroes, and the items won or the new arena rank.</summary>
 public sealed class BattleResultWinUI : BattleResultPage
 {
     private const float HERO_PHASE1_Y_START = -110;
@@ -20,7 +20,7 @@ public sealed class BattleResultWinUI : BattleResultPage
     private const float TitleDelay = 0.4f;
     private const float LastSeconds = 0.5f;
 
-    /// <summary>Takes the tap that closes the page, and says so when it does.</summary>
+    /// <summary>Closes the page when clicked. Its hint appears once the page can be closed.</summary>
     public Widget Bg;
 
     public BattleResultHeroInfo[] AllyHeros;

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The middle of the victory page: the player's experience, then the resources, then the things that he has won.</summary>
+/// <summary>The center of the victory page: the player's experience, then the resources, then the items won.</summary>
 public sealed class BattleSpoils : Component
 {
     private const float FadeSeconds = 0.2f;
@@ -86,7 +86,7 @@ public sealed class BattleSpoils : Component
         things.Clear();
     }
 
-    /// <summary>One after the other; the answer is the motion of the last.</summary>
+    /// <summary>Fades in the widgets one after another. Returns the animation of the last one.</summary>
     private static Tween FadeIn(IEnumerable<Widget> row, float seconds) =>
         row.Select((widget, i) => Tween.Fade(widget, 1, seconds).After(Beat * i).Ease(Easing.OutExpo)).ToList()[^1];
 

@@ -1,10 +1,10 @@
 namespace Hufu.Pages.Battle;
 
-/// <summary>The way that somebody's experience has gone in a battle, worked back from where it stands now.</summary>
-/// <param name="Increase">All experience on that way.</param>
+/// <summary>The change of level and experience in a battle, calculated backwards from the current values.</summary>
+/// <param name="Increase">The total experience gained.</param>
 public readonly record struct ExpGain(int LevelFrom, int ExpFrom, int LevelTo, int ExpTo, int Increase)
 {
-    /// <param name="span">The experience that it takes to leave a level.</param>
+    /// <param name="span">Returns the experience needed to complete a level.</param>
     public static ExpGain Before(int level, int exp, int gain, Func<int, int> span)
     {
         gain = Math.Max(0, gain);

@@ -4,9 +4,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>What an award has given one hero.</summary>
+/// <summary>What one hero has gained from an award.</summary>
 /// <param name="exp">Experience.</param>
-/// <param name="props">Training of strength, leadership, wisdom, charm and luck.</param>
+/// <param name="props">Training points for strength, leadership, wisdom, charm and luck.</param>
 public sealed record HeroGainData(int exp, int[] props)
 {
     public static HeroGainData Of(LocalHeroData hero, Award? award)

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The page on which the player gives his legions their routes, before the fight or in a pause of it.</summary>
+/// <summary>The page on which the player draws routes for the legions, before the fight or while it is paused.</summary>
 public sealed class BattleUIRoute : BattleUIBase
 {
     private const float FadeSeconds = 0.5f;
@@ -20,7 +20,7 @@ public sealed class BattleUIRoute : BattleUIBase
     public Button ExplainButton;
     public PictureBook ExplainObj;
 
-    /// <summary>Legions without orders are being given theirs.</summary>
+    /// <summary>True while legions without a route are being given a default one before the fight starts.</summary>
     private bool isWaitingStart;
 
     protected override string GuideName => PAGE_BATTLE_ROUTE_UI;
@@ -42,7 +42,7 @@ public sealed class BattleUIRoute : BattleUIBase
         base.Hide();
     }
 
-    /// <summary>Takes all orders back that were drawn before the battle.</summary>
+    /// <summary>Removes all routes drawn before the battle.</summary>
     public void Clear()
     {
         Forget();
@@ -65,7 +65,7 @@ public sealed class BattleUIRoute : BattleUIBase
         SetIsPatrolMode(false);
     }
 
-    /// <summary>Once the map covers the field, the field needn't be drawn.</summary>
+    /// <summary>Fades in the map, and then stops drawing the field, which is completely covered.</summary>
     private IEnumerator<Wait> Appear()
     {
         var panel = Node.Get<Panel>()!;

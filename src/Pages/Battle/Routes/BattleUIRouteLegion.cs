@@ -5,7 +5,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>A legion on the map, as it stood when the map was opened.</summary>
+/// <summary>A legion on the map, with its position and health at the time the map was opened.</summary>
 public sealed class BattleUIRouteLegion : Component
 {
     private static readonly Color own = Color.Parse("2E8CE0");
@@ -18,7 +18,7 @@ public sealed class BattleUIRouteLegion : Component
     public Sprite LegionTypeBackground;
     public Sprite LegionType;
 
-    /// <summary>How much harder than usual the chosen legion hits this one.</summary>
+    /// <summary>The damage bonus of the selected legion against this one.</summary>
     public Label Edge;
     public Node GlowEffectRedObj;
     public Node GlowEffectBlueObj;
@@ -29,7 +29,7 @@ public sealed class BattleUIRouteLegion : Component
 
     public Vector2 Place => Node.LocalPosition.AsVector2();
 
-    /// <summary>The player has given it a route since the map was opened.</summary>
+    /// <summary>Whether the player has given the legion a route since the map was opened.</summary>
     public bool HasOrders { get; set; }
 
     public void Init(LegionControllerBase legion, Vector2 place)

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>A route on the map: a file of small pointers that march along a smooth line, and a large one at its end.</summary>
+/// <summary>A route on the map: small arrowheads that move along a smooth line, and a large one at its end.</summary>
 public sealed class RouteArrow : Sprite
 {
     private const float Spacing = 26;
@@ -12,10 +12,10 @@ public sealed class RouteArrow : Sprite
 
     private CurvePath? path;
 
-    /// <summary>The part of the line that is drawn.</summary>
+    /// <summary>The visible part of the line.</summary>
     private (float From, float To) stretch;
 
-    /// <summary>A route that a layout draws, as x and y by turns.</summary>
+    /// <summary>A route defined in a layout, as alternating x and y coordinates.</summary>
     public float[] Through
     {
         get => [];
@@ -24,7 +24,8 @@ public sealed class RouteArrow : Sprite
 
     public bool IsDrawn => path != null;
 
-    /// <param name="atStart">Room that is left for an icon, as at the end.</param>
+    /// <param name="atStart">Length left free for an icon at the start of the route.</param>
+    /// <param name="atEnd">Length left free for an icon at the end.</param>
     public void Draw(IReadOnlyList<Vector2> points, float atStart = 0, float atEnd = 0)
     {
         path = points.Count < 2 ? null : new CurvePath([.. points.Select(static point => new Vector3(point, 0))]);

@@ -8,13 +8,15 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The map of the field with every living legion on it. The player draws a route from one of his own, or taps it and then an enemy.</summary>
+/// <summary>
+/// The map of the field with all living legions. The player draws a route from one of their legions, or clicks it and then an enemy.
+/// </summary>
 public sealed class RouteBoard : Component
 {
-    /// <summary>Units of the map between two points of a drawing.</summary>
+    /// <summary>Minimum distance between two points of a drawn route, in map units.</summary>
     private const float Pitch = 20;
 
-    /// <summary>An arrow between two icons begins and ends so far from their middles.</summary>
+    /// <summary>Distance that an arrow keeps from the center of an icon.</summary>
     private const float IconRoom = 70;
 
     private static readonly Color march = Color.Parse("FF5A3C");
@@ -38,10 +40,10 @@ public sealed class RouteBoard : Component
     private Voice? lineSound;
     private long movedAt;
 
-    /// <summary>The player has sent a legion against an enemy.</summary>
+    /// <summary>Raised when the player has sent a legion against an enemy.</summary>
     public event Action? Targeted;
 
-    /// <summary>Legions fight whom they meet on their route; otherwise they march to its end.</summary>
+    /// <summary>If true, legions fight any enemy they meet on their route. Otherwise they march to its end.</summary>
     public bool IsPatrolMode
     {
         get;
@@ -52,7 +54,7 @@ public sealed class RouteBoard : Component
         }
     }
 
-    /// <summary>Enemies first, so that the player's own lie above them.</summary>
+    /// <summary>The visible legions. Enemies come first, so that the player's own legions are drawn above them.</summary>
     public IEnumerable<BattleUIRouteLegion> Icons => pool.Select(static entry => entry.Icon).Where(static icon => icon.Node.Active);
 
     private RouteArrow CurrentLine => pool.Find(entry => entry.Icon == current).Line;
@@ -81,20 +83,20 @@ public sealed class RouteBoard : Component
         Select(null, null);
     }
 
-    /// <summary>Lets the chosen legion go.</summary>
-    /// <returns>Whether one was chosen.</returns>
+    /// <summary>Deselects the selected legion, unless a route is being drawn.</summary>
+    /// <returns>Whether a legion was selected.</returns>
     public bool LetGo()
     {
         if (current == null)
             return false;
 
-        // A stroke ends with the finger.
+        // A route that is being drawn only ends when the finger is lifted.
         if (routingFinger == null)
             Select(null, null);
         return true;
     }
 
-    /// <summary>Where a point of the field lies on the screen.</summary>
+    /// <summary>Converts a point of the field to its position on the screen.</summary>
     public Vector2 OnScreen(Vector3 point) => Node.ToWorld(new Vector3(map.FromWorldToRoute(point), 0)).AsVector2();
 
     protected override void OnEnable()
@@ -114,7 +116,7 @@ public sealed class RouteBoard : Component
         EndDrawing();
     }
 
-    /// <summary>The brush is heard only while it moves.</summary>
+    /// <summary>Plays the drawing sound only while the finger moves.</summary>
     protected override void OnUpdate() => lineSound?.IsPaused = Time.FrameCount - movedAt > 1;
 
     private Vector2 OnMap(Vector2 point) => Node.ToLocal(new Vector3(point, 0)).AsVector2();
@@ -195,7 +197,7 @@ public sealed class RouteBoard : Component
         lineSound = null;
     }
 
-    /// <summary>A legion that is not its own master keeps its orders; the route is shown all the same.</summary>
+    /// <summary>Shows the route and gives it to the selected legion. A legion that can't take orders at the moment keeps its old route.</summary>
     private void ApplyFinalWaypoints(List<Vector3> route, float atStart)
     {
         if (route.Count >= 2)

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Converts between the field and its map, on which the player's camp always faces to the right.</summary>
+/// <summary>Converts between field and map coordinates. On the map, the player's side always faces right.</summary>
 internal sealed class RouteMap(Battlefield field, BattleSceneBattleSceneData scene)
 {
     private readonly Vector2 size = new(scene.RouteWidth, scene.RouteHeight);

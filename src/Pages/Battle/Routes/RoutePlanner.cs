@@ -4,15 +4,15 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Makes ways that a legion can walk out of what the player has drawn or pointed at.</summary>
+/// <summary>Calculates walkable routes from the player's drawing or target.</summary>
 public static class RoutePlanner
 {
-    /// <summary>A stretch of a drawing is tried in so many places.</summary>
+    /// <summary>Number of points checked between two points of a drawing.</summary>
     private const int Samples = 5;
 
     /// <summary>
-    /// The drawing as far as it can be walked, and from there the shortest way to its last point on open ground. Nothing when it
-    /// begins where nobody can stand.
+    /// Returns the drawn route up to the first obstacle, and from there the shortest path to the last walkable point of the drawing. Empty if the
+    /// first point isn't walkable.
     /// </summary>
     public static List<Vector3> GenerateAdjustedRoute(WalkMap map, IReadOnlyList<Vector3> drawn)
     {
@@ -34,7 +34,7 @@ public static class RoutePlanner
     private static bool IsOpen(WalkMap map, Vector3 from, Vector3 to) =>
         Enumerable.Range(1, Samples).All(step => map.IsWalkable(Vector3.Lerp(from, to, (float)step / Samples)));
 
-    /// <summary>Corners close to the one before are left out.</summary>
+    /// <summary>Appends a path, but skips corners that are too close to the previous point.</summary>
     private static void Append(List<Vector3> route, List<Vector3> path)
     {
         foreach (var corner in path.Skip(1))

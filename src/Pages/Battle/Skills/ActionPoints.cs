@@ -3,16 +3,16 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>A row of slots for action points, of which those are lit that a hero has.</summary>
+/// <summary>A row of slots for action points. The points that a hero has are lit.</summary>
 public sealed class ActionPoints : Component
 {
     public Node[] Slots;
     public Node[] Lights;
 
-    /// <summary>Only whole points are shown.</summary>
+    /// <summary>Returns the number of whole points.</summary>
     public static int Of(float actionPoints) => (int)(actionPoints / GameBattleConfig.AP_PER_POINT);
 
-    /// <summary>Shows as many slots as something costs.</summary>
+    /// <summary>Shows one slot for each point of the cost.</summary>
     public void SetCost(float cost)
     {
         for (var i = 0; i < Slots.Length; i++)

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>One ultimate skill of the player. It can be pressed when his power covers its cost and the pause after the last one is over.</summary>
+/// <summary>One ultimate skill of the player. It is available when the player has enough power and the cooldown is over.</summary>
 public sealed class BattleUIPlayerSkillButton : Component
 {
     public Sprite IconSprite;
@@ -17,12 +17,12 @@ public sealed class BattleUIPlayerSkillButton : Component
 
     public int SkillId { get; set; }
 
-    /// <summary>The number of its pictures.</summary>
+    /// <summary>The number in the names of its sprites.</summary>
     public int SkillAtlasId { get; set; }
 
     public int Cost { get; set; }
 
-    /// <summary>The power whose players have it.</summary>
+    /// <summary>Id of the force whose players can use the skill.</summary>
     public int Force { get; set; }
 
     public void Init(Action<BattleUIPlayerSkillButton> onClick)

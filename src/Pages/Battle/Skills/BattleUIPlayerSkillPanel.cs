@@ -4,7 +4,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The player's own power, which grows while the panel is up, and the ultimate skills that it pays for. No battle shows it by itself.</summary>
+/// <summary>
+/// The player's power, which grows while the panel is visible, and the ultimate skills that cost power. The panel is hidden by default.
+/// </summary>
 public sealed class BattleUIPlayerSkillPanel : Component
 {
     private const float HintSeconds = 3;
@@ -16,7 +18,7 @@ public sealed class BattleUIPlayerSkillPanel : Component
 
     private float sinceGain;
 
-    /// <summary>Tells the skill that the player has paid for.</summary>
+    /// <summary>Raised with the skill's id when the player has paid for a skill.</summary>
     public event Action<int>? Cast;
 
     public int Power { get; private set; }

@@ -4,7 +4,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Up to three skills around a hero's card. The finger needn't reach one: the way in which it has gone chooses.</summary>
+/// <summary>Up to three skills around a hero's card. A swipe doesn't have to reach a skill: its direction selects one.</summary>
 public sealed class BattleUISkillCircle : Component
 {
     public const int None = -1;
@@ -14,15 +14,15 @@ public sealed class BattleUISkillCircle : Component
     private const int Right = 2;
     private const float Reach = Screen.Height / 3f;
 
-    /// <summary>Up to this angle beside the upright the finger means the upper skill.</summary>
+    /// <summary>Largest angle between a swipe and the vertical at which the swipe selects the top skill.</summary>
     private const float TopAngle = MathF.PI / 6;
 
     private const float ChosenScale = 1.15f;
 
-    /// <summary>From the middle of a skill, with its name and its cost.</summary>
+    /// <summary>Radius of a skill's touch area, which includes its name and cost.</summary>
     private const float TouchedRadius = 80;
 
-    /// <summary>Above, to the left, to the right.</summary>
+    /// <summary>The top, left and right skill.</summary>
     public BattleUISkillCircleButton[] Buttons;
 
     public Node Arrow;
@@ -57,7 +57,7 @@ public sealed class BattleUISkillCircle : Component
         return way.Length() < Reach && Buttons[button].Node.Active ? button : None;
     }
 
-    /// <summary>The skill that lies right below the finger.</summary>
+    /// <summary>Returns the index of the skill directly under the finger; -1 for none.</summary>
     public int FindTouchedIdx(Vector2 position) =>
         Array.FindIndex(Buttons, button => button.Node.ActiveInTree && Vector2.Distance(button.Node.Position.AsVector2(), position) < TouchedRadius);
 }

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>One skill in the open circle of a hero.</summary>
+/// <summary>One skill in the open circle around a hero's card.</summary>
 public sealed class BattleUISkillCircleButton : Component
 {
     public SkillPicture State;

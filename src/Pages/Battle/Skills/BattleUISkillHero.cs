@@ -7,12 +7,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The card of one own hero in the fight: his health and his men's, his points, his skills and what lies on his legion.</summary>
+/// <summary>The card of one of the player's heroes during the fight: health, soldiers, action points, skills and the effects on the legion.</summary>
 public sealed class BattleUISkillHero : Component
 {
     private const float RefreshSeconds = 0.2f;
 
-    /// <summary>Of a skill: no gap lies between two, and it reaches down to the edge of the card.</summary>
+    /// <summary>Touch area of a skill. It leaves no gap to the next skill and reaches down to the edge of the card.</summary>
     private static readonly Vector2 touchedSize = new(65, 76);
 
     public Label Name;
@@ -52,11 +52,13 @@ public sealed class BattleUISkillHero : Component
         Refresh();
     }
 
-    /// <summary>The skill whose picture lies below the finger; -1 for none.</summary>
+    /// <summary>Returns the index of the skill whose icon is under the finger; -1 for none.</summary>
     public int FindSkillIdx(Vector2 position) =>
         Array.FindIndex(MiniSkillPoints, skill => skill.Node.Active && Rect.Around(skill.Node.Position.AsVector2(), touchedSize).Contains(position));
 
-    /// <summary>True when it has looked at its hero and found a skill ready. The card of a fallen hero stays as it is.</summary>
+    /// <summary>
+    /// Refreshes the card a few times per second, until its hero has fallen. Returns true if it was refreshed now and a skill is ready.
+    /// </summary>
     public bool DoUpdate()
     {
         if (HeadIcon.Gray || ((untilRefresh -= Time.Delta) > 0 && Legion.Hero.IsAlive))

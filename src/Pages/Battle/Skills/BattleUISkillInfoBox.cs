@@ -5,7 +5,7 @@ using Hufu.Game.Heroes;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Tells about the skill under the finger.</summary>
+/// <summary>Describes the skill under the finger or the mouse.</summary>
 public sealed class BattleUISkillInfoBox : Component
 {
     public Label Name;
@@ -14,7 +14,9 @@ public sealed class BattleUISkillInfoBox : Component
     public ActionPoints CostRoot;
     public Sprite[] Types;
 
-    /// <summary>Whoever chooses it now sees it cast, or has to wait. The fallen cast none.</summary>
+    /// <summary>
+    /// Shown if the skill would be cast at once. <see cref="LaterHint"/> is shown if it would have to wait, and neither for a fallen hero.
+    /// </summary>
     public Node NowHint;
     public Node LaterHint;
 

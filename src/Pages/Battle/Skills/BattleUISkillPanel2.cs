@@ -7,8 +7,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// The cards of the player's heroes. A tap on the picture of a skill casts it, or lets it wait until it can be. A tap on the card opens its
-/// circle, where the next one chooses; a finger that holds the card slides to a skill and lets go.
+/// The cards of the player's heroes. A click on a skill's icon casts the skill, or queues it until it can be cast. A click on the card opens a circle
+/// of skills for the next click. The player can also press the card, slide to a skill and release.
 /// </summary>
 public sealed class BattleUISkillPanel2 : Component
 {
@@ -22,10 +22,10 @@ public sealed class BattleUISkillPanel2 : Component
     public BattleUISkillCircle SkillCircle;
     public BattleUISkillInfoBox SkillInfoBox;
 
-    /// <summary>Says how skills are cast while one can be, until the player has chosen his first.</summary>
+    /// <summary>Explains how to cast skills. Shown while a skill is ready, until the player has selected a skill for the first time.</summary>
     public Node Hint;
 
-    /// <summary>The same words above the open circle.</summary>
+    /// <summary>The same explanation above the open circle.</summary>
     public Node OpenHint;
 
     private BattleUISkillHero[] cards = [];
@@ -34,10 +34,10 @@ public sealed class BattleUISkillPanel2 : Component
     private int chosen = None;
     private MiniSkillPoint? explained;
 
-    /// <summary>The one that chooses; null while none is down, or none that matters here.</summary>
+    /// <summary>The finger that selects a skill; null if there is none.</summary>
     private int? finger;
 
-    /// <summary>It has opened the circle.</summary>
+    /// <summary>Whether the current touch has opened the circle.</summary>
     private bool isOpening;
 
     public bool AutoSkillEnabled
@@ -66,7 +66,7 @@ public sealed class BattleUISkillPanel2 : Component
         HeroRoot.Reposition();
     }
 
-    /// <summary>The first skill on the cards that can be cast now.</summary>
+    /// <summary>Returns the first skill on the cards that can be cast now.</summary>
     public MiniSkillPoint? FindReady() => cards.SelectMany(static card => card.MiniSkillPoints).FirstOrDefault(static skill => skill.IsReady);
 
     protected override void OnEnable()
@@ -125,7 +125,7 @@ public sealed class BattleUISkillPanel2 : Component
         Choose(skill == None ? SkillCircle.FindButtonIdx(touch.Position) : skill);
     }
 
-    /// <summary>The circle that a tap has opened stays for the next one.</summary>
+    /// <summary>Keeps the circle open after the click that opened it, so that the next click can select a skill.</summary>
     private void OnTap(Gesture touch)
     {
         if (touch.Finger == finger && isOpening && chosen == None)
@@ -144,7 +144,7 @@ public sealed class BattleUISkillPanel2 : Component
             tellGuide(EVENT_BATTLE_GAME_UI_SKILL_RELEASE);
     }
 
-    /// <summary>The resting mouse only asks what a skill does.</summary>
+    /// <summary>Describes the skill under the mouse without selecting it.</summary>
     private void FollowMouse(Vector2 mouse)
     {
         if (open != null)
@@ -198,7 +198,7 @@ public sealed class BattleUISkillPanel2 : Component
         chosen = None;
         SkillCircle.Node.Active = false;
 
-        // What the mouse still rests on has been read.
+        // Hide the description even if the mouse is still over the skill: the player has already read it.
         SkillInfoBox.Node.Active = false;
     }
 }

@@ -3,7 +3,9 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The page of an ultimate skill's show: it lets the player cut the show short, and moves the other pages out of its way.</summary>
+/// <summary>
+/// The page shown during the animation of an ultimate skill. It lets the player skip the animation, and hides the other pages meanwhile.
+/// </summary>
 public sealed class BattleUISkillSkip : BattleUIBase, IUltimatePages
 {
     public Button SkipButton;

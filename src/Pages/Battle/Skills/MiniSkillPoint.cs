@@ -4,7 +4,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>One skill on a hero's card: whether it can be cast, and whether it is the next to be.</summary>
+/// <summary>One skill on a hero's card: whether it can be cast, and whether it is queued.</summary>
 public sealed class MiniSkillPoint : Component
 {
     private const float AimedScale = 1.12f;
@@ -18,7 +18,7 @@ public sealed class MiniSkillPoint : Component
 
     public bool IsReady { get; private set; }
 
-    /// <summary>A click would choose it now.</summary>
+    /// <summary>Enlarges the icon while a click would select the skill.</summary>
     public bool IsAimedAt
     {
         set => State.Node.LocalScale = new Vector3(value ? AimedScale : 1);

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The picture of a hero's skill, with what it costs and the time until it is back.</summary>
+/// <summary>The icon of a hero's skill with its cost and remaining cooldown.</summary>
 public sealed class SkillPicture : Component
 {
     public Sprite Icon;

@@ -7,7 +7,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>One slot of the barracks with the one thing that can be done with it now.</summary>
+/// <summary>One slot of the barracks, with a button for the one action that is possible now.</summary>
 public sealed class BarrackSlotRow : Component
 {
     public Sprite Icon;
@@ -22,7 +22,7 @@ public sealed class BarrackSlotRow : Component
 
     public BarrackSoldier Slot { get; private set; } = new();
 
-    /// <summary>The level that the barracks need for it.</summary>
+    /// <summary>The level of the barracks that unlocks the slot.</summary>
     public int RequiredLevel => int.TryParse(CampBarrackListTable.Instance.find(row => row.ID == Slot.Id)?.Condition, out var level) ? level : 0;
 
     public void Show(BarrackSoldier slot)

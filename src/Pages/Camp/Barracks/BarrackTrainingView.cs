@@ -5,7 +5,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>What the training page shows while the whole barracks train one batch, as servers without slots have it.</summary>
+/// <summary>
+/// The training page's content while the barracks are training. Only used with servers that don't have slots, where the barracks train one batch at a
+/// time.
+/// </summary>
 public sealed class BarrackTrainingView : Component
 {
     private const int Minute = 60;

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Chooses how many soldiers a slot of the barracks trains, in hundreds, and shows what that costs and how long it takes.</summary>
+/// <summary>Lets the player choose how many soldiers a slot of the barracks trains, in hundreds, and shows the cost and the time.</summary>
 public sealed class CampBarrackSoldiersUI : PopupPage
 {
     private static readonly (Good Good, Func<CampBarrackData, int> OfUnit)[] price =
@@ -74,7 +74,7 @@ public sealed class CampBarrackSoldiersUI : PopupPage
         this.TellGuide(Guide.EVENT_CAMP_BARRACK_SOLDIERS_SHOW_END);
     }
 
-    /// <summary>How long training takes; a hero who is in charge of the barracks shortens it.</summary>
+    /// <summary>Returns the training time as text. A hero in charge of the barracks shortens it.</summary>
     private static string Duration(int seconds)
     {
         var state = House.Barrack.State!;
@@ -136,7 +136,7 @@ public sealed class CampBarrackSoldiersUI : PopupPage
         });
     }
 
-    /// <summary>Tells the player what is missing.</summary>
+    /// <summary>Returns whether the player can pay for the training. If not, shows what is missing.</summary>
     private bool CanTrain(CampBarrackData level)
     {
         var lacking = price.Where(cost => cost.Good.Held < units * cost.OfUnit(level)).Select(static cost => cost.Good).ToArray();

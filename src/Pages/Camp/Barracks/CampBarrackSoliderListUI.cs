@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The slots of the barracks: each is opened once, and then trains one batch at a time.</summary>
+/// <summary>The slots of the barracks. Each has to be unlocked once and then trains one batch at a time.</summary>
 public sealed class CampBarrackSoliderListUI : PopupPage
 {
     public Node ColliderObject;

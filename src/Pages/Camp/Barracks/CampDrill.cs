@@ -6,10 +6,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The barracks' share of the camp page: the training beside them, ending it for gold, and calling the recruits to the reserve.</summary>
+/// <summary>The barracks' part of the camp page: shows the training, finishes it for gold, and moves trained soldiers to the reserve.</summary>
 public sealed class CampDrill : CampPiece
 {
-    /// <summary>The second number rises when the squad has left.</summary>
+    /// <summary>Seconds until the second number rises: by then the squad has marched off.</summary>
     private const float SecondNumberDelay = 6;
 
     public CampSquad Squad;
@@ -19,12 +19,12 @@ public sealed class CampDrill : CampPiece
     public Label BarSoldiersCurNumLabel;
     public Button BarSoldiClearCDBtn;
 
-    /// <summary>Finished batches wait.</summary>
+    /// <summary>Shown while finished batches can be collected.</summary>
     public Button BarrackSoldiersResult;
 
     public Node GetSoldersClickEffect;
 
-    /// <summary>Nothing is trained.</summary>
+    /// <summary>Shown while nothing is being trained.</summary>
     public Button BarSoldFreeEffect;
 
     public RisingNumber BarrackSoliderTween;
@@ -81,7 +81,7 @@ public sealed class CampDrill : CampPiece
         BarSoldiersSlider.Value = House.Barrack.State!.BuildingWorkLeftTime is > 0 and var whole ? 1 - (float)left / whole : 0;
     }
 
-    /// <summary>Another page has begun a batch or called one.</summary>
+    /// <summary>Called when another page has started or collected a batch.</summary>
     private void OnBatchesChanged()
     {
         if (BarrackSlots.GetAllBarSoliderNum() == 0)

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The recruits on the drill ground: they march in, drill, stand and march off. The layout gives their formation.</summary>
+/// <summary>The recruits on the drill ground: they march in, drill, stand and march off. Their formation is set in the layout.</summary>
 public sealed class CampSquad : Component
 {
     private const float MarchSeconds = 6;
@@ -30,7 +30,7 @@ public sealed class CampSquad : Component
 
     public Doing State { get; private set; }
 
-    /// <summary>The cries of the drill are heard.</summary>
+    /// <summary>Whether the drill sounds are playing.</summary>
     public bool IsLoud => sound is { IsDone: false };
 
     public void MarchIn()
@@ -87,7 +87,7 @@ public sealed class CampSquad : Component
         }
     }
 
-    /// <summary>Ends whatever they did, and puts them in formation.</summary>
+    /// <summary>Stops the current activity, puts the recruits in formation and starts the next activity.</summary>
     private void Begin(Doing next, string clip, float framesPerSecond)
     {
         State = next;

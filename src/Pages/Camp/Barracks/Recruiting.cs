@@ -7,20 +7,20 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>What the camp page and the list of slots both do with batches of recruits.</summary>
+/// <summary>Shared by the camp page and the list of slots: collects batches of recruits and speeds up their training.</summary>
 internal static class Recruiting
 {
-    /// <summary>Soldiers are trained in units of so many.</summary>
+    /// <summary>Number of soldiers in a training unit.</summary>
     public const int Unit = 100;
 
-    /// <summary>As long as the guide is in this lesson, it pays for all haste.</summary>
+    /// <summary>The lesson during which speeding up the training is free.</summary>
     private const string Lesson = "TutorialBarracks";
 
     public static CampBarrackData? Level => House.Barrack.Row as CampBarrackData;
 
     public static int Reserve => Player.Soldiers is [var reserve, ..] ? reserve : 0;
 
-    /// <summary>False, and the player is told so, when the reserve takes no more soldiers.</summary>
+    /// <summary>Returns whether the reserve can take more soldiers, and tells the player if it can't.</summary>
     public static bool HasRoom()
     {
         if (Level is not { } level || Reserve < level.SoliderMaxLimit)
@@ -31,11 +31,11 @@ internal static class Recruiting
 
     public static ReqGetCampOut Call(IEnumerable<uint> slots) => new() { Type = { CampType.BarrackCamp }, Ids = { slots } };
 
-    /// <summary>Offers to end training for gold.</summary>
-    /// <param name="slots">Asked when the player has agreed: some may have finished meanwhile.</param>
+    /// <summary>Offers to finish the training for gold.</summary>
+    /// <param name="slots">Returns the slots to speed up. Called after the player has agreed, since some may have finished by then.</param>
     public static void OfferHaste(Component asker, int price, Func<IEnumerable<uint>> slots, Action done)
     {
-        // Who doesn't pay himself needs no gold.
+        // The guide pays during its lesson, so the player needs no gold.
         if (TutorialSystem.Instance.Runs(Lesson))
             MenuHelper.Confirm(Util.Fill("LOC_GUIDE_HASTE_ASK", price), Hasten);
         else
@@ -43,7 +43,7 @@ internal static class Recruiting
 
         void Hasten()
         {
-            // A request without slots would mean all of them.
+            // The server would apply a request without slots to all of them.
             if (new ReqClearCampBarrackCD { Ids = { slots() } } is not { Ids.Count: > 0 } request)
                 return;
             asker.Ask(MessageId.ReqClearCampBarrackCD, request, () =>

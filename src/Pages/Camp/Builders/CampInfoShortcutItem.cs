@@ -6,29 +6,28 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>One upgrade slot: busy with a building, free, or for sale.</summary>
+/// <summary>One upgrade slot: occupied by a building, free, or for sale.</summary>
 public sealed class CampInfoShortcutItem : Component
 {
-    /// <summary>The name makes room for the time below it.</summary>
+    /// <summary>Y position of the name when the remaining time is shown below it.</summary>
     private const float BusyNameHeight = 16;
 
-    /// <summary>From 1 to 4.</summary>
+    /// <summary>Number of the slot, from 1 to 4.</summary>
     public int Slot = 1;
 
-    /// <summary>What a usable slot shows.</summary>
+    /// <summary>The content of an unlocked slot.</summary>
     public Node LockObj;
 
-    /// <summary>Buys the slot.</summary>
     public Button UnLockObj;
 
     public Label LevelUpLabel;
     public Label LevelUpTimeLabel;
     public Button LevelUpClearCDBtn;
 
-    /// <summary>It can be bought now.</summary>
+    /// <summary>Shown if the slot can be bought now.</summary>
     public Node State1;
 
-    /// <summary>The slot before it has to be bought first.</summary>
+    /// <summary>Shown if the previous slot has to be bought first.</summary>
     public Node State2;
 
     public Label PriceNum;

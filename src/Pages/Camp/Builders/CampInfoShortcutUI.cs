@@ -6,26 +6,28 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The four upgrade slots, which slide in from the edge of the screen. Two are free, two can be bought.</summary>
+/// <summary>
+/// The four upgrade slots in a panel that slides in from the edge of the screen. Two are available from the start, two can be bought.
+/// </summary>
 public sealed class CampInfoShortcutUI : PagePart
 {
     private const float SlideSeconds = 0.5f;
 
-    /// <summary>The handle.</summary>
+    /// <summary>The handle that opens and closes the panel.</summary>
     public Button ColliderObject;
 
     public Node Background;
     public CampInfoShortcutItem[] ItemSlots;
     public CampSpeedUpPanel CampSpeedUpPanel;
 
-    /// <summary>Where the panel stands when it is out; the handle rides on it.</summary>
+    /// <summary>Position of the open panel. The handle moves with it.</summary>
     public Vector3 ShowPosition;
 
     public Vector3 HidePosition;
 
     public bool IsShortcutShow { get; private set; }
 
-    /// <summary>The handle slides it out, and in again.</summary>
+    /// <summary>Opens or closes the panel.</summary>
     public void OnClickColliderObject()
     {
         IsShortcutShow = !IsShortcutShow;

@@ -8,13 +8,13 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>How far the builders are with a building: on its badge, and on the page that raises it.</summary>
+/// <summary>The progress of a building's upgrade, shown beside the building and on its upgrade page.</summary>
 public sealed class CampUILevelUpInfo : Component
 {
     public ProgressBar LeftTimeProgressBar;
     public Label LeftTimeLabel;
 
-    /// <summary>Offers to end the work for gold.</summary>
+    /// <summary>Offers to finish the upgrade for gold.</summary>
     public Button ClearCDButton;
 
     public Label CurrentLevel;
@@ -23,7 +23,7 @@ public sealed class CampUILevelUpInfo : Component
     private House house;
     private float totalTime;
 
-    /// <summary>Shows the work, which has just begun.</summary>
+    /// <summary>Shows an upgrade that has just started, and schedules a notification for its end.</summary>
     public void Init(CampType kind)
     {
         Show(kind);
@@ -52,7 +52,7 @@ public sealed class CampUILevelUpInfo : Component
         LeftTimeLabel.SetClock(house.LeftTime);
     }
 
-    /// <summary>Has the platform tell the player when the builders are done.</summary>
+    /// <summary>Schedules a notification by the platform for the end of the upgrade.</summary>
     private void Push()
     {
         var time = Timer.Now.AddSeconds(house.LeftTime);

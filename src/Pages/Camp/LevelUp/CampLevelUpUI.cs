@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Raises one building of the camp: what the next level gives, what it costs, and what stands in its way.</summary>
+/// <summary>Upgrades a building of the camp. Shows the effects of the next level, its cost, and the conditions that are not met yet.</summary>
 public sealed class CampLevelUpUI : PopupPage
 {
     public Node ColliderObject;
@@ -16,19 +16,19 @@ public sealed class CampLevelUpUI : PopupPage
     public LevelUpGains Gains;
     public Grid CloneParent;
 
-    /// <summary>All builders are busy.</summary>
+    /// <summary>Shown while all builders are busy.</summary>
     public ConditionRow LevelUpIng;
 
-    /// <summary>The headquarters have to rise first.</summary>
+    /// <summary>Shown if the headquarters have to be upgraded first.</summary>
     public ConditionRow LevelUp;
 
-    /// <summary>One for each good.</summary>
+    /// <summary>One row for each resource.</summary>
     public CostRow[] Costs;
 
-    /// <summary>Stands in the place of the price when there is no next level.</summary>
+    /// <summary>Replaces the cost if there is no next level.</summary>
     public Label Highest;
 
-    /// <summary>Stands in the place of the price while the building rises.</summary>
+    /// <summary>Replaces the cost while the building is being upgraded.</summary>
     public CampUILevelUpInfo Work;
 
     public Label LevelUpTime;
@@ -87,7 +87,7 @@ public sealed class CampLevelUpUI : PopupPage
         LevelUpButton.LooksDisabled = !mayRise || !house.IsReady || House.AreBuildersBusy;
     }
 
-    /// <summary>The highest level has no price and nothing in its way. What rises already is paid for.</summary>
+    /// <summary>Shows costs and unmet conditions. Both are hidden at the highest level and while the building is being upgraded.</summary>
     private void ShowRows(House house, bool mayRise)
     {
         Highest.Node.Active = house.Next == null;

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>What something costs of one good, whether the player has that much, and the way to more when he hasn't.</summary>
+/// <summary>The cost in one resource, whether the player has enough of it, and a button for getting more if they don't.</summary>
 public sealed class CostRow : Component
 {
     public Sprite Icon;

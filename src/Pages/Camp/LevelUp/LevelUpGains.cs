@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The side of the level-up page that tells what a building gives now and at its next level.</summary>
+/// <summary>The part of the upgrade page that compares the effects of a building's current and next level.</summary>
 public sealed class LevelUpGains : Component
 {
     public Image BackgroundTexture;
@@ -16,10 +16,10 @@ public sealed class LevelUpGains : Component
     /// <summary>What the building is for.</summary>
     public Label Purpose;
 
-    /// <summary>What the headquarters have to reach. The ruler's own level stands in the place of the button.</summary>
+    /// <summary>The required level of the headquarters. A required player level is shown elsewhere: it replaces the upgrade button.</summary>
     public Label LevelUpCondition;
 
-    /// <summary>One row for each thing that changes.</summary>
+    /// <summary>One row for each value that changes.</summary>
     public Grid Results;
 
     public Node ResultOne;
@@ -31,22 +31,22 @@ public sealed class LevelUpGains : Component
     public Label LeftResultTwoFrom;
     public Label LeftResultTwoTo;
 
-    /// <summary>The number now and the arrow, for what changes with the level.</summary>
+    /// <summary>The current value and the arrow. Hidden for a value that doesn't depend on the level.</summary>
     public Node ResultTwoChange;
 
-    /// <summary>What no number of the rows above tells.</summary>
+    /// <summary>Additional lines: the summary of the highest level, or the training grade of the barracks.</summary>
     public Node Sentences;
 
-    /// <summary>All that the highest level gives.</summary>
+    /// <summary>Summary of what the highest level gives.</summary>
     public Label CustomLabel1;
 
-    /// <summary>The grade of the recruits' training.</summary>
+    /// <summary>The training grade of the recruits, now and at the next level.</summary>
     public Node Next;
 
     public Label GradeFrom;
     public Label GradeTo;
 
-    /// <summary>What the ruler learns from any building that rises.</summary>
+    /// <summary>The experience that the player gets for the upgrade.</summary>
     public Node Experience;
 
     public Label ExperienceGain;

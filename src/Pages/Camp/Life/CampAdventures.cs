@@ -8,10 +8,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The camp as a door to adventures: the inquiries that are left, the events that wait, and the visitors in the yard.</summary>
+/// <summary>The adventures in the camp: the number of inquiries left, the list of adventures, and the visitors in the yard.</summary>
 public sealed class CampAdventures : PagePart
 {
-    /// <summary>The place whose events come by themselves.</summary>
+    /// <summary>Id of the place whose adventures come to the camp without an inquiry.</summary>
     private const int PaeesiveWareId = 3;
 
     public Button Qiyu;
@@ -23,7 +23,7 @@ public sealed class CampAdventures : PagePart
     public Node AdvEvtRPaint2;
     public SpriteAnimation[] AdvEvtBtn;
 
-    /// <summary>Where a challenger, a deserter, a farmer and anybody else stands.</summary>
+    /// <summary>Positions for a challenger, a deserter, a farmer, and any other visitor.</summary>
     public Node[] Spots;
 
     private readonly Dictionary<Node, int> visitors = [];
@@ -34,11 +34,13 @@ public sealed class CampAdventures : PagePart
 
     private static AdvantureDataNew AdvDataNew => Player.AdvDataNew;
 
-    /// <summary>Whoever is led to an adventure takes first what the last one has earned.</summary>
+    /// <summary>
+    /// Tells the guide which button to highlight. If an award from an earlier adventure is waiting, the player should claim it first.
+    /// </summary>
     public void OfferToGuide() => this.ShowGuide(
         Const.TutorialChapter.CHAPTER_ADVANTURE_CAMP, AdvDataNew.GetIsHaveCompleteAdvEvent() ? ToggleBtn : Qiyu);
 
-    /// <summary>Puts the visitors who wait into the yard.</summary>
+    /// <summary>Shows the waiting visitors in the yard.</summary>
     public void CheckCampChallenge()
     {
         if (!TutorialSystem.Instance.IsCompleteNewGuide())

@@ -5,10 +5,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Somebody in the camp who answers a tap with his sound.</summary>
+/// <summary>A person in the camp who plays a sound when clicked.</summary>
 public sealed class CampFigure : Component
 {
-    /// <summary>His picture is mostly air.</summary>
+    /// <summary>Size of the clickable area, which is smaller than the picture because most of that is transparent.</summary>
     private static readonly Vector2 body = new(56, 72);
 
     public string Sound = "";

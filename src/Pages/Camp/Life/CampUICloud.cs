@@ -3,17 +3,17 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>A cloud over the camp: its color comes and goes while it drifts there and back.</summary>
+/// <summary>A cloud over the camp that drifts back and forth while its color changes.</summary>
 public sealed class CampUICloud : Component
 {
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     private const float Wind = 8;
 
     public Color ColorFrom;
     public Color ColorTo;
     public float ChangeTime;
 
-    /// <summary>How far it drifts to the right.</summary>
+    /// <summary>Distance that it drifts to the right.</summary>
     public float Drift;
 
     protected override void OnWake()

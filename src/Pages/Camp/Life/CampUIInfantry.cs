@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>A sentry who stands a while, walks his beat, stands and walks back.</summary>
+/// <summary>A sentry who walks back and forth between two points and stops for a while at each end.</summary>
 public sealed class CampUIInfantry : Component
 {
     private const float IdleRate = 6;
@@ -12,7 +12,7 @@ public sealed class CampUIInfantry : Component
     private static readonly Walk fromLeft = new("infantryleftstart", "infantryleftwalk", "infantryleftend");
     private static readonly Walk fromRight = new("infantryrightstart", "infantryrightwalk", "infantryrightend");
 
-    /// <summary>The other end of his beat; he begins where the layout puts him.</summary>
+    /// <summary>The other end of the route. It starts at the position set in the layout.</summary>
     public Vector2 To;
 
     public float MoveTime;
@@ -29,7 +29,7 @@ public sealed class CampUIInfantry : Component
         StartTask(Patrol(isFromLeft: from.X < To.X));
     }
 
-    /// <summary>One routine for good, so that he leaves no garbage.</summary>
+    /// <summary>Runs forever as a single task, so that the patrol creates no garbage.</summary>
     private IEnumerator<Wait> Patrol(bool isFromLeft)
     {
         var figure = AnimationController;

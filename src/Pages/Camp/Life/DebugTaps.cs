@@ -4,14 +4,17 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Knows the developers' sign in the camp: a tap on an archer, then on a drummer, then on a sentry, with others in between if need be.</summary>
+/// <summary>
+/// Opens the debug panel after clicks on an archer, a drummer and a sentry of the camp, in this order. Clicks on other figures in between don't
+/// matter.
+/// </summary>
 public sealed class DebugTaps : Component
 {
     private static readonly string[] order = ["CampArcher", "CampDrum", "CampInfantry"];
 
     private int done;
 
-    /// <param name="sound">That of the figure.</param>
+    /// <param name="sound">The sound of the clicked figure, which identifies its kind.</param>
     public void Note(string sound)
     {
         var place = Array.IndexOf(order, sound);

@@ -4,21 +4,21 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>What is seen and heard when one store is collected: goods spring up, and their number arrives at the currency bar.</summary>
+/// <summary>The effects and sounds played when a store is collected: resources pop up, and then the amount appears at the currency bar.</summary>
 public sealed class CampGain : Component
 {
-    /// <summary>The second number comes so long before the effect ends.</summary>
+    /// <summary>The second number appears this many seconds before the effect ends.</summary>
     private const float ArrivalLead = 1;
 
     public CampType Kind;
 
-    /// <summary>In the yard, at the currency bar, in the resource area.</summary>
+    /// <summary>The effects in the yard, at the currency bar, and in the resource area.</summary>
     public SfxAboveUI[] Sfx;
 
-    /// <summary>Above the building as the yard shows it, and below the currency bar.</summary>
+    /// <summary>The numbers above the building in the yard, and below the currency bar.</summary>
     public RisingNumber[] Tweens;
 
-    /// <summary>Takes the place of the bubble.</summary>
+    /// <summary>Shows the collected amount in place of the bubble.</summary>
     public Node NumberNode;
 
     public Label Number;

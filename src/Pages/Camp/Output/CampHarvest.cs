@@ -5,13 +5,13 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Shows what lies in the stores, collects it, and has stores filled.</summary>
+/// <summary>Shows the contents of the stores, collects them, and fills stores on request.</summary>
 public sealed class CampHarvest : CampPiece
 {
     private List<CampResourceHintNode> hints = [];
     private List<CampGain> gains = [];
 
-    /// <summary>Collects the whole resource area.</summary>
+    /// <summary>The bubble that collects everything in the resource area.</summary>
     public CampResourceHintNode ResourceHint => HintOf(CampType.NonCampType);
 
     private static IEnumerable<CampType> RipeInValley => Store.All.Where(static store => store.IsInValley && store.CanBeCollected).Select(static store => store.Kind);

@@ -6,7 +6,7 @@ namespace Hufu.Pages.Camp;
 /// <summary>The bubble above a store that has something to collect.</summary>
 public sealed class CampResourceHintNode : Component
 {
-    /// <summary>It makes room for the builders' badge.</summary>
+    /// <summary>Distance that the bubble moves up to make room for the upgrade's progress.</summary>
     private const float Lift = 36;
 
     public Button HintNode;
@@ -16,7 +16,7 @@ public sealed class CampResourceHintNode : Component
     public Sprite HintProgress;
     public Node HintFullNode;
 
-    /// <summary>No building for the bubble of the whole resource area.</summary>
+    /// <summary><see cref="CampType.NonCampType"/> for the bubble of the whole resource area.</summary>
     public CampType CampType;
 
     public void Show(bool isShown, bool isFull)
@@ -33,7 +33,7 @@ public sealed class CampResourceHintNode : Component
         var stored = store.Stored;
         Show(store.CanBeCollected, store.IsFull);
 
-        // A lesson may have borrowed it.
+        // Don't move the bubble while the tutorial shows it on its own page.
         if (HintNode.Node.Parent == Node)
             HintNode.Node.SetY(store.House.IsRising ? Lift : 0);
         HintProgress.FillAmount = (float)stored / store.Cap;

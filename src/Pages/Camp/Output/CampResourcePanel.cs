@@ -4,22 +4,22 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The resource area from close by: the farmland, the lumber yard, the quarry and the mine. It covers the main screen too.</summary>
+/// <summary>A close view of the resource area: the farmland, the lumber yard, the quarry and the mine. It also covers the main screen.</summary>
 public sealed class CampResourcePanel : Component
 {
-    /// <summary>Above the layer of the main screen, below that of all dialogs.</summary>
+    /// <summary>The panel's depth: above the main screen, below all dialogs.</summary>
     internal const int PANEL_DEPTH = 180;
 
     public Node CloseButton;
 
-    /// <summary>The way out of the valley at the edge of the picture.</summary>
+    /// <summary>The path at the edge of the picture that leads back to the yard.</summary>
     public Node ColliderButton;
 
     public Image Background;
     public Node ResourcePanelNode;
     public Node CampUINode;
 
-    /// <summary>What both views need: the currencies, the builders, the action bar.</summary>
+    /// <summary>Elements that both views use: the currencies, the builders and the action bar.</summary>
     public Node ChangePos;
 
     public Node CampObj;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>One kind of boost in the speed-up panel: the player uses one, or goes to buy some.</summary>
+/// <summary>One kind of boost item in the speed-up panel. The player can use one or, if they have none, buy some.</summary>
 public sealed class CampSpeedUpItemInfo : Component
 {
     public Label ItemName;

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The boosts of the market or the farmland: those that run, what they add, and the items that begin one.</summary>
+/// <summary>The production boosts of the market or the farmland: the active ones, their effect, and the items that start one.</summary>
 public sealed class CampSpeedUpPanel : SubPanel
 {
     public Button CloseButton;
@@ -16,17 +16,17 @@ public sealed class CampSpeedUpPanel : SubPanel
     public Label TitleName;
     public Label CurrentMultiple;
 
-    /// <summary>The first boost that runs.</summary>
+    /// <summary>Shown while at least one boost is active.</summary>
     public Node SpeedUpObj;
 
     public Label CurTimeOrd;
 
-    /// <summary>The second one.</summary>
+    /// <summary>Shown while a second boost is active.</summary>
     public Node SpeedUpAddTime;
 
     public Label CurTimeHigh;
 
-    /// <summary>What either of them adds.</summary>
+    /// <summary>The effect of each active boost.</summary>
     public Label[] Gains;
 
     private readonly List<CampSpeedUpItemInfo> rows = [];

@@ -2,12 +2,12 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Rises a little and is gone.</summary>
+/// <summary>A number that rises a little and then disappears.</summary>
 public sealed class RisingNumber : Component
 {
     public const float Seconds = 1.5f;
 
-    /// <summary>Without it only the picture rises.</summary>
+    /// <summary>Null if only a picture rises.</summary>
     public Label? Label;
 
     public void Show(string text)

@@ -3,8 +3,8 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>What cities, title, atlas and advisers add to a figure of the camp.</summary>
-/// <param name="Percent">A fraction: 0.1 is ten per cent.</param>
+/// <summary>A bonus that cities, the player's title, the atlas and advisers give to a value of the camp.</summary>
+/// <param name="Percent">A fraction: 0.1 means 10%.</param>
 internal readonly record struct Bonus(float Percent, int Flat)
 {
     public const int MarketOutput = 11;
@@ -14,7 +14,7 @@ internal readonly record struct Bonus(float Percent, int Flat)
     private const int Recruits = 9;
     private const int MoreRecruits = 10;
 
-    /// <summary>More soldiers in each batch.</summary>
+    /// <summary>The bonus for the number of soldiers in each batch.</summary>
     public static Bonus OfSoldiers => new(Of(Recruits).Percent + Of(MoreRecruits).Percent, Of(Recruits).Flat + Of(MoreRecruits).Flat);
 
     public bool IsNone => this == default;
@@ -27,9 +27,10 @@ internal readonly record struct Bonus(float Percent, int Flat)
 
     public float Raise(float plain) => plain * (1 + Percent) + Flat;
 
-    /// <summary>How much of a raised number is the bonus.</summary>
+    /// <summary>Returns the part of a value that comes from the bonus.</summary>
+    /// <param name="raised">The value including the bonus.</param>
     public int ShareOf(int raised) => (int)(Percent * (raised - Flat) / (Percent + 1) + Flat);
 
-    /// <summary>The percentage when there is one, else the flat amount.</summary>
+    /// <summary>Returns the percentage if there is one, otherwise the flat amount.</summary>
     public override string ToString() => Percent != 0 ? Util.GetPercentageByValue(Percent) : Flat.ToString();
 }

@@ -1,6 +1,5 @@
 namespace Hufu.Pages.Camp;
 
-/// <summary>The sounds of the camp by what they stand for.</summary>
 internal static class CampSounds
 {
     public const string Provisions = "2022";

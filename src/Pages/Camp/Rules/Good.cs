@@ -4,8 +4,8 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>One of the five things that houses and soldiers cost.</summary>
-/// <param name="Id">Its number for boxes in the bag and for the ways to get it.</param>
+/// <summary>One of the five resources that buildings and soldiers cost.</summary>
+/// <param name="Id">One of the numbers in <see cref="Const.ConsumeResourceTypeId"/>.</param>
 /// <param name="NameKey">Its name in a list of costs.</param>
 /// <param name="WordKey">Its name within a sentence.</param>
 internal sealed record Good(int Id, CurrencyType Currency, AwardItemType Award, string Icon, string NameKey, string WordKey)
@@ -22,7 +22,7 @@ internal sealed record Good(int Id, CurrencyType Currency, AwardItemType Award, 
     public static Good Money { get; } =
         new(4, CurrencyType.COIN, AwardItemType.COIN, "CampMoneyAvailable", "LOC_UI_COMMON_NORMAL_MONEY", "LOC_UI_COMMON_NORMAL_MONEY");
 
-    /// <summary>In the order in which the price of a level lists them.</summary>
+    /// <summary>The resources in the order in which the cost of a level lists them.</summary>
     public static Good[] All { get; } = [Money, Provisions, Wood, Iron, Stone];
 
     public long Held => Currency switch
@@ -34,15 +34,17 @@ internal sealed record Good(int Id, CurrencyType Currency, AwardItemType Award, 
         _ => Player.NormalMoney,
     };
 
-    /// <summary>Everything after which a list of costs may look different.</summary>
+    /// <summary>Returns all events after which a list of costs has to be updated.</summary>
     public static AnyNotice[] Changes(PlayerData player) =>
         [player.OnItemsChanged, player.OnNormalMoneyChanged, player.OnProvisionsChanged, player.OnWoodChanged, player.OnStoneChanged, player.OnIronChanged];
 
-    /// <summary>Offers the boxes of the first short good that the bag has some of, the dearest first; false when it has none.</summary>
+    /// <summary>
+    /// Offers boxes from the bag that contain one of the missing resources, trying the most valuable resource first. Returns false if there are none.
+    /// </summary>
     public static bool OffersBoxes(IEnumerable<Good> lacking) =>
         lacking.OrderByDescending(static good => good.Id).Any(static good => MenuHelper.TryShowGetBagItemBoxPage(good.Id));
 
-    /// <summary>False, and the way to more is offered, when the player hasn't so much gold.</summary>
+    /// <summary>Returns whether the player has enough gold. If not, offers ways to get more.</summary>
     public static bool HasGold(int price)
     {
         if (Player.SpecialMoney + Player.BindSpecialMoney >= price)
@@ -51,7 +53,7 @@ internal sealed record Good(int Id, CurrencyType Currency, AwardItemType Award, 
         return false;
     }
 
-    /// <summary>Asks whether to spend gold, when there is enough.</summary>
+    /// <summary>Asks the player to confirm a purchase if they have enough gold, otherwise offers ways to get more.</summary>
     public static void OfferForGold(int price, string questionKey, Action buy)
     {
         if (!HasGold(price))

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>A building of the camp as the player's model and the design data tell it now.</summary>
+/// <summary>A building of the camp. Reads its current state from the player's model and its levels from the tables.</summary>
 internal readonly record struct House(CampType Kind)
 {
     private const int FreeBuilders = 2;
@@ -17,7 +17,7 @@ internal readonly record struct House(CampType Kind)
 
     public static LocalCampData Camp => Player.CampData;
 
-    /// <summary>Every upgrade slot is in use, as the server last told.</summary>
+    /// <summary>Whether all upgrade slots are in use, according to the last state received from the server.</summary>
     public static bool AreBuildersBusy
     {
         get
@@ -38,7 +38,7 @@ internal readonly record struct House(CampType Kind)
 
     public int Level => (int)(State?.Level ?? 0);
 
-    /// <summary>Seconds until the builders are done.</summary>
+    /// <summary>Seconds until the upgrade is finished.</summary>
     public int LeftTime => Camp.GetLeftTime(Kind);
 
     public bool IsRising => LeftTime >= 1;
@@ -47,20 +47,20 @@ internal readonly record struct House(CampType Kind)
 
     public string Name => Facts is { } facts ? Util._T(facts.Name) : "";
 
-    /// <summary>The present level with the price of the next; null for a building that players don't raise.</summary>
+    /// <summary>The current level with the cost of the next one; null for a building that players can't upgrade.</summary>
     public ICampLevelData? Row => RowAt(Level);
 
     /// <summary>Null at the highest level.</summary>
     public ICampLevelData? Next => RowAt(Level + 1);
 
-    /// <summary>The level that the ruler needs to raise headquarters of this building's level.</summary>
+    /// <summary>The player level needed to upgrade the headquarters. Only meaningful if this building is the headquarters.</summary>
     public int RequiredPlayerLevel => CampBaseTable.Instance.findByLevel(Level)?.RequireLevel ?? 0;
 
     public bool IsHeldByBase => Kind != CampType.BaseCamp && Level >= Base.Level;
 
     public bool IsHeldByRuler => Kind == CampType.BaseCamp && Player.PlayerLevel < RequiredPlayerLevel;
 
-    /// <summary>Levels and goods allow the next level, if there is one and a builder for it.</summary>
+    /// <summary>Whether the required levels and resources allow an upgrade. Doesn't check for a next level or a free builder.</summary>
     public bool IsReady
     {
         get
@@ -77,7 +77,7 @@ internal readonly record struct House(CampType Kind)
         }
     }
 
-    /// <summary>The number of the notice that the platform gives when the builders are done.</summary>
+    /// <summary>Id of the platform's notification about the end of the upgrade.</summary>
     public int PushId => Kind is >= CampType.BaseCamp and <= CampType.IronCamp ? (int)Kind + 4 : 0;
 
     public static bool IsSlotOpen(int slot) => slot <= FreeBuilders || Player.PlayerAttributeData.GetUserAttrValue(

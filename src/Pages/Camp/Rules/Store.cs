@@ -3,20 +3,20 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>One of the five buildings that yield something and keep it until it is collected.</summary>
-/// <param name="NameKey">What notices call it.</param>
-/// <param name="Effect">The effect that raises its output; 0 for none.</param>
+/// <summary>One of the five buildings that produce a resource and store it until it is collected.</summary>
+/// <param name="NameKey">The building's name in messages.</param>
+/// <param name="Effect">Id of the effect that increases its output; 0 for none.</param>
 internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effect = 0)
 {
-    /// <summary>The strength of a boost that adds nothing.</summary>
+    /// <summary>Production speed without a boost, in percent.</summary>
     public const int PlainSpeed = 100;
 
     private const int Hour = 3600;
 
-    /// <summary>Less than two minutes' output is not worth a tap.</summary>
+    /// <summary>The store can be collected once it holds more than 1/30 of an hour's output, which is the output of two minutes.</summary>
     private const int LeastShareOfHour = 30;
 
-    /// <summary>In the order in which they are collected.</summary>
+    /// <summary>The stores in the order in which they are collected.</summary>
     public static Store[] All { get; } =
     [
         new(CampType.MarketCamp, Good.Money, "LOC_UI_CITY_MARKET_NAME", Bonus.MarketOutput),
@@ -28,23 +28,23 @@ internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effec
 
     public House House => new(Kind);
 
-    /// <summary>It stands in the resource area, not in the yard.</summary>
+    /// <summary>Whether the building is in the resource area, not in the yard.</summary>
     public bool IsInValley => Kind != CampType.MarketCamp;
 
     public bool TakesBoosts => Kind is CampType.MarketCamp or CampType.FarmlandCamp;
 
     public Bonus Bonus => Effect == 0 ? default : Bonus.Of(Effect);
 
-    /// <summary>The output of an hour without any bonus.</summary>
+    /// <summary>Output per hour without any bonus.</summary>
     public float PlainOutput => (House.Row as ICampStoreData)?.OutputPerHour ?? 0;
 
-    /// <summary>The output of an hour.</summary>
+    /// <summary>Output per hour including the bonus.</summary>
     public long Output => (long)Bonus.Raise(PlainOutput);
 
-    /// <summary>From this amount on it counts as full.</summary>
+    /// <summary>Amount from which the store counts as full.</summary>
     public int Cap => House.Row is ICampStoreData row ? (int)(row.OutputPerHour * row.OutputHourLimit) : 0;
 
-    /// <summary>What it holds at most, and after a full output.</summary>
+    /// <summary>The largest amount that the store can hold, which it also holds after the player has filled it.</summary>
     public int Room => House.Row is ICampStoreData row ? RoomAt(row) : 0;
 
     public bool IsFullOutputFree => House.State?.FullOutputFreeTime == 0;
@@ -53,7 +53,7 @@ internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effec
 
     public bool CanBeCollected => IsFull || PlainOutput / LeastShareOfHour < Stored;
 
-    /// <summary>What the server told, and what has grown since at the pace that the server uses.</summary>
+    /// <summary>The amount last received from the server plus the output since then, calculated in the same way as on the server.</summary>
     public long Stored
     {
         get

@@ -3,12 +3,12 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>What the pages of the camp do with their nodes.</summary>
+/// <summary>Helper methods for the nodes of the camp pages.</summary>
 internal static class Widgets
 {
     public static void SetY(this Node node, float y) => node.LocalPosition = node.LocalPosition with { Y = y };
 
-    /// <summary>Shows it from its beginning, also when it was shown already.</summary>
+    /// <summary>Shows the node and restarts its animations, even if it is already visible.</summary>
     public static void ShowAnew(this Node node)
     {
         node.Active = false;
@@ -23,7 +23,7 @@ internal static class Widgets
         figure.Play();
     }
 
-    /// <summary>The button that uses an item, or that buys one where the player has none.</summary>
+    /// <summary>Styles a button that uses an item or, if the player has none, buys one.</summary>
     public static void LookLikeUse(this Button button, bool isHeld, string useKey)
     {
         button.Text = Util._T(isHeld ? useKey : "LOC_UI_FONT_SANS_ADVANTURE_BUG");

@@ -7,20 +7,22 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>What can be done with the selected building; it opens below it.</summary>
+/// <summary>The actions available for the selected building, shown below it.</summary>
 public sealed class CampActionBar : CampPiece
 {
     private const float Gap = 14;
     private const float IconGap = 26;
 
-    /// <summary>Heights of the description, with and without a line about what the building brings.</summary>
+    /// <summary>
+    /// Y position of the description below a line about the building's output or level. The next constant is used without that line.
+    /// </summary>
     private const float BelowLimit = -54;
     private const float BelowName = -20;
 
-    /// <summary>The places that one, two and three buttons take.</summary>
+    /// <summary>The positions used by zero to three buttons, as indices of <see cref="ButtonDummies"/>.</summary>
     private static readonly int[][] anchors = [[], [0], [1, 2], [0, 3, 4]];
 
-    /// <summary>The bar's upper edge stays within this much of the screen's middle.</summary>
+    /// <summary>Largest distance of the bar's upper edge from the center of the screen.</summary>
     private static readonly Vector2 reach = new(500, 330);
 
     public Node[] ButtonDummies;
@@ -40,10 +42,10 @@ public sealed class CampActionBar : CampPiece
     public Node FullPropRedPoint;
     public Label CurrentCountDownTime;
 
-    /// <summary>Whose buttons these are. A lesson can hold one up while the bar is closed already.</summary>
+    /// <summary>The building that the buttons act on. It is kept when the bar closes, since the tutorial may still show one of the buttons.</summary>
     private CampType selected;
 
-    /// <summary>No building while the bar is closed.</summary>
+    /// <summary><see cref="CampType.NonCampType"/> while the bar is closed.</summary>
     public CampType SelectedBuilding => Node.Active ? selected : CampType.NonCampType;
 
     public void HideButtons() => Node.Active = false;
@@ -62,14 +64,14 @@ public sealed class CampActionBar : CampPiece
         MenuHelper.FoldLowerMenu();
     }
 
-    /// <summary>The building may rise while the bar is open, and its output grow.</summary>
+    /// <summary>Updates the description, since the building's level and output can change while the bar is open.</summary>
     public void UpdateDescription()
     {
         if (Node.Active)
             Describe(new House(selected));
     }
 
-    /// <summary>Shows whether the builders are at work on the selected building, and for how long.</summary>
+    /// <summary>Shows whether the selected building is being upgraded, and the time left.</summary>
     public void UpdateWork()
     {
         var house = new House(SelectedBuilding);
@@ -79,7 +81,7 @@ public sealed class CampActionBar : CampPiece
         LevelUpLeftTime.SetClock(house.LeftTime);
     }
 
-    /// <summary>Shows whether the selected store can be filled for nothing, or when.</summary>
+    /// <summary>Shows whether the selected store can be filled for free, or when that will be possible.</summary>
     public void UpdateFullOutput()
     {
         if (Store.Of(SelectedBuilding) is not { } store)

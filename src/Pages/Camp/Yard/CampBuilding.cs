@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>A building on the camp's painting: its name and marks, the builders' badge, and the tap that selects it.</summary>
+/// <summary>A building in the picture of the camp: its name and marks, the progress of its upgrade, and the click that selects it.</summary>
 public sealed class CampBuilding : CampPiece
 {
     private const float EffectScale = 1.5f;
@@ -43,12 +43,12 @@ public sealed class CampBuilding : CampPiece
     {
         if (Kind > CampType.IronCamp)
         {
-            // Nothing can be done there.
+            // This building has no actions.
             Node.Get<HitArea>()!.Enabled = false;
             return;
         }
 
-        // A lesson may have taken the building onto its own page when it is tapped.
+        // Get the page now: by the time of the click, the tutorial may have moved the building to its own page.
         var page = Page;
         Events.Of(Node).Click.Set(() => Select(page));
         Events.Of(Plate.Hint).Click.Set(OnClickLevelUpHint);
@@ -76,7 +76,7 @@ public sealed class CampBuilding : CampPiece
         badge!.Node.DestroyNow();
         badge = null;
 
-        // The player may be at another building by now.
+        // The player may have selected another building in the meantime.
         if (Page.Buttons.SelectedBuilding == Kind)
             Page.Buttons.HideButtons();
         effect.Alive()?.DestroyNow();

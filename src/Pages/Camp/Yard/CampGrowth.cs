@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>A banner or a guard that comes to a building when it reaches a certain level.</summary>
+/// <summary>A banner or a guard that appears at a building from a certain level on.</summary>
 public sealed class CampGrowth : Component
 {
     public CampType Kind;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The name below a place of the camp, with the marks of what can be done there. It takes taps like the place itself.</summary>
+/// <summary>The name below a place in the camp, with marks for what can be done there. It can be clicked like the place itself.</summary>
 public sealed class CampNamePlate : Component
 {
     private const float Margin = 22;
@@ -10,10 +10,10 @@ public sealed class CampNamePlate : Component
     public Sprite Frame;
     public Label Label;
 
-    /// <summary>A store can be filled for nothing.</summary>
+    /// <summary>Shown if a store can be filled for free.</summary>
     public Node RedPoint;
 
-    /// <summary>A building can be raised.</summary>
+    /// <summary>Shown if a building can be upgraded.</summary>
     public Node Hint;
 
     public void Mark(bool isFree, bool canRise)

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>A piece of the camp page that works together with the others.</summary>
+/// <summary>Base class for the parts of the camp page. They reach each other through the page.</summary>
 public abstract class CampPiece : PagePart
 {
     protected CampUI Page => field ??= Node.GetInParents<CampUI>()!;

@@ -3,13 +3,13 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The list below the currency bar that tells where goods come from.</summary>
+/// <summary>The list below the currency bar that shows where to get resources.</summary>
 public sealed class CampResourceMenu : PagePart
 {
     public Button ResourceButton;
     public Node ResourceObj;
 
-    /// <summary>Catches the tap beside the list.</summary>
+    /// <summary>Closes the list when the player clicks beside it.</summary>
     public Node WidgetBoxColliderButton;
 
     public Button GetWayProvisionsButton;

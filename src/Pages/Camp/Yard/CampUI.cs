@@ -11,8 +11,8 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 namespace Hufu.Pages.Camp;
 
 /// <summary>
-/// The home camp, laid over the world below the main screen. This is its frame: it opens and closes, lets its pieces look at the
-/// clock a few times a second, and carries what one of them has to tell another.
+/// The player's camp, shown above the world and below the main screen. This page contains the other parts of the camp: it opens and closes them,
+/// refreshes them a few times per second, and connects them with each other.
 /// </summary>
 public sealed class CampUI : MenuPanel
 {
@@ -22,7 +22,7 @@ public sealed class CampUI : MenuPanel
 
     public Image BackgroundTransform;
 
-    /// <summary>Lies over the grown headquarters of the painting while the player's are smaller.</summary>
+    /// <summary>Covers the fully upgraded headquarters of the background picture while the player's level is lower.</summary>
     public Image Headquarters;
 
     public Button VSButton;
@@ -48,7 +48,7 @@ public sealed class CampUI : MenuPanel
 
     public CampBuilding BuildingOf(CampType kind) => buildings.Find(building => building.Kind == kind)!;
 
-    /// <summary>Shows every building, the barracks and the stores as they are now.</summary>
+    /// <summary>Refreshes all buildings, the barracks and the stores.</summary>
     public void UpdateButtons()
     {
         timer = 0;
@@ -76,7 +76,7 @@ public sealed class CampUI : MenuPanel
         Buttons.UpdateFullOutput();
     }
 
-    /// <summary>Closes one panel at a time.</summary>
+    /// <summary>Closes only the topmost open panel.</summary>
     public override bool tryBack()
     {
         if (PullPropsUsePanelScript.Node.Active)
@@ -168,7 +168,7 @@ public sealed class CampUI : MenuPanel
         this.TellGuide(CHAPTER_CAMPPRIVISIONS_MAIN_UI);
     }
 
-    /// <summary>Roofs, tents, banners and soldiers have the color of the player's country.</summary>
+    /// <summary>Shows roofs, tents, banners and soldiers in the color of the player's force.</summary>
     private void ShowCountry()
     {
         if (shownCountry == Player.ForceId)
@@ -219,7 +219,7 @@ public sealed class CampUI : MenuPanel
         this.ShowGuide(CHAPTER_CAMP_FARMLAND_CAMP, farmland);
     }
 
-    /// <summary>Offers to end the builders' work for gold.</summary>
+    /// <summary>Offers to finish an upgrade for gold.</summary>
     private void ClearCD(CampType kind)
     {
         var house = new House(kind);

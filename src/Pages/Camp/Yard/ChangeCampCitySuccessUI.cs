@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Tells that the camp has moved to another city.</summary>
+/// <summary>Announces that the camp has moved to another city.</summary>
 public sealed class ChangeCampCitySuccessUI : PopupPage
 {
     public Node ColliderObj;

@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>What the keeper of a building shows: how far the city has come in his field, and the way to the player's quest here.</summary>
+/// <summary>The info page of a building in a city: the city's development in this field, and a button for the player's quest here.</summary>
 public abstract class BuildingDesk(CityBuildingType building, string nameKey, string backEvent) : PopupPage
 {
     public Label TitleLabel;

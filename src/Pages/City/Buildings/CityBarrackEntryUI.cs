@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The desk of the barracks.</summary>
+/// <summary>The info page of the barracks.</summary>
 public sealed class CityBarrackEntryUI() : BuildingDesk(CityBuildingType.BARRACK, "LOC_UI_CITY_BARRACK_NAME", Const.UIEvents.EVENT_BUILDING_CITY_BARRACK_BACK)
 {
     private protected override Development DevelopmentOf(LocalCityData city) => Development.Of(city.MilitaryDevelopment);

@@ -3,6 +3,5 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The drill ground of a town.</summary>
 public sealed class CityBarrackUI() : WorkplacePage(
     CityBuildingType.BARRACK, AudioBus.BARRACK, Const.UIEvents.EVENT_BUILDING_CITY_BARRACK_BACK, Const.Menu.PAGE_CITY_BARRACK_ENTRY);

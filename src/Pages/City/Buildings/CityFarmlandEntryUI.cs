@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The desk of the farm, where the tutorial shows the first work for a city.</summary>
+/// <summary>The info page of the farmland, where the tutorial shows the player their first quest for a city.</summary>
 public sealed class CityFarmlandEntryUI()
     : BuildingDesk(CityBuildingType.FARMLAND, "LOC_UI_CITY_FARMLAND_NAME", Const.UIEvents.EVENT_BUILDING_CITY_FARMLAND_BACK)
 {

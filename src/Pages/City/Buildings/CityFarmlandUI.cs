@@ -3,6 +3,5 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The fields of a town.</summary>
 public sealed class CityFarmlandUI() : WorkplacePage(
     CityBuildingType.FARMLAND, AudioBus.FARMLAND, Const.UIEvents.EVENT_BUILDING_CITY_FARMLAND_BACK, Const.Menu.PAGE_CITY_FARMLAND_ENTRY);

@@ -8,7 +8,7 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The desk of the market, with the way into the city's shop.</summary>
+/// <summary>The info page of the market, with a button for the city's shop.</summary>
 public sealed class CityMarketEntryUI() : BuildingDesk(CityBuildingType.MARKET, "LOC_UI_CITY_MARKET_NAME", Const.UIEvents.EVENT_BUILDING_CITY_MARKET_BACK)
 {
     public Button ShopButton;
@@ -27,7 +27,7 @@ public sealed class CityMarketEntryUI() : BuildingDesk(CityBuildingType.MARKET, 
         UpdateWarTaskRedPoint();
     }
 
-    /// <summary>Whoever was sent to buy something here is shown where.</summary>
+    /// <summary>Highlights the shop button if the player has a quest to buy something here.</summary>
     private void UpdateWarTaskRedPoint()
     {
         if (Player.Quest.Any(static quest => quest is { IsInProgress: true, QuestType: QuestType.Purchase } && quest.IsInPlace(Player.CurrentCityId, CityBuildingType.MARKET)))

@@ -3,6 +3,5 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The market of a town.</summary>
 public sealed class CityMarketUI() : WorkplacePage(
     CityBuildingType.MARKET, AudioBus.MARKET, Const.UIEvents.EVENT_BUILDING_CITY_MARKET_BACK, Const.Menu.PAGE_CITY_MARKET_ENTRY);

@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The desk of the street, where soldiers are raised, with the way into the tavern.</summary>
+/// <summary>The info page of the street, which shows the city's reserve of soldiers and leads to the tavern.</summary>
 public sealed class CityStreetEntryUI() : BuildingDesk(CityBuildingType.STREET, "LOC_UI_CITY_STREET_NAME", Const.UIEvents.EVENT_BUILDING_CITY_STREET_BACK)
 {
     public Button TavernButton;

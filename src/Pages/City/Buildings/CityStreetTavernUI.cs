@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The taproom: from here the player meets those who are for hire, or trades souls.</summary>
+/// <summary>The tavern, which leads to the heroes for hire and to the soul shop.</summary>
 public sealed class CityStreetTavernUI : PopupPage
 {
     public Label TitleLabel;
@@ -52,7 +52,9 @@ public sealed class CityStreetTavernUI : PopupPage
         MenuHelper.ShowSoulShop();
     }
 
-    /// <summary>Learns first which of the city's own heroes are hired, and then who is passing through.</summary>
+    /// <summary>
+    /// Opens the recruiting page. First requests which of the city's own heroes are already hired, then which heroes are passing through.
+    /// </summary>
     private void OpenRecruiting()
     {
         this.TellGuide(Guide.EVENT_CITY_STREET_TAVERN_CLICK_RECRUIT_BUTTON);

@@ -7,7 +7,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The city in figures, and what legions have done for it. The servers tell nothing of that, so it says that there is nothing yet.</summary>
+/// <summary>
+/// Shows the city's data and the guilds' contributions to it. The servers send no contributions, so the page says that there are none yet.
+/// </summary>
 public sealed class CityCityHallCityContributionUI : PopupPage
 {
     public Label CityNameLabel;

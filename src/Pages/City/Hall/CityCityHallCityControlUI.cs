@@ -5,7 +5,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The legions' shares of the city, or what those earn them: two pages whose lists the servers leave empty.</summary>
+/// <summary>
+/// Used for two pages: the guilds' shares of the city, and the awards for them. Both lists are always empty, since the servers send no data for them.
+/// </summary>
 public sealed class CityCityHallCityControlUI : PopupPage
 {
     public Node ColliderObject;

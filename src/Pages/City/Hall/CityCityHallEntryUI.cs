@@ -9,7 +9,10 @@ using CurrentTitleInfoAck = NetMsg.CurrentTitleInfoAck;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The governor's desk: how the city stands, and what the player can do here as a resident, a countryman or a stranger.</summary>
+/// <summary>
+/// The governor's page: the state of the city, and what the player can do here. That depends on whether they live in this city, belong to its force,
+/// or neither.
+/// </summary>
 public sealed class CityCityHallEntryUI : PopupPage
 {
     private const float GuideDelay = 0.3f;
@@ -121,7 +124,7 @@ public sealed class CityCityHallEntryUI : PopupPage
         this.TellGuide(Chapter.CHAPTER_QUEST_CITY_ENTRY);
     }
 
-    /// <summary>The page of ranks can do without knowing which office the player has applied for.</summary>
+    /// <summary>Opens the rank page, even if the request for the office that the player has applied for fails.</summary>
     private void OpenRank()
     {
         this.TellGuide(Guide.EVENT_CITY_CITY_HALL_ENTRY_CLICK_PROMOTE_BUTTON);
@@ -131,7 +134,7 @@ public sealed class CityCityHallEntryUI : PopupPage
         static void Open(CurrentTitleInfoAck? applied) => MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK, applied);
     }
 
-    /// <summary>Out of the hall and the town, and up to the map of the realm.</summary>
+    /// <summary>Leaves the city and opens the world map, where the player can choose another city.</summary>
     private void ChooseOnMap()
     {
         WorldEventCenter.Instance.ListenOnce(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);

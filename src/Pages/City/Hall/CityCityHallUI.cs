@@ -9,10 +9,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The hall of a city. Its pages take turns over it, as any of them asks by an event; it greets once a day.</summary>
+/// <summary>
+/// The hall of a city. It shows one of its pages at a time, and any of them can switch to another by an event. The greeting is played once a day.
+/// </summary>
 public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, AudioBus.CITYHALL, Const.UIEvents.EVENT_CITY_HALL_BACK)
 {
-    /// <summary>What newcomers hear in the second season of the Korean edition.</summary>
+    /// <summary>The greeting for new players in the second season of the Korean edition.</summary>
     private const int NEW_GUIDE_DIALOG_ID = 160;
     private const int NewGuideSeason = 2;
 
@@ -42,7 +44,7 @@ public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, A
             Const.UIEvents.EVENT_CITY_HALL_UI_GET_CURRENT_SUB_PANEL, question => question.PageName = CurrentSubPanel ?? question.PageName);
     }
 
-    /// <summary>What is said there belongs to the lesson.</summary>
+    /// <summary>Whether the greeting is replaced by a dialog of the season's tutorial.</summary>
     private static bool IsSeasonLesson =>
         PlatformUtils.IsKorea() && Player.GetSeasonID() == NewGuideSeason && !TutorialSystem.Instance.IsCompleteNewGuide();
 
@@ -66,7 +68,7 @@ public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, A
             base.Say(dialog, fill);
     }
 
-    /// <summary>Whoever has led the player here may choose the first page.</summary>
+    /// <summary>Opens the first page, unless the tutorial or the goal guide opens one itself.</summary>
     protected override void Greeted()
     {
         if (EntryClaim.IsTaken(PageName, Const.UIEvents.EVENT_BUILDING_CITY_HALL_ENTER_ARGS_SHOW_END))

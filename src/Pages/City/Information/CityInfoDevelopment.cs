@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The level of a city in one field; where there is room, with a bar of the way to the next.</summary>
+/// <summary>A city's development level in one field. Some layouts also have a bar for the progress to the next level.</summary>
 public sealed class CityInfoDevelopment : Component
 {
     public Label LevelLabel;

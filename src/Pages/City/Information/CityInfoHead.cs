@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>What stands beside all tabs of a city's records: who holds it, and its people and soldiers.</summary>
+/// <summary>The part of the city info page that is visible on all tabs: the city's owner, population and soldiers.</summary>
 public sealed class CityInfoHead : Component
 {
     public Image View;
@@ -20,7 +20,7 @@ public sealed class CityInfoHead : Component
     public Sprite ForceIcon;
     public Label HeroNumberLabel;
 
-    /// <summary>One for each hero that a city can hold.</summary>
+    /// <summary>One face for each hero that a city can have.</summary>
     public Image[] HeroFaces;
 
     public Label PopulationLabel;
@@ -29,7 +29,7 @@ public sealed class CityInfoHead : Component
     public Label SoldierLabel;
     public Label WoundedLabel;
 
-    /// <summary>By the kind of soldier.</summary>
+    /// <summary>The number of soldiers of each kind.</summary>
     public Label[] SoldierLabels;
 
     public void initCityInfo(WorldCityCityData row)

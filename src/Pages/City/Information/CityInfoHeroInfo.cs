@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The tab of the heroes who live in a city.</summary>
+/// <summary>The tab with the heroes who live in a city.</summary>
 public sealed class CityInfoHeroInfo : Component
 {
     public Grid HeroGrid;

@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The first tab of a city's records: its stores, how far it has come, and what it is known for.</summary>
+/// <summary>The first tab of the city info page: money and provisions, development, and specialties.</summary>
 public sealed class CityInfoInfo : CityRecord
 {
     public Label CityLevelLabel;
@@ -48,7 +48,7 @@ public sealed class CityInfoInfo : CityRecord
         ProvisionsLabel.Text = Util.GetNumber(city.Provisions);
         ProvisionsSpeedLabel.Text = Util.GetNumber(city.ProvisionsDelta);
 
-        // No hero retires or is taken captive.
+        // The game has no retired or captive heroes.
         RetiredHeroNumberLabel.Text = "0";
         CaptivesHeroNumberLabel.Text = "0";
         Business.Show(city.BusinessDevelopment);

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The tab of what lies in a city's stores.</summary>
+/// <summary>The tab with the items in a city's stores.</summary>
 public sealed class CityInfoItemInfo : Component
 {
     public Grid ItemGrid;

@@ -4,14 +4,14 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>One of a city's wares.</summary>
+/// <summary>An item that a city is known for or has in its stores.</summary>
 public sealed class CityInfoSpecialty : Component
 {
     public Image ItemTexture;
     public Sprite Frame;
     public Label ItemName;
 
-    /// <param name="number">How many the city holds, if that is known.</param>
+    /// <param name="number">Number of items in the city's stores, if known.</param>
     public void Init(int itemId, uint? number = null)
     {
         var item = ItemPropTable.Instance.findById(itemId);

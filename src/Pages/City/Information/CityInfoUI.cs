@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The records of any city: its state, its wares and its heroes. What only the server knows is dashes until it has told.</summary>
+/// <summary>Shows the state, the items and the heroes of any city. Values from the server are shown as dashes until they arrive.</summary>
 public sealed class CityInfoUI : PopupPage
 {
     internal const string Unknown = "--";
@@ -83,7 +83,7 @@ public sealed class CityInfoUI : PopupPage
         CityInfo.UpdateCityInfo(record);
     }
 
-    /// <summary>Comes down from the map of the realm to this city.</summary>
+    /// <summary>Closes the world map and moves the camera to the city.</summary>
     private void Watch()
     {
         if (WorldCameraController.Instance is { } camera && WorldPathManager.Instance?.GetWaypoint(city.Waypoint) is { } place)

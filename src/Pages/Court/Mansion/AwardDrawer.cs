@@ -3,12 +3,12 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>A sheet that slides in from the left, past which the hero steps aside: what his friendship brings.</summary>
+/// <summary>A panel that slides in from the left and shows the awards for a hero's friendship. The hero's picture moves aside for it.</summary>
 public sealed class AwardDrawer : Component
 {
     private const float SlideSeconds = 0.5f;
 
-    /// <summary>How far the sheet comes out, and how far the hero moves.</summary>
+    /// <summary>Distance that the panel slides. The next constant is the distance that the hero moves.</summary>
     private const float SheetWay = 604;
     private const float HeroWay = 250;
 
@@ -20,7 +20,7 @@ public sealed class AwardDrawer : Component
 
     public bool IsOut { get; private set; }
 
-    /// <summary>It begins closed.</summary>
+    /// <summary>Fills the panel and leaves it closed.</summary>
     public void Show(Host host)
     {
         LevelUpAward.ShowNextLevel(host, "LOC_UI_VISIT_MANSION_ACTION_NEXT_FRIENDSHIP_LEVEL_UP_DESC");
@@ -28,7 +28,7 @@ public sealed class AwardDrawer : Component
         Slide(isOut: false, seconds: 0);
     }
 
-    /// <summary>False if it was closed already.</summary>
+    /// <summary>Closes the panel. Returns false if it was already closed.</summary>
     public bool Close()
     {
         if (!IsOut)

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>A line of words, and below it the things that it promises.</summary>
+/// <summary>A line of text with the items of an award below it.</summary>
 public sealed class AwardStrip : Component
 {
     public Label Desc;
@@ -12,7 +12,7 @@ public sealed class AwardStrip : Component
 
     public void Show(string words, int award, bool withCounts) => Show(words, Util.GetCommonAwardData(award) ?? [], withCounts);
 
-    /// <summary>Things of one kind and id share a box.</summary>
+    /// <summary>Shows the text and the items. Equal items share a box.</summary>
     public void Show(string words, IEnumerable<Util.CommonAwardItem> things, bool withCounts)
     {
         var boxes = things.GroupBy(static thing => (thing.Type, thing.Id)).ToList();
@@ -26,7 +26,7 @@ public sealed class AwardStrip : Component
         AwardWrapContent.Show(boxes.Count);
     }
 
-    /// <summary>What the next level of a friendship brings, or what further gifts do after the last.</summary>
+    /// <summary>Shows the award for the next friendship level or, at the highest level, the award for further gifts.</summary>
     public void ShowNextLevel(Host host, string key)
     {
         var isBest = host.Friendship.IsBest;

@@ -7,10 +7,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Tells how long a hero is still busy, and frees him for a price that rises in the course of a day.</summary>
+/// <summary>Shows how long a hero is still busy, and offers to end that for a price, which rises with each use on the same day.</summary>
 public sealed class BusyHost : Component
 {
-    /// <summary>The kind of rest, as the server counts them.</summary>
+    /// <summary>The server's code for the rest that a teacher needs after a lesson.</summary>
     private const int TeachersRest = 2;
 
     public Label HeroState;
@@ -32,7 +32,7 @@ public sealed class BusyHost : Component
         _ => "",
     };
 
-    /// <param name="left">The time until he is free; null when he is.</param>
+    /// <param name="left">The time until the hero is free, as text; null if they are free now.</param>
     public void Show(Host busy, string? left)
     {
         host = busy;

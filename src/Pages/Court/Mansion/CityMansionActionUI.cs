@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>A visit to one hero: a talk when a quest asks for it, gifts, lessons, and a duel for practice.</summary>
+/// <summary>A visit to a hero: the player can talk if they have a quest for it, give gifts, take lessons, and fight a practice duel.</summary>
 public sealed class CityMansionActionUI : HostPage
 {
     private const string SHOW_ANIM_NAME = "mansion_action_in";
@@ -24,7 +24,7 @@ public sealed class CityMansionActionUI : HostPage
     public FriendshipBar Friendship;
     public FriendshipGain Gain;
 
-    /// <summary>The gifts of today.</summary>
+    /// <summary>Number of gifts given today.</summary>
     public Label SliderValue;
 
     public Grid Grid;
@@ -103,7 +103,7 @@ public sealed class CityMansionActionUI : HostPage
         Busy.Show(Host, left);
     }
 
-    /// <summary>A talk is all that a visit quest asks for. Other quests want more than words, and the hero says so.</summary>
+    /// <summary>Talks to the hero, which completes a visit quest. Other quests need more than a talk; in that case the hero says so.</summary>
     private void Talk()
     {
         var host = Host;

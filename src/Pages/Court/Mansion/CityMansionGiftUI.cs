@@ -9,13 +9,15 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>The player's gifts, the best for this hero first, and what a number of the chosen one would bring.</summary>
+/// <summary>
+/// Lets the player give gifts to a hero. Lists the gifts that this hero values most first, and previews the effect of the selected number.
+/// </summary>
 public sealed class CityMansionGiftUI : HostPage
 {
-    /// <summary>The row that tells where gifts come from.</summary>
+    /// <summary>Id of the table row that lists the ways to get gifts.</summary>
     private const int GiftSource = 11;
 
-    /// <summary>The class whose words serve heroes who have none of their own.</summary>
+    /// <summary>Class of the hero whose answers are used for heroes without their own.</summary>
     private const int Spokesman = 1;
 
     public Button CloseButton;
@@ -45,7 +47,7 @@ public sealed class CityMansionGiftUI : HostPage
     private LocalPropData? chosen;
     private int count;
 
-    /// <summary>The player has changed the count, which the gift's row then tells in place of its worth.</summary>
+    /// <summary>Whether the player has changed the number of gifts. The gift's row then shows this number instead of the gift's value.</summary>
     private bool isCounted;
     private bool isAsking;
 
@@ -77,7 +79,7 @@ public sealed class CityMansionGiftUI : HostPage
         this.TellGuide(EVENT_CITY_MANSION_GIFT_SHOW_END);
     }
 
-    /// <summary>A reply that comes after the page has gone starts no talk, so no award may wait for one.</summary>
+    /// <summary>If the page closes before the reply arrives, no dialog follows, so don't hold back the award until after the dialog.</summary>
     protected override void _submit_()
     {
         if (isAsking)
@@ -97,7 +99,7 @@ public sealed class CityMansionGiftUI : HostPage
         ShowGifts();
     }
 
-    /// <summary>A choice that the player still holds stays; otherwise the first gift is chosen.</summary>
+    /// <summary>Lists the gifts. Keeps the selection if the player still has enough of that gift, otherwise selects the first one.</summary>
     private void ShowGifts()
     {
         var owned = Player.GetPropListOfType(ItemType.ITEM_GIFT);
@@ -177,7 +179,7 @@ public sealed class CityMansionGiftUI : HostPage
         held.StopWaiting();
     }
 
-    /// <summary>The hero answers, then hands over what he gives. Whom the guide leads it takes back to the visit.</summary>
+    /// <summary>Plays the hero's answer and then shows the award. During the tutorial, the player then returns to the page of the visit.</summary>
     private void Thank(float taste)
     {
         var host = Host;

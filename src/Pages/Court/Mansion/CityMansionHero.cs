@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>The card of a hero in a mansion: how close he is to the player, or what it takes to be received by him.</summary>
+/// <summary>The card of a hero in a mansion. Shows the friendship with the player, or the conditions for a visit.</summary>
 public sealed class CityMansionHero : Component
 {
     public HeroCard Face;
@@ -16,7 +16,7 @@ public sealed class CityMansionHero : Component
     public Node SelectedFrame;
     public Node RetireNode;
 
-    /// <summary>A quest sends the player to him.</summary>
+    /// <summary>Shown if the player has a quest with this hero.</summary>
     public Node QuadEffect;
 
     public Node Shadow3;
@@ -24,7 +24,10 @@ public sealed class CityMansionHero : Component
     public Node NoCanVisit;
     public Grid ConditionRoot;
 
-    /// <summary>That he serves the player, which makes up for the other two: the rank, and the city.</summary>
+    /// <summary>
+    /// The conditions for a visit: the hero serves the player, the player has a certain rank, and the player's force holds a certain city. If the
+    /// first one is met, the others don't matter.
+    /// </summary>
     public VisitCondition Condition1;
     public VisitCondition Condition2;
     public VisitCondition Condition3;

@@ -14,12 +14,12 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>The heroes who stay in the mansion, and the lessons that the player has left.</summary>
+/// <summary>The heroes who stay in the mansion, and the number of lessons that the player has left.</summary>
 public sealed class CityMansionHeroesUI : PopupPage
 {
     private const int LearnTimesKey = (int)USER_ATTR.CLI_FOREVER_LEARN_TIMES;
 
-    /// <summary>More cards than these begin at the left edge and are scrolled.</summary>
+    /// <summary>Up to this number of cards are centered. More cards start at the left edge and can be scrolled.</summary>
     private const int MostCentered = 6;
 
     private const float FadeSeconds = 0.15f;
@@ -45,7 +45,7 @@ public sealed class CityMansionHeroesUI : PopupPage
 
     public IEnumerable<CityMansionHero> Heroes => cards.Where(static card => card.Node.Active);
 
-    /// <summary>Lessons are sold only to those who have few left.</summary>
+    /// <summary>Whether the player can buy lessons, which is only possible while few are left.</summary>
     private static bool MayBuy =>
         ParameterAttrBuyTable.Instance.findByKey(LearnTimesKey) is not { MinBuyNum: >= 0 } terms || Host.LessonsLeft <= terms.MinBuyNum;
 
@@ -95,7 +95,7 @@ public sealed class CityMansionHeroesUI : PopupPage
         this.TellGuide(EVENT_CITY_MANSION_HEROS_CLICK_BACK_BTN);
     }
 
-    /// <summary>Cards that stand there already stay as they are, unless the people in the house have changed.</summary>
+    /// <summary>Creates the heroes' cards. Keeps the existing ones if the heroes in the mansion are still the same.</summary>
     private void UpdateUI(LocalCityData city)
     {
         var classes = city.Heroes.Where(static heroClass => HeroHeroTable.Instance.findByClass(heroClass) is { Use: true }).ToList();

@@ -7,7 +7,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>The house in which a city's heroes stay. Its yard lies behind the list of them, a room behind the pages about one.</summary>
+/// <summary>
+/// The mansion in which a city's heroes stay. It shows a yard behind the list of heroes, and a room behind the pages about a single hero.
+/// </summary>
 public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, AudioBus.MANSION, Const.UIEvents.EVENT_BUILDING_CITY_MANSION_BACK)
 {
     public Image ActionBackground;
@@ -16,7 +18,7 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
 
     public string CurrentSubPage => subPages.Current ?? "";
 
-    /// <summary>An empty name only hides the page that is up.</summary>
+    /// <summary>Switches to another page of the mansion. An empty name only hides the current page.</summary>
     public void switchSubPanel(string page, int heroClass)
     {
         subPages.Switch(page, heroClass);
@@ -55,7 +57,7 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
         this.TellGuide(Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_OPERATION_DATA);
     }
 
-    /// <summary>Ways to other places close the mansion without asking it.</summary>
+    /// <summary>Also closes the current page of the mansion, since code that leads the player elsewhere only closes this one.</summary>
     protected override void _submit_()
     {
         subPages.Switch("");

@@ -2,7 +2,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>How far a friendship has come. The row of a level tells what it takes to leave it.</summary>
+/// <summary>
+/// The level of a friendship, and the points earned towards the next one. A level's table row holds the points needed to complete that level.
+/// </summary>
 public readonly record struct Friendship(int Level, int Exp)
 {
     public static int TopLevel => PlayerCommonDataTable.Instance.random()?.FriendShipMaxLevel ?? 0;
@@ -15,7 +17,7 @@ public readonly record struct Friendship(int Level, int Exp)
 
     public float Share => Need == 0 ? 0 : (float)Exp / Need;
 
-    /// <summary>Where so many points more would bring it, or where it stood so many points ago.</summary>
+    /// <summary>Returns the friendship after the given number of points is added or, if negative, taken away.</summary>
     public Friendship Moved(int points)
     {
         var moved = this with { Exp = Exp + points };

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>The level of a friendship, and the way to the next.</summary>
+/// <summary>The level of a friendship and the progress to the next one.</summary>
 public sealed class FriendshipBar : Component
 {
     public Label HeroFriendshipLevel;

@@ -5,7 +5,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Plays what a friendship has gained since the page of the visit was last seen: first in words, then on its bar.</summary>
+/// <summary>
+/// Shows how a friendship has grown since the player last saw the page of the visit: first as messages, then as an animation of the bar.
+/// </summary>
 public sealed class FriendshipGain : PagePart
 {
     private const float HintSeconds = 1.1f;
@@ -13,7 +15,9 @@ public sealed class FriendshipGain : PagePart
 
     public Node FriendshipExpSfx;
 
-    /// <summary>Shows an award. Its page drops the gains that the visit has yet to play, so they are put back.</summary>
+    /// <summary>
+    /// Shows an award. The award page clears the friendship gains that haven't been played yet, so this method restores them afterwards.
+    /// </summary>
     public static void KeepThrough(HeldAward award, Action then)
     {
         var gains = Player.GetFriendshipList;
@@ -26,7 +30,7 @@ public sealed class FriendshipGain : PagePart
         });
     }
 
-    /// <summary>Only the first of the gains that wait is played, and only on the page of its hero.</summary>
+    /// <summary>Plays the first waiting gain if it belongs to the page's hero, and drops all others.</summary>
     public void Play(CityMansionActionUI page)
     {
         var gain = Player.GetFriendshipList.FirstOrDefault();

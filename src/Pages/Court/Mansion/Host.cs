@@ -8,13 +8,13 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>A hero in a mansion, and how the player stands with him now.</summary>
+/// <summary>A hero who can be visited in a mansion, and their current relationship with the player.</summary>
 public sealed record Host(HeroHeroClassData Row)
 {
     private const int MasterLevel = 50;
     private const int FinestGift = 5;
 
-    // Kinds of presents.
+    // Kinds of gifts.
     private const int Wine = 1;
     private const int Arms = 2;
     private const int Tea = 3;
@@ -34,14 +34,14 @@ public sealed record Host(HeroHeroClassData Row)
 
     public bool TakesNoMoreGifts => GiftsToday >= Row.GiftDailyLimit;
 
-    /// <summary>What the world knows of him; null until it has been told.</summary>
+    /// <summary>The hero's data in the world model; null until the server has sent it.</summary>
     public LocalHeroClassData? Person => WorldData.Instance.GetHeroClass(Class);
 
-    /// <summary>The accepted quests that send the player to him in this mansion.</summary>
+    /// <summary>The player's active quests with this hero in the current mansion.</summary>
     public IEnumerable<LocalQuestData> Quests =>
         Player.Quest.Where(quest => quest.IsInProgress && quest.HostClass == Class && quest.IsInPlace(Player.CurrentCityId, CityBuildingType.MANSION));
 
-    /// <summary>What the next level brings; from the last one on, what further gifts do.</summary>
+    /// <summary>Id of the award for the next friendship level or, at the highest level, for further gifts.</summary>
     public int NextAward
     {
         get
@@ -52,7 +52,9 @@ public sealed record Host(HeroHeroClassData Row)
         }
     }
 
-    /// <summary>Where guests are received: among weapons, books or silk, by the presents that please most.</summary>
+    /// <summary>
+    /// The background of the room in which the hero receives guests. It shows weapons, books or silk, depending on the hero's favorite kind of gift.
+    /// </summary>
     public Texture? Room => ResourceManager.getBackground(Row.GiftType switch
     {
         [Wine or Arms, ..] => "armoury",
@@ -60,20 +62,22 @@ public sealed record Host(HeroHeroClassData Row)
         _ => "mansion_room",
     });
 
-    /// <summary>Says for which gifts he gives something back.</summary>
+    /// <summary>Explains for which gifts the hero gives something in return.</summary>
     public string ReturnTerms => Util.Fill(
         "LOC_UI_VISIT_MANSION_ACTION_RECEIVE_AWARD_DESC",
         Util._T($"LOC_UI_GIFT_LEVEL_DESC_{(Row.BackGiftQuality is >= 1 and <= FinestGift ? Row.BackGiftQuality : 1)}"));
 
     public static Host Of(int heroClass) => new(HeroHeroClassTable.Instance.findById(heroClass) ?? new HeroHeroClassData { ID = heroClass });
 
-    /// <summary>A hero of his class, for cards.</summary>
+    /// <summary>Creates a sample hero of this class, which cards can show.</summary>
     public LocalHeroData Likeness() => Util.localHero(0, HeroHeroTable.Instance.findByClass(Class)?.ID ?? 0, Person?.HeroLevel ?? MasterLevel, 0);
 
-    /// <summary>How much more than others, or less, he cares for a gift.</summary>
+    /// <summary>Returns the factor by which this hero values a gift more or less than usual.</summary>
     public float TasteFor(ItemPropData gift) => GiftListGift.FactorOf(gift, Class);
 
-    /// <summary>How well a hero learns from him: above 0 very well, below 0 poorly. Null for one whose class is unknown.</summary>
+    /// <summary>
+    /// Returns how well a student learns from this hero: above 0 is very well, below 0 is poorly. Null if the student's class is unknown.
+    /// </summary>
     public int? GradeOf(LocalHeroData student)
     {
         if (HeroHeroClassTable.Instance.findById(student.BaseHeroData.Class) is not { } own)
@@ -81,7 +85,7 @@ public sealed record Host(HeroHeroClassData Row)
         return own.Star - Row.Star + (own.ID == Class ? 1 : 0);
     }
 
-    /// <summary>Asks the mansion for another of its pages about him; with an empty name for none.</summary>
+    /// <summary>Asks the mansion to switch to another page about this hero. An empty name only hides the current page.</summary>
     public void Open(string page) =>
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BUILDING_CITY_MANSION_SWITCH, new Const.CityMansionSwitchPanel(page, Class));
 }

@@ -2,18 +2,20 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>The button of something to do with a hero. When it can't be done it turns gray and says why, but still takes taps.</summary>
+/// <summary>
+/// The button for an action with a hero. If the action isn't possible, the button is gray and shows the reason, but can still be clicked.
+/// </summary>
 public sealed class HostAction : Component
 {
     public Sprite Icon;
     public Sprite Disc;
 
-    /// <summary>What it is good for.</summary>
+    /// <summary>Explains the use of the action.</summary>
     public Label Purpose;
 
     public Label Hindrance;
 
-    /// <param name="reason">Null when nothing is in the way.</param>
+    /// <param name="reason">Why the action isn't possible; null if it is.</param>
     public void Hinder(string? reason)
     {
         Icon.Gray = Disc.Gray = Hindrance.Node.Active = reason != null;

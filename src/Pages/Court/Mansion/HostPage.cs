@@ -2,7 +2,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>A page of the mansion about one hero, whose class it is opened with.</summary>
+/// <summary>Base class for the mansion's pages about a single hero. Opened with the hero's class.</summary>
 public abstract class HostPage : PopupPage
 {
     public Host Host { get; private set; }

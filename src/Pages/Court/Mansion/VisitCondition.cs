@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>One line on the card of a hero who doesn't receive everybody.</summary>
+/// <summary>One condition for visiting a hero, shown as a line on the hero's card.</summary>
 public sealed class VisitCondition : Component
 {
     public Label Label;

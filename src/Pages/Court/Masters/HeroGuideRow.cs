@@ -4,7 +4,7 @@ using Hufu.Game.Heroes;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>One master: what he has to offer, where he stays, and whether he has time for the player.</summary>
+/// <summary>One master: what they offer, the city where they stay, and whether they have time for the player.</summary>
 public sealed class HeroGuideRow : Component
 {
     public CommonHeroEntry Face;

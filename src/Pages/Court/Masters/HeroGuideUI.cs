@@ -9,8 +9,8 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 namespace Hufu.Pages.Court;
 
 /// <summary>
-/// The masters of the land who can give what the player wants: a goal, or the number of an attribute. Those who receive him come first, the
-/// nearest before the others; he is taken to the one whom he chooses. Its part is "masters".
+/// Lists the masters who can help with a goal or teach an attribute. Opened with the goal or with the attribute's number. Masters who receive the
+/// player come first, then those who are free, then the nearest. Choosing a master leads the player there. The layout is the part "masters".
 /// </summary>
 public sealed class HeroGuideUI : PopupPage
 {

@@ -4,10 +4,10 @@ using Hufu.Tables;
 namespace Hufu.Pages.Court;
 
 /// <summary>What the player wants from a master.</summary>
-/// <param name="Offer">What one of them has of it; empty for a master who can't help.</param>
+/// <param name="Offer">Returns what a master can offer for this wish; empty if they can't help.</param>
 internal sealed record HeroWish(string TitleKey, Func<Host, string> Offer)
 {
-    /// <summary>In the order of the attributes' numbers, the first of which is 1.</summary>
+    /// <summary>Names of the attributes in the order of their numbers, which start at 1.</summary>
     private static readonly string[] attributes =
         ["LOC_UI_COMMON_STRENGTH", "LOC_UI_COMMON_LEADERSHIP", "LOC_UI_COMMON_WISDOM", "LOC_UI_COMMON_CHARM", "LOC_UI_COMMON_LUCK"];
 
@@ -18,13 +18,13 @@ internal sealed record HeroWish(string TitleKey, Func<Host, string> Offer)
         _ => new("LOC_MASTERS_DUEL", static master => Util.Fill("LOC_MASTERS_DUEL_WITH", master.Row.Star)),
     };
 
-    /// <summary>A lesson in one attribute.</summary>
+    /// <summary>Returns the wish for a lesson in one attribute.</summary>
     public static HeroWish OfAttribute(int number) =>
         new(attributes[number - 1], master => Teaches(master, number - 1) ? List(attributes.Where((_, place) => Teaches(master, place))) : "");
 
     private static bool Teaches(Host master, int place) => master.Row.Learnable.ElementAtOrDefault(place) == 1;
 
-    /// <summary>Those that one of the player's heroes has too.</summary>
+    /// <summary>Returns the names of the master's skills that one of the player's heroes also has.</summary>
     private static IEnumerable<string> SharedSkills(Host master) =>
         from id in master.Row.SkillID
         where Player.Heroes.Any(hero => hero.HeroSkills.Exists(skill => skill.BaseSkillData.ID == id))

@@ -2,5 +2,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>What the page of offices is opened with: those of the player's rank, and the one he stands for, if that is known.</summary>
+/// <summary>
+/// The data with which the office page is opened: the offices of the player's rank, and the office that the player has applied for, if known.
+/// </summary>
 public sealed record ApplyOfficeInfo(RankTitleAck RankTitleInfo, CurrentTitleInfoAck? Ack);

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>One office with all that it brings and all who hold or want it. Here the player stands for it.</summary>
+/// <summary>Describes an office: its benefits, and the players who hold it or have applied for it. The player can apply here.</summary>
 public sealed class CityCityHallTitleInfo : Component
 {
     private const float RowFadeSeconds = 0.1f;
@@ -20,10 +20,10 @@ public sealed class CityCityHallTitleInfo : Component
     public OfficeEmblem Emblem;
     public Label TitleName;
 
-    /// <summary>The player holds it.</summary>
+    /// <summary>Shown if the player holds this office.</summary>
     public Node CurrentTitle;
 
-    /// <summary>The player stands for it.</summary>
+    /// <summary>Shown if the player has applied for this office.</summary>
     public Node Applying;
 
     public Button ApplyButton;
@@ -116,7 +116,7 @@ public sealed class CityCityHallTitleInfo : Component
             LeftTime.Start(shown.LeftTime);
     }
 
-    /// <summary>Goes round the offices of the rank.</summary>
+    /// <summary>Shows the previous or next office of the same rank. The last one is followed by the first.</summary>
     private void Step(int way)
     {
         if (TitleRankTable.Instance.findByTitle((int)shown.Title)?.Titles is { } all)

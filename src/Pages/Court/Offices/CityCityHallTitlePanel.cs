@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Two tabs over the pages of ranks and of offices.</summary>
+/// <summary>Two tabs that switch between the rank page and the office page.</summary>
 public sealed class CityCityHallTitlePanel : PopupPage
 {
     public UIButtonName RankButton;
@@ -25,7 +25,7 @@ public sealed class CityCityHallTitlePanel : PopupPage
 
     protected override void _showEnd() => CallLater(0, ShowRank);
 
-    /// <summary>The hall knows only this page, and would leave the one below it standing.</summary>
+    /// <summary>Also closes the page of the open tab, since the city hall only closes this page.</summary>
     protected override void _submit_()
     {
         CancelLater(ShowRank);

@@ -4,10 +4,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Tells about one privilege of a rank.</summary>
+/// <summary>Describes one privilege of a rank.</summary>
 public sealed class CityCityHallTitleRankBonus : Component
 {
-    /// <summary>The privilege that has a note on what the rank adds to the ruler's figures.</summary>
+    /// <summary>Index of the privilege with an additional note about the player's attributes.</summary>
     private const int WithNote = 2;
 
     public Sprite BonusName;
@@ -15,7 +15,7 @@ public sealed class CityCityHallTitleRankBonus : Component
     public Label BonusDesc1;
     public Label BonusDesc2;
 
-    /// <summary>Says that the text goes on below.</summary>
+    /// <summary>Shown if the text is too long for the panel and can be scrolled.</summary>
     public Node Hint;
 
     public Button TitleBonusButton;

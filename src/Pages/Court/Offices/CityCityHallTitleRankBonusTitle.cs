@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>A note on what a rank adds to the ruler's figures.</summary>
+/// <summary>A note about what a rank adds to the player's attributes.</summary>
 public sealed class CityCityHallTitleRankBonusTitle : Component
 {
     public Sprite Title;

@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>The player's noble rank with its privileges and the way to the next, and beside it his office.</summary>
+/// <summary>Shows the player's noble rank with its privileges and the progress to the next one, and beside it the player's office.</summary>
 public sealed class CityCityHallTitleRankPanel : PopupPage
 {
     public const int MAX_RANK_NUM = 9;
@@ -26,7 +26,7 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
     public ProgressBar CurContribuSliderValue;
     public Button AdvanceTitleButton;
 
-    /// <summary>Says whether the player has what stands below it, or will have it with an office of his rank.</summary>
+    /// <summary>Says whether the privileges below already apply, or only apply once the player holds an office of their rank.</summary>
     public Label BonusHeading;
 
     public Grid CurrentBonusRoot;
@@ -40,13 +40,13 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
     public OfficeBenefits Benefits;
     public SalaryDesk Salary;
 
-    /// <summary>Leads to the offices.</summary>
+    /// <summary>Opens the office page.</summary>
     public Button ApplyingBonusBtn;
 
-    /// <summary>The player's rank has better offices than the one he holds.</summary>
+    /// <summary>Shown if the player doesn't hold an office of their rank yet.</summary>
     public Node AppiyRedPoint;
 
-    /// <summary>The emblems of the open offices, the civil and the military ones.</summary>
+    /// <summary>The emblems for unlimited, civil and military offices, in this order.</summary>
     public Image[] TitleBg;
 
     public Node SfxPanel;
@@ -192,7 +192,10 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
         this.Ask(MessageId.ReqAdvancementRank, new ReqAdvancementRank { Rank = (uint)next.Level }, refused: _ => isAdvancing = false);
     }
 
-    /// <summary>The times are not ripe for the next rank; the objectives tell what has to happen.</summary>
+    /// <summary>
+    /// Tells the player that the world's current stage doesn't allow the next rank yet, and offers to open the objectives that lead to the next
+    /// stage.
+    /// </summary>
     private static void OfferObjectives()
     {
         var age = Util._T(TheWorldTrendHelper.GetRightValueByType(Player.ForceId, Player.RankId + 1, TheWorldTrendHelper.TitleRight));

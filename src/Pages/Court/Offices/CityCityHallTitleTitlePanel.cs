@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>The offices of all ranks, one rank at a time: the open one in the middle, the civil and the military ones at its sides.</summary>
+/// <summary>The offices of one rank at a time. The unlimited office is in the middle, with the civil and military offices on either side.</summary>
 public sealed class CityCityHallTitleTitlePanel : PopupPage
 {
     public Button ReturnBtn;
@@ -18,7 +18,7 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
     public TitleTitlePanelTitle[] FirstTitleList;
     public TitleTitlePanelTitle[] SecondTitleList;
 
-    /// <summary>The office that has no limit.</summary>
+    /// <summary>The office that any number of players can hold.</summary>
     public TitleTitlePanelTitle TitlePanelTitleInfo;
 
     public Node OneTitleLine;
@@ -35,7 +35,7 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
 
     private IEnumerable<TitleTitlePanelTitle> Limited => FirstTitleList.Concat(SecondTitleList);
 
-    /// <summary>The player has applied for an office, or has taken the open one.</summary>
+    /// <summary>Updates the page after the player has applied for an office or has taken the unlimited one.</summary>
     public void UpdateApplyInfo(int titleId)
     {
         application = new CurrentTitleInfoAck { Title = (uint)titleId };
@@ -44,7 +44,7 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
         ShowStanding();
     }
 
-    /// <summary>An election is over, and with it the player's application.</summary>
+    /// <summary>Updates the page after an election, which ends the player's application.</summary>
     public void ShowOutcome() => AskApplication(reply =>
     {
         application = reply;
@@ -111,7 +111,9 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
         this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_INFO_PANEL_SHOW_END);
     }, _ => this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_CLICK_TITLE_BTN));
 
-    /// <summary>The server names the office that is held when there is no application.</summary>
+    /// <summary>
+    /// Shows the player's rank, office and application. If there is no application, the server sends the player's current office instead.
+    /// </summary>
     private void ShowStanding()
     {
         CurrentRank.Text = Util.sGetRankName((uint)Player.RankId);
@@ -148,7 +150,7 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
         };
     }
 
-    /// <summary>Gives an office the next free card of its kind, if the server has named it.</summary>
+    /// <summary>Shows an office on the next free card of its kind. Returns null if the server's reply doesn't contain the office.</summary>
     private TitleTitlePanelTitle? ShowOffice(int id)
     {
         if (offices.Players.FirstOrDefault(named => named.Title == id) is not { } entry || TitleTitleTable.Instance.findById(id) is not { } office)

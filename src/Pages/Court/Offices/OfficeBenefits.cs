@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>What an office brings: its effects, the quests that it allows at a time, and its daily salary.</summary>
+/// <summary>The benefits of an office: its effects, the number of quests allowed at the same time, and the daily salary.</summary>
 public sealed class OfficeBenefits : Component
 {
     public Label Quests;
@@ -17,7 +17,7 @@ public sealed class OfficeBenefits : Component
     private readonly List<Label> lines = [];
     private readonly List<PropItemBox> boxes = [];
 
-    /// <summary>How many things of the salary are shown at most.</summary>
+    /// <summary>Largest number of salary items to show.</summary>
     public int Room { get; set; }
 
     public void Show(TitleTitleData? office)

@@ -5,12 +5,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Shows what an office is, and in the corner of which kind.</summary>
+/// <summary>Shows the picture of an office, with an emblem for its kind.</summary>
 public sealed class OfficeEmblem : Component
 {
     public Sprite Picture;
 
-    /// <summary>The emblem of its kind, which is asked of the page of ranks.</summary>
+    /// <summary>The emblem for the kind of office. Its texture comes from the rank page.</summary>
     public Image Background;
 
     public void Show(TitleTitleData? office)

@@ -4,15 +4,15 @@ using NetMsg;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>How offices are put into words.</summary>
+/// <summary>Creates texts about offices.</summary>
 internal static class OfficeTexts
 {
     public static string NoLimit => Util._T("LOC_UI_COMMON_MORE");
 
-    /// <summary>Who gets an office: only those with a limit are competed for.</summary>
+    /// <summary>Explains who gets an office: players only compete for offices with a limited number of holders.</summary>
     public static string Choice(TitleTitleData office) => Util._T(office.NumLimit < 1 ? "LOC_OFFICE_FREE" : "LOC_OFFICE_BY_MERIT");
 
-    /// <summary>The player's place by merit among those who compete; the rule for somebody who doesn't.</summary>
+    /// <summary>Returns the player's place among the applicants; if they haven't applied, explains who gets the office.</summary>
     public static string MeritRank(TitleTitleData office, TitleInfoAck told) =>
         office.NumLimit > 0 && told.Players.FirstOrDefault(static entry => entry.Id == Player.PlayerId) is { } own
             ? Util.Fill("LOC_UI_FONT_POWER_RANK", own.Rank)
@@ -20,7 +20,7 @@ internal static class OfficeTexts
 
     public static string Seats(object number) => Util.Fill("LOC_UI_FONT_TITLE_LIMIT_NUMBER", number);
 
-    /// <summary>One line for each of the office's additions; what the tables lack is left out.</summary>
+    /// <summary>Returns one line for each effect of the office. Effects that are missing in the tables are skipped.</summary>
     public static List<string> Effects(TitleTitleData? office) =>
     [
         .. (office?.Addition ?? []).Select(static id => EffectTitleTable.Instance.findById(id)).OfType<EffectTitleData>()

@@ -4,13 +4,13 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>One step on the ladder of ranks.</summary>
+/// <summary>One rank in the row of all ranks.</summary>
 public sealed class RankStep : UIButtonName
 {
     public Sprite Light;
     public Sprite Dark;
 
-    /// <summary>The way on to the next step.</summary>
+    /// <summary>The line to the next rank.</summary>
     public Sprite Line;
 
     public void Show(int level)

@@ -8,12 +8,12 @@ using NetMsg;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Hands out the salaries that wait in the player's mailbox.</summary>
+/// <summary>Lets the player collect the salaries waiting in their mailbox.</summary>
 public sealed class SalaryDesk : PagePart
 {
     public Button TitleAwardButton;
 
-    /// <summary>Says that nothing is left to collect.</summary>
+    /// <summary>Shown if there is nothing to collect.</summary>
     public Node TitleAwardHasRev;
 
     private CurrentTitleInfoAck? application;
@@ -22,7 +22,7 @@ public sealed class SalaryDesk : PagePart
     private static IEnumerable<LocalMailData> Salaries =>
         Player.Mails.Where(static mail => mail is { MailType: MailType.TitleMail, HasAward: true, IsGetAward: false });
 
-    /// <summary>The button is there for the letters of the office that the player stands for; when that isn't known it stays as it is.</summary>
+    /// <summary>Shows the button if there is a mail with the salary of the given office. If the office is unknown, nothing changes.</summary>
     public void Show(CurrentTitleInfoAck? standing)
     {
         application = standing;
@@ -35,7 +35,7 @@ public sealed class SalaryDesk : PagePart
     {
         on.Hear(Player.OnMailChanged, Refresh);
 
-        // The letter's own award is shown, so the one that is pushed meanwhile would come twice.
+        // The award in the mail is shown by this class. Suppress the server's push message for the same award, so that it isn't shown twice.
         on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, offer => offer.isOpen &= !isCollecting);
         on.AtEnd(() => isCollecting = false);
     }

@@ -3,17 +3,17 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>One privilege of a rank, as a row.</summary>
+/// <summary>A row with one privilege of a rank.</summary>
 public sealed class TitleRankPanelBonus : Component
 {
     public Image BonusIcon;
     public Label BonusName;
     public Label Label;
 
-    /// <summary>What the next rank makes of it.</summary>
+    /// <summary>The same privilege at the next rank.</summary>
     public Label Next;
 
-    /// <summary>The player has it only with an office of his rank.</summary>
+    /// <summary>Shown if the privilege requires an office of the player's rank, which they don't hold yet.</summary>
     public Node NextMark;
 
     public void InitBonus(string icon, string name)

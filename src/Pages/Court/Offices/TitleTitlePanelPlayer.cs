@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>One who holds an office or stands for it, as a row. The player's own is green.</summary>
+/// <summary>A row with a player who holds an office or has applied for it. The player's own row is green.</summary>
 public sealed class TitleTitlePanelPlayer : Component
 {
     public Image HeroHead;

@@ -13,10 +13,10 @@ public sealed class TitleTitlePanelTitle : Component
     public Label? TitleNumber;
     public Label? CurWorkNumber;
 
-    /// <summary>The player stands for it.</summary>
+    /// <summary>Shown if the player has applied for this office.</summary>
     public Node ApplyObj;
 
-    /// <summary>The player holds it.</summary>
+    /// <summary>Shown if the player holds this office.</summary>
     public Node ServeObj;
 
     public Node? EffectLight;
@@ -40,7 +40,7 @@ public sealed class TitleTitlePanelTitle : Component
         SetSelectApplyActive(isApplied && office != null);
     }
 
-    /// <summary>The office that is held is never marked as applied for.</summary>
+    /// <summary>Marks the office as applied for, unless the player already holds it.</summary>
     public void SetSelectApplyActive(bool isApplied)
     {
         ApplyObj.Active = isApplied && !ServeObj.Active;

@@ -11,7 +11,9 @@ namespace Hufu.Pages.Court;
 /// <summary>A lesson in one of the five attributes.</summary>
 public sealed class CityMansionLearnProperty : LessonPanel
 {
-    /// <summary>In the order of <see cref="HeroTrait.All"/>, with the way to each one's corner of the chart in degrees.</summary>
+    /// <summary>
+    /// The attributes in the order of <see cref="HeroTrait.All"/>. The number is the direction of the attribute's corner in the chart, in degrees.
+    /// </summary>
     private static readonly (string Sprite, string Name, float Corner)[] looks =
     [
         ("HeroStrengthSelect", "LOC_UI_FONT_SANS_GENERALS_STRENGTH", 0),
@@ -25,7 +27,7 @@ public sealed class CityMansionLearnProperty : LessonPanel
     public Label PropertyLabel;
     public RadarChart RadarChart;
 
-    /// <summary>Lights the attribute's corner while the bar fills.</summary>
+    /// <summary>Highlights the attribute's corner of the chart while the bar fills.</summary>
     public Node EffectWuWeiObj;
 
     private int place;

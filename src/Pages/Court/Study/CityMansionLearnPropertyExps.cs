@@ -3,7 +3,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>What a lesson would bring the student in each of the five attributes.</summary>
+/// <summary>Shows how much the student would learn from a lesson in each of the five attributes.</summary>
 public sealed class CityMansionLearnPropertyExps : Component
 {
     public LessonBar[] Bars;

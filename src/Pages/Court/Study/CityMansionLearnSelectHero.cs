@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>The heroes who could study with the teacher, those who would learn best first.</summary>
+/// <summary>Lists the heroes who can study with the teacher, starting with those who would learn best.</summary>
 public sealed class CityMansionLearnSelectHero : StudyPanel
 {
     private const float FadeSeconds = 0.1f;
@@ -20,12 +20,12 @@ public sealed class CityMansionLearnSelectHero : StudyPanel
     public Node Nobody;
     public Widget Scene;
 
-    /// <summary>All heroes are listed; otherwise those who share a skill with the teacher.</summary>
+    /// <summary>If true, all heroes are listed. Otherwise only those who have a skill in common with the teacher.</summary>
     public bool IsProperty { get; private set; } = true;
 
     public List<LocalHeroData> HeroList { get; private set; } = [];
 
-    /// <param name="refresh">Begins on the first tab.</param>
+    /// <param name="refresh">Whether to start with the first tab instead of the last one used.</param>
     public void Show(bool refresh)
     {
         IsProperty |= refresh;

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Lets the player choose what his student is to learn: an attribute that the teacher can teach, or a skill that both have.</summary>
+/// <summary>Lets the player choose what the student learns: an attribute that the teacher can teach, or a skill that both of them have.</summary>
 public sealed class CityMansionLearnSelectLearnType : StudyPanel
 {
     public Node BtnRoot;

@@ -9,10 +9,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>A teacher, the student whom the player chooses for him, and what their study may bring.</summary>
+/// <summary>Lets the player choose a student for a teacher, and shows the possible results of the lesson.</summary>
 public sealed class CityMansionLearnUI : HostPage
 {
-    /// <summary>The grade whose chances are shown until there is a student.</summary>
+    /// <summary>The grade whose chances are shown while no student is selected.</summary>
     private const int NoStudent = 100;
 
     private static readonly string[] awardWords =
@@ -24,12 +24,12 @@ public sealed class CityMansionLearnUI : HostPage
     public SkillShelfView TeacherSkills;
     public FriendshipBar Friendship;
 
-    /// <summary>How many prizes a study brings at this friendship.</summary>
+    /// <summary>Number of awards for a lesson at the current friendship level.</summary>
     public Label ReceiveGift;
 
     public Button EmptyButton;
 
-    /// <summary>Invites the player to choose a student.</summary>
+    /// <summary>Asks the player to choose a student.</summary>
     public Node FirstNode;
 
     public LearnHero StudentHero;
@@ -37,12 +37,12 @@ public sealed class CityMansionLearnUI : HostPage
     public CityMansionLearnPropertyExps Exps;
     public Label LearnEffectDesc;
 
-    /// <summary>Common things, manuals, and what only this teacher gives.</summary>
+    /// <summary>The possible awards in three groups: common items, manuals, and items that only this teacher gives.</summary>
     public AwardStrip[] Awards;
 
     public Button LearnBtn;
 
-    /// <summary>Leads to lessons in one attribute or skill.</summary>
+    /// <summary>Opens the choice of a single attribute or skill to learn.</summary>
     public Button LearnTypeBtn;
 
     public CityMansionLearnSelectHero SelectHeroNode;
@@ -54,7 +54,7 @@ public sealed class CityMansionLearnUI : HostPage
 
     public LocalHeroData? Student => Player.GetHeroByUid(studentUid);
 
-    /// <summary>The topmost first.</summary>
+    /// <summary>The panels of this page, topmost first.</summary>
     private StudyPanel[] Panels => [LearnProperty, LearnSkill, SelectLearnType, SelectHeroNode];
 
     public void SelectHero(LocalHeroData hero)

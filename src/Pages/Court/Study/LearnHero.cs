@@ -4,7 +4,7 @@ using Hufu.Game.Heroes;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>The card of the teacher or of the student, with the time for which he still rests.</summary>
+/// <summary>The card of the teacher or the student, with the time that they still have to rest.</summary>
 public sealed class LearnHero : HeroCard
 {
     public Label CdTimeLabel;

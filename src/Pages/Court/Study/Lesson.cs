@@ -5,20 +5,20 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Where a student stands in one attribute or skill, and what a lesson would bring him.</summary>
-/// <param name="Need">What the next level takes; null at the top.</param>
-/// <param name="Crit">The chance in per cent that the lesson counts several times.</param>
-/// <param name="Insight">The chance in per cent that it fills the level.</param>
+/// <summary>A student's level in one attribute or skill, and the expected result of a lesson.</summary>
+/// <param name="Need">Experience needed for the next level; null at the highest level.</param>
+/// <param name="Crit">Chance in percent that the lesson gives several times the experience.</param>
+/// <param name="Insight">Chance in percent that the lesson completes the level.</param>
 public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, float Crit, float Insight)
 {
-    /// <summary>A teacher brings insights twice as often as a book.</summary>
+    /// <summary>The chance that a lesson completes the level is this many times higher with a teacher than with a book.</summary>
     private const int ByTeacher = 2;
 
     public float Share => (float)Exp / (Need ?? 1);
 
     public float NextShare => (float)(Exp + Gain) / (Need ?? 1);
 
-    /// <param name="place">The attribute's place in <see cref="HeroTrait.All"/>.</param>
+    /// <param name="place">The attribute's index in <see cref="HeroTrait.All"/>.</param>
     public static Lesson InProperty(Host teacher, LocalHeroData student, int place)
     {
         var trait = HeroTrait.All[place];

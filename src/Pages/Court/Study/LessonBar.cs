@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>The way to the next point of an attribute, and how far one lesson would lead. It is empty at the top.</summary>
+/// <summary>The progress to the next point of an attribute, before and after a lesson. The bar is empty at the highest level.</summary>
 public sealed class LessonBar : Component
 {
     public ProgressBar CurrentValue;

@@ -5,7 +5,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Shows what a lesson in one thing would bring, has it given, and plays how it went.</summary>
+/// <summary>
+/// Base class for the panels that give a lesson in one attribute or skill. Shows the expected result, sends the request, and animates the actual
+/// result.
+/// </summary>
 public abstract class LessonPanel : StudyPanel
 {
     private const int FillFrames = 15;
@@ -21,10 +24,10 @@ public abstract class LessonPanel : StudyPanel
     public Label InsightValue;
     public Button LearnButton;
 
-    /// <summary>While the bar fills.</summary>
+    /// <summary>The effect shown while the bar fills.</summary>
     public Node EffectWuWeiSliderObj;
 
-    /// <summary>For a new level, a crit and an insight.</summary>
+    /// <summary>The effect for a new level. The next two are for a lesson with extra experience, and for one that completes the level.</summary>
     public Node EffectWuWeiUpObj;
     public Node EffectBaoJiObj;
     public Node EffectDunWuObj;
@@ -32,7 +35,7 @@ public abstract class LessonPanel : StudyPanel
     private Lesson shown;
     private bool hasHeroChanged;
 
-    /// <summary>From the tap until the bar has come to rest.</summary>
+    /// <summary>True from the click on the button until the bar has stopped moving.</summary>
     public bool IsAnimating { get; private set; }
 
     public override void Hide()
@@ -43,13 +46,13 @@ public abstract class LessonPanel : StudyPanel
         base.Hide();
     }
 
-    /// <summary>By the student as he is now.</summary>
+    /// <summary>Calculates the lesson for the student's current state.</summary>
     protected abstract Lesson Reckon();
 
-    /// <summary>Shows what is taught.</summary>
+    /// <summary>Shows the attribute or skill that is taught.</summary>
     protected abstract void ShowSubject();
 
-    /// <summary>Sends the request; its reply goes to <see cref="Learnt"/> or <see cref="Refused"/>.</summary>
+    /// <summary>Sends the request. Must call <see cref="Learnt"/> or <see cref="Refused"/> with the reply.</summary>
     protected abstract void Request();
 
     protected virtual void ShowFilling(bool isFilling) => EffectWuWeiSliderObj.Active = isFilling;
@@ -122,7 +125,9 @@ public abstract class LessonPanel : StudyPanel
         }
     }
 
-    /// <summary>The bar runs through once for each level that was gained. The student's new record may come before the reply or after it.</summary>
+    /// <summary>
+    /// Animates the result; the bar fills once for each new level. Waits for the student's new data, which may arrive before or after the reply.
+    /// </summary>
     private IEnumerator<Wait> ShowResult()
     {
         yield return Wait.Until(() => hasHeroChanged);

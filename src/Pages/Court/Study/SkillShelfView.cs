@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Some skills, in a grid that scrolls.</summary>
+/// <summary>Shows skills in a scrollable grid.</summary>
 public sealed class SkillShelfView : Component
 {
     public ScrollView View;
@@ -14,7 +14,7 @@ public sealed class SkillShelfView : Component
 
     private readonly List<HeroInfoSkillButton> buttons = [];
 
-    /// <param name="choose">Without it a tap tells about the skill.</param>
+    /// <param name="choose">Called when a skill is clicked. If null, a click shows the skill's description.</param>
     public void Show(IReadOnlyList<LocalHeroSkillData> skills, Action<LocalHeroSkillData>? choose = null)
     {
         buttons.ShowCopies(skills, Template, SkillRoot, (button, skill) =>

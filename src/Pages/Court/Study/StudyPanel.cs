@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>A window over the page of studies.</summary>
+/// <summary>Base class for the windows above the page of lessons.</summary>
 public abstract class StudyPanel : SubPanel
 {
     public Node ColliderObject;
@@ -13,7 +13,7 @@ public abstract class StudyPanel : SubPanel
 
     public virtual void Hide() => Node.Active = false;
 
-    /// <summary>The player wants to leave it.</summary>
+    /// <summary>Called when the player clicks the close button or beside the window.</summary>
     protected virtual void Close() => Hide();
 
     protected override void OnWake()

@@ -2,7 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Something that developers can type into the console. It is made for one run, with what was typed behind its name.</summary>
+/// <summary>
+/// A command of the developers' console. A new instance is created for each call, with the parameters typed after the command's name.
+/// </summary>
 public abstract class DebugCommand(string[] paramArray)
 {
     protected string[] paramArray { get; } = paramArray;
@@ -11,7 +13,7 @@ public abstract class DebugCommand(string[] paramArray)
 
     public abstract void Do();
 
-    /// <summary>Says so when less was typed than the command reads.</summary>
+    /// <summary>Returns whether parameters are missing, and logs an error in that case.</summary>
     protected bool Lacks(int count)
     {
         if (ParamLength < count)

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Debug;
 
-/// <summary>Names a <see cref="DebugCommand"/> for the console.</summary>
+/// <summary>Sets the name of a <see cref="DebugCommand"/> in the console.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class DebugCommandAttribute(string command) : Attribute
 {

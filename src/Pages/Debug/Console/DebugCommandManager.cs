@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Knows the console's commands by their names and runs what was typed: a name and its parameters, parted by single blanks.</summary>
+/// <summary>Finds the console's commands by name and runs them. A line consists of a name and parameters, separated by single spaces.</summary>
 public static class DebugCommandManager
 {
     private static readonly Dictionary<string, Type> _handles = [];
@@ -28,7 +28,7 @@ public static class DebugCommandManager
         _handles.Clear();
     }
 
-    /// <summary>Two blanks in a row give an empty parameter.</summary>
+    /// <summary>Splits a line into the command's name and its parameters. Two spaces in a row result in an empty parameter.</summary>
     public static void Parse(string line, out string name, out string[] parameters)
     {
         var pieces = line.Split(' ');
@@ -44,7 +44,7 @@ public static class DebugCommandManager
         return null;
     }
 
-    /// <summary>True when a command ran.</summary>
+    /// <summary>Runs a line. Returns whether the command exists.</summary>
     public static bool Exec(string? line)
     {
         if (string.IsNullOrEmpty(line))

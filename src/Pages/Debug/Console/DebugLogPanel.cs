@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>The developers' console: what the program logs while it is open, and a line for commands.</summary>
+/// <summary>The developers' console: shows everything logged while it is open, and has an input line for commands.</summary>
 public sealed class DebugLogPanel : PopupPage
 {
     private const int MostRows = 100;
@@ -65,7 +65,7 @@ public sealed class DebugLogPanel : PopupPage
         }
     }
 
-    /// <summary>What a row itself has to say about its making is left out.</summary>
+    /// <summary>Adds a row for a log line. Lines that are logged while a row is being created are ignored.</summary>
     private void onReceiveLog(LogLine line)
     {
         if (isWriting || Environment.CurrentManagedThreadId != mainThread)

@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Opens the older orders for one force alone, in a siege. They lead the force that is selected.</summary>
+/// <summary>Opens the old page with orders for a single troop during a siege. The orders apply to the selected troop.</summary>
 [DebugCommand("force")]
 public sealed class ForceOrdersCommand(string[] paramArray) : DebugCommand(paramArray)
 {

@@ -3,7 +3,7 @@ using Hufu.Game.Net;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Lets the player himself speak in the voice room of his country.</summary>
+/// <summary>Allows the player to speak in the voice room of their force.</summary>
 [DebugCommand("setanchor")]
 public sealed class SetAnchorCommand(string[] paramArray) : DebugCommand(paramArray)
 {

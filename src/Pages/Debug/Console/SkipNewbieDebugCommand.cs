@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Has the game server do something: "server SkipGuide", "server level:40". Only the first word is sent.</summary>
+/// <summary>Sends a command to the game server, such as "server SkipGuide" or "server level:40". Only the first parameter is sent.</summary>
 [DebugCommand("server")]
 public sealed class SkipNewbieDebugCommand(string[] paramArray) : DebugCommand(paramArray)
 {

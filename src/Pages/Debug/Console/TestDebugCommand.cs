@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Tries the console out.</summary>
+/// <summary>Logs its two parameters, to test the console.</summary>
 [DebugCommand("test")]
 public sealed class TestDebugCommand(string[] paramArray) : DebugCommand(paramArray)
 {

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Moves a fight on with the frames.</summary>
+/// <summary>Advances a fight by one step per frame.</summary>
 internal sealed class FightClock : Component
 {
     public required Fight Fight { get; init; }

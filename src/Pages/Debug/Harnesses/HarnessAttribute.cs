@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Debug;
 
-/// <summary>Marks a component that developers start by a name to try out one part of the game: <c>./play --harness NAME</c>.</summary>
+/// <summary>Marks a component that developers can start by name to try out one part of the game: <c>./play --harness NAME</c>.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class HarnessAttribute(string name, string purpose) : Attribute
 {
@@ -10,6 +10,6 @@ public sealed class HarnessAttribute(string name, string purpose) : Attribute
 
     public HarnessPlace Place { get; init; }
 
-    /// <summary>The scene that brings it along; else it stands alone in an empty room.</summary>
+    /// <summary>The scene that contains the component. If null, the component is created in an empty scene.</summary>
     public string? Scene { get; init; }
 }

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Shows beside a harness what the program has logged last, the newest line first.</summary>
+/// <summary>Shows the latest log lines beside a harness, newest first.</summary>
 public sealed class HarnessLog : Component
 {
     private const int MostLines = 24;

@@ -1,14 +1,14 @@
 namespace Hufu.Pages.Debug;
 
-/// <summary>What a harness has around it.</summary>
+/// <summary>The environment in which a harness runs.</summary>
 public enum HarnessPlace
 {
-    /// <summary>Pages, tables and a signed-in account, but no game.</summary>
+    /// <summary>An empty scene with pages, tables and a signed-in account, but without a running game.</summary>
     Room,
 
-    /// <summary>The running game, of whoever is signed in.</summary>
+    /// <summary>The running game of the signed-in player.</summary>
     World,
 
-    /// <summary>A battle that needs no server.</summary>
+    /// <summary>A battle without a server.</summary>
     Battle,
 }

@@ -5,14 +5,14 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>What harnesses put into their empty room.</summary>
+/// <summary>Creates objects for harnesses that run in an empty scene.</summary>
 internal static class HarnessStage
 {
     public static Camera AddCamera(Vector3 place, Vector3 target) =>
         new Node("Camera") { LocalPosition = place, LocalRotation = Turns.Towards(target - place) }
             .Add(new Camera { IsMain = true, Far = 2000, Near = 0.1f, Background = Color.Parse("1A2428") });
 
-    /// <summary>A figure of baked meshes.</summary>
+    /// <summary>Adds a rider whose animation consists of precalculated meshes.</summary>
     public static VertexAnim AddHorseman(Node node)
     {
         var look = Material.Solid.Copy();

@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Knows the harnesses by their names, and leads from the login screen to one of them.</summary>
+/// <summary>Finds harnesses by name and starts them from the login screen.</summary>
 public static class Harnesses
 {
     private const string Room = "Harness";
@@ -23,7 +23,7 @@ public static class Harnesses
 
     public static bool Has(string name) => types.ContainsKey(name);
 
-    /// <summary>Waits for the login screen, makes ready what the harness needs around it, and starts it.</summary>
+    /// <summary>Waits for the login screen, prepares the environment that the harness needs, and starts it.</summary>
     public static IEnumerator<Wait> Open(string name)
     {
         var type = types[name];

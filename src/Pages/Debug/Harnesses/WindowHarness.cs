@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>A harness whose controls stand in a window.</summary>
+/// <summary>Base class for harnesses with controls in a window.</summary>
 public abstract class WindowHarness : Component
 {
     protected override void OnWake() =>

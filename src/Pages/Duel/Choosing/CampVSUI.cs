@@ -5,10 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>The three opponents against whom heroes train for duels in the camp.</summary>
+/// <summary>The three opponents for training duels in the camp.</summary>
 public sealed class CampVSUI : PopupPage
 {
-    /// <summary>The stretch of a painting that fits a card.</summary>
+    /// <summary>The part of a painting that is shown on a card, in texture coordinates.</summary>
     private static readonly Rect cardView = new(0.2f, 0.1f, 0.58f, 0.9f);
 
     public Image EasyTexture;

@@ -10,7 +10,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>Shows the opponent of a duel and lets the player choose who meets him. It stays below the duel, and then leads on to what that was for.</summary>
+/// <summary>
+/// Shows the opponent of a duel and lets the player choose a hero. The page stays open below the duel, and then continues with whatever the duel was
+/// part of.
+/// </summary>
 public sealed class VSChooseHeroUI : PopupPage
 {
     public Image MyHeroPaint;
@@ -28,7 +31,7 @@ public sealed class VSChooseHeroUI : PopupPage
     public Button ChangeHeroButton;
     public Button StartVSButton;
 
-    /// <summary>Takes the place of the start button in a story, which begins its duel itself.</summary>
+    /// <summary>Replaces the start button in a story, which starts the duel itself.</summary>
     public Button StartBtn;
     public Node HeroChallengeBg;
     public Node AwardsWin;
@@ -36,7 +39,7 @@ public sealed class VSChooseHeroUI : PopupPage
 
     private long chosen;
 
-    /// <summary>Only a duel that was asked for here is entered from here.</summary>
+    /// <summary>True while waiting for the reply to a requested duel. Duels requested elsewhere are not started from this page.</summary>
     private bool isAsking;
     private bool isFighting;
 
@@ -83,7 +86,7 @@ public sealed class VSChooseHeroUI : PopupPage
         on.Every(1, ShowTeachersRest);
     }
 
-    /// <summary>Once the duel has been asked for, a lesson is spent whether the player stays or not.</summary>
+    /// <summary>Closes the page, unless a duel has already been requested: it costs a lesson even if the player leaves.</summary>
     protected override void Leave()
     {
         if (isFighting || (isAsking && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WAITING)))
@@ -154,7 +157,7 @@ public sealed class VSChooseHeroUI : PopupPage
         NetHelper.reqVSBattleBegin(Duel.VSType, chosen, Duel.Id, Duel.wareId, Duel.eventId, Duel.HeroChallengeId);
     }
 
-    /// <summary>False when nothing was asked.</summary>
+    /// <summary>Stops waiting for the reply. Returns false if no duel was requested.</summary>
     private bool StopAsking()
     {
         if (!isAsking)

@@ -4,16 +4,16 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>The place of one clash in a row of actions: empty, planned or played.</summary>
+/// <summary>The slot of one round in a row of actions: empty, planned or played.</summary>
 public sealed class VSInputInfo : Component
 {
-    /// <summary>The place of a clash that was played.</summary>
+    /// <summary>The background of a round that has been played.</summary>
     public const string Done = "InputBackgroundDone";
 
     public Sprite InputBackground;
     public Sprite InputSprite;
 
-    /// <summary>The picture of an action; empty for none.</summary>
+    /// <summary>Returns the sprite name of an action; empty for none.</summary>
     public static string SignOf(VSInputType input) => input switch
     {
         VSInputType.ATTACK => "Attack",

@@ -3,14 +3,16 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>The account of a duel: how it ended, who fought, and two rings that fill with the health kept and the harm done.</summary>
+/// <summary>
+/// The result of a duel: the outcome, both heroes, and two rings that fill with the player's remaining health and the damage dealt.
+/// </summary>
 public sealed class VSResult : Component
 {
     private const int Drawn = 3;
     private const string WinSound = "2055";
     private const string OtherSound = "2056";
 
-    /// <summary>The rings are open below.</summary>
+    /// <summary>The fill amount of a complete ring, which has a gap at the bottom.</summary>
     private const float FullRing = 0.75f;
     private const float FillPerSecond = 0.6f;
 
@@ -21,7 +23,7 @@ public sealed class VSResult : Component
     public Sprite ShowZiScoend;
     public Label Verdict;
 
-    /// <summary>Says what decided the duel.</summary>
+    /// <summary>Explains what decided the duel.</summary>
     public Label Reason;
 
     public Sprite RightBottomBg;
@@ -91,14 +93,14 @@ public sealed class VSResult : Component
         if (isDrawn)
             return Util._T("LOC_VS_REASON_EVEN");
 
-        // Whoever attacks a city has lost unless he has clearly won.
+        // The attacker of a city loses unless they clearly win. So the winner doesn't always have more health left.
         var winner = isWin ? left : right;
         var loser = isWin ? right : left;
         var isAhead = (float)winner.CurrentHP / winner.MaxHP > (float)loser.CurrentHP / loser.MaxHP;
         return Util._T(isAhead ? "LOC_VS_REASON_HEALTH" : "LOC_VS_REASON_ATTACK");
     }
 
-    /// <summary>Tells how far the ring is to fill.</summary>
+    /// <summary>Shows a percentage. Returns the fill amount up to which the ring will grow.</summary>
     private static float ShowShare(Label number, Sprite ring, int part, int whole)
     {
         number.Text = $"{100 * part / whole}%";

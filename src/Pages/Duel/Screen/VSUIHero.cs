@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>One hero at the head of the screen: name, health, gauge, and what he has done in each clash so far.</summary>
+/// <summary>One hero in the header of the screen: name, health, gauge, and the actions of the rounds so far.</summary>
 public sealed class VSUIHero : Component
 {
     private const float DrainPerSecond = 0.7f;
@@ -16,7 +16,7 @@ public sealed class VSUIHero : Component
     public VSInputInfo[] Input;
     public Node[] HeroQP;
 
-    /// <summary>What the plan will add to the gauge.</summary>
+    /// <summary>The points of the gauge that will be lit after the planned actions.</summary>
     public Node[] PlannedQP;
     public Node Hurt;
     public Label HurtNumber;
@@ -24,7 +24,7 @@ public sealed class VSUIHero : Component
     private VSHero2? mHero;
     private int mCurrentHP;
 
-    /// <summary>The gauge as it will be after all that is planned.</summary>
+    /// <summary>The value of the gauge after all planned actions.</summary>
     public int PlannedGauge { private get; set; }
 
     public void Init(VSHero2 hero)

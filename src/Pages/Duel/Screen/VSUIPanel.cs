@@ -5,7 +5,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>The screen of a duel: both heroes, the plan for the five clashes with the buttons that fill it, the rules, and at last the result.</summary>
+/// <summary>
+/// The screen of a duel: both heroes, the plan for the five rounds with a button for each action, the rules, and finally the result.
+/// </summary>
 public sealed class VSUIPanel : GoSingleton<VSUIPanel>
 {
     public Sprite BlackPage;
@@ -20,7 +22,7 @@ public sealed class VSUIPanel : GoSingleton<VSUIPanel>
     public ProgressBar TimeProgress;
     public VSResult ResultPage;
 
-    /// <summary>What makes way for the result.</summary>
+    /// <summary>Nodes that are hidden when the result is shown.</summary>
     public Node[] VSSettlementFalseObj;
     public Button QuitReplayButton;
     public Button CounterButton;
@@ -69,7 +71,9 @@ public sealed class VSUIPanel : GoSingleton<VSUIPanel>
         CloseCounterButton.Click.Set(ToggleRules);
     }
 
-    /// <summary>A duel of his own is fought to its end.</summary>
+    /// <summary>
+    /// Handles the back key. The player can leave a replay or the result page. They can't leave their own duel, only quit the game.
+    /// </summary>
     private void GoBack()
     {
         if (CounterPanel.Active)

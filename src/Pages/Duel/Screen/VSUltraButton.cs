@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>The button of the ultra: dark and deaf until the gauge will be full.</summary>
+/// <summary>The button for the ultimate attack. It is dark and can't be clicked unless the gauge will be full after the planned actions.</summary>
 public sealed class VSUltraButton : Component
 {
     private static readonly Color dark = new(0.2f, 0.2f, 0.2f);

@@ -3,7 +3,9 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>Films the act that the scene plays, shot by shot. It trembles with the blows, and leaves its plan for a hero who has fallen.</summary>
+/// <summary>
+/// Films the current act, shot by shot. The camera shakes when blows land, and turns to a hero who has fallen instead of following the planned shots.
+/// </summary>
 public sealed class CameraAnimator : Component
 {
     private const int Aim = 3;
@@ -19,7 +21,7 @@ public sealed class CameraAnimator : Component
 
     public SceneAnimator? Scene { get; set; }
 
-    /// <summary>While it is set, the camera stays where it is and looks there.</summary>
+    /// <summary>If set, the camera stays in place and looks at this node.</summary>
     public Node? FollowCamera { get; set; }
 
     public void Shake(float units) => shake = units;

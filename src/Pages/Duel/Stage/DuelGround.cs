@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>The land and the two armies around a duel. None of it moves.</summary>
+/// <summary>The landscape and the two armies around a duel. Nothing in it moves.</summary>
 public sealed class DuelGround : Component
 {
     private const string Folder = "DuelGround/";
@@ -20,7 +20,7 @@ public sealed class DuelGround : Component
                 yield return Wait.For(slice);
             var look = slice.Asset!.Place(Node).Get<MeshRenderer>()!;
 
-            // The shadows of the heroes are drawn anew in every frame; the armies' would triple that work.
+            // The armies cast no shadows. Shadows are drawn again in every frame, and including the armies would triple that work.
             look.Material = Material.Still;
             look.CastsShadow = false;
         }

@@ -4,11 +4,11 @@ using NetMsg;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>Who fights, as the design tables tell of him: a ruler's hero, one who serves nobody, or an enemy.</summary>
-/// <param name="Class">0 for an enemy.</param>
+/// <summary>A fighter in a duel as described in the tables: a player's hero, a hero who serves nobody, or an enemy.</summary>
+/// <param name="Class">The hero's class; 0 for an enemy.</param>
 public sealed record Duellist(int Class, int PaintId, string NameKey, string Horse, string Weapon, SexType Sex)
 {
-    /// <summary>A hero that the tables don't know is played by any other.</summary>
+    /// <summary>Loads a player's hero. If the tables don't contain the id, a random hero is used.</summary>
     public static Duellist LoadFromHero(int id)
     {
         var hero = HeroHeroTable.Instance.findById(id) ?? HeroHeroTable.Instance.random();
@@ -25,12 +25,12 @@ public sealed record Duellist(int Class, int PaintId, string NameKey, string Hor
 
     public static Duellist LoadUserHero(VSBattlePlayer side) => side.UserId != 0 ? LoadFromHero((int)side.Id) : LoadFromHeroClass((int)side.Id);
 
-    /// <summary>He rides in the likeness of his portrait.</summary>
+    /// <summary>The name of the body model, which matches the portrait.</summary>
     public string Body => PaintPaintTable.Instance.findById(PaintId)?.PaintID ?? "";
 
     private static Duellist Nobody => new(0, 0, "", "", "", SexType.MALE);
 
-    /// <summary>The long form tells on a second line for whom he fights.</summary>
+    /// <summary>Returns the fighter's name. The long form has a second line with the player or force that they fight for.</summary>
     public string Name(VSBattlePlayer side, bool isLong)
     {
         var lord = LordOf(side);

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>What is heard of the two horses. It slows down with the picture.</summary>
+/// <summary>The sounds of the two horses. They slow down together with the picture.</summary>
 internal sealed class Hoofbeats
 {
     private const string Gallop = "VsDash1";
@@ -11,7 +11,7 @@ internal sealed class Hoofbeats
     private const float StrideSeconds = 0.53f;
     private const float NeighPitch = 0.8f;
 
-    /// <summary>The move of the heroes with which the horses change their step for once.</summary>
+    /// <summary>Index of the only move for which the horses have a different sound.</summary>
     private const int ClatterMove = 4;
 
     private string SoundName = Gallop;
@@ -23,7 +23,7 @@ internal sealed class Hoofbeats
 
     public bool IsRunning { get; set; }
 
-    /// <summary>The heroes begin a move; the first one is made standing.</summary>
+    /// <summary>Starts the sound for the heroes' next move. The first move has none, because the horses are standing.</summary>
     public void Move()
     {
         var move = indexNum++;

@@ -4,12 +4,13 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>A figure of rigid pieces that lie in one folder of models and are joined here.</summary>
+/// <summary>A figure made of rigid models, which are stored in one folder and joined here.</summary>
 public abstract class Puppet
 {
     private readonly string folder;
 
-    /// <param name="piece">Any piece that it must have; without it the other figure stands in.</param>
+    /// <param name="other">The folder to use if the piece is missing.</param>
+    /// <param name="piece">A piece that every complete figure has.</param>
     protected Puppet(string name, string other, string piece) =>
         folder = Const.ResourcePath.MODEL + (ResourceManager.getResource<Model>($"{Const.ResourcePath.MODEL}{name}/{piece}") == null ? other : name) + "/";
 

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>A hero's body. A pose says where trunk and weapon are; the arms find their way to it.</summary>
+/// <summary>The body of a hero. The pose sets the positions of the trunk and the weapon, and the arms are calculated from them.</summary>
 internal sealed class Rider : Puppet
 {
     private const string DEFAULT_MODEL = "MrWuGuanNan";
@@ -37,10 +37,10 @@ internal sealed class Rider : Puppet
 
     public Node Node { get; }
 
-    /// <summary>The right hand.</summary>
+    /// <summary>The right hand, which holds the weapon.</summary>
     public Node WeaponRoot { get; }
 
-    /// <param name="hasShaft">The weapon has room for both hands.</param>
+    /// <param name="hasShaft">Whether the weapon is long enough to be held with both hands.</param>
     public void Show(RiderPose pose, VSHeroHorse horse, bool hasShaft)
     {
         trunk.LocalRotation = Turned(horse.Rise * 0.7f, left: pose.Trunk.Z) * Turned(pose.Trunk.Y, pose.Trunk.X);
@@ -50,7 +50,7 @@ internal sealed class Rider : Puppet
             var flutter = MathF.Sin(horse.Phase * 1.5f - i * 1.4f) * (2 + 13 * horse.Effort);
             var lift = i == 0 ? 20 + 24 * horse.Effort - pose.Trunk.Y * 0.4f : 16 - 6 * horse.Effort;
 
-            // The wind comes from the front, however he turns.
+            // The wind always comes from the front, even if the rider turns.
             cape[i].LocalRotation = Turned(lift + flutter, i == 0 ? -pose.Trunk.X * 0.6f : 0);
         }
 
@@ -62,10 +62,10 @@ internal sealed class Rider : Puppet
 
     private Vector3 Shoulder(int side) => trunk.LocalPosition + Vector3.Transform(shoulder with { X = side * shoulder.X }, trunk.LocalRotation);
 
-    /// <summary>The point of the shaft that is nearest to the left shoulder.</summary>
+    /// <summary>Returns the point on the shaft that is nearest to the left shoulder.</summary>
     private Vector3 OnShaft(Vector3 hand, Vector3 way) => hand + way * Math.Clamp(Vector3.Dot(Shoulder(-1) - hand, way), -0.9f, 0.7f);
 
-    /// <summary>Bends an arm, the elbow outwards and down, and tells how far the hand has come.</summary>
+    /// <summary>Bends an arm towards a target, with the elbow pointing outwards and down. Returns the position that the hand reaches.</summary>
     private Vector3 Reach((Node Arm, Node Forearm) limb, int side, Vector3 target)
     {
         var from = Shoulder(side);

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>How a rider holds himself. He flows from pose to pose through the moves of the staging, and back into his stance.</summary>
+/// <summary>The current pose of a rider. A move blends several poses one after another, and then the rider returns to the stance.</summary>
 internal sealed class RiderPose(Staging staging)
 {
     private const int Turn = 6;
@@ -14,10 +14,10 @@ internal sealed class RiderPose(Staging staging)
     private Staging.Move? move;
     private float seconds;
 
-    /// <summary>The pose that he keeps between moves.</summary>
+    /// <summary>The name of the pose between moves.</summary>
     public string Stance { get; set; } = "rest";
 
-    /// <summary>Twist, bend and lean.</summary>
+    /// <summary>Twist, bend and lean of the trunk in degrees.</summary>
     public Vector3 Trunk => new(now);
 
     public Vector3 Hand => new(now.AsSpan(3));
@@ -30,7 +30,7 @@ internal sealed class RiderPose(Staging staging)
 
     public float Look => now[11];
 
-    /// <param name="after">Seconds until he begins.</param>
+    /// <param name="after">Seconds until the move starts.</param>
     public void Play(string name, float after = 0)
     {
         Unwind();
@@ -61,7 +61,7 @@ internal sealed class RiderPose(Staging staging)
         Unwind();
     }
 
-    /// <summary>A weapon that was whirled around is not whirled back.</summary>
+    /// <summary>Removes full turns from the weapon's rotation. Otherwise a weapon that was swung around would be swung back again.</summary>
     private void Unwind() => now[Turn] = MathF.IEEERemainder(now[Turn], 360);
 
     private void Mix(float[] from, float[] to, float share)

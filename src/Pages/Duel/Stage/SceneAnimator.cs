@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>Plays the acts of a duel: carries both heroes along their ways, and calls out what is to happen when.</summary>
+/// <summary>Plays the acts of a duel: moves both heroes along their paths, and raises events at the times set in the act.</summary>
 public sealed class SceneAnimator : Component
 {
     private const float Glance = 0.05f;
@@ -15,7 +15,7 @@ public sealed class SceneAnimator : Component
 
     public event Action<string>? Called;
 
-    /// <summary>Seconds into the act; the way goes on a little beyond its end.</summary>
+    /// <summary>Seconds since the start of the act. The paths continue for a short time after its end.</summary>
     public float Seconds { get; private set; }
 
     internal Staging.Act? Act { get; private set; }
@@ -36,13 +36,13 @@ public sealed class SceneAnimator : Component
         Place(act.Path, Vector3.Transform(Vector3.UnitZ, LeftHeroRoot.LocalRotation));
         while (act == Act && nextCall < act.Calls?.Count && act.Calls.GetKeyAtIndex(nextCall) <= Seconds)
         {
-            // Whoever has left the duel hears no more calls; they pass all the same.
+            // Advance the index in its own statement: the call below doesn't evaluate its argument if there are no listeners.
             var call = act.Calls.GetValueAtIndex(nextCall++);
             Called?.Invoke(call);
         }
     }
 
-    /// <summary>A smooth curve through the points of a way, each passed at its time.</summary>
+    /// <summary>Returns the position on a smooth curve through the points of a path. Each point has its own time.</summary>
     private static Vector3 At(float[][] path, float time)
     {
         var to = 1;
@@ -57,7 +57,7 @@ public sealed class SceneAnimator : Component
         Vector3 Speed(int i) => i == 0 || i == path.Length - 1 ? default : (Point(i + 1) - Point(i - 1)) / (path[i + 1][0] - path[i - 1][0]);
     }
 
-    /// <param name="heading">Where a hero looks who stands still.</param>
+    /// <param name="heading">The direction in which a hero looks while standing still.</param>
     private void Place(float[][] path, Vector3 heading)
     {
         var place = At(path, Seconds);

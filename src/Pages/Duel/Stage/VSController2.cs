@@ -11,8 +11,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Duel;
 
 /// <summary>
-/// Plays a duel that the server decides: intro, charge, a clash for each turn, and the last pose. When the scene comes to a clash whose
-/// turn isn't known yet, time stands still. It also passes on what the player plans.
+/// Plays a duel that the server decides: the intro, the charge, up to five rounds, and the final pose. If the next round hasn't been decided yet,
+/// time stops until it is. Also sends the player's planned actions.
 /// </summary>
 public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 {
@@ -27,7 +27,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     private const string ChargeSound = "2043";
     private const string FlurrySound = "VsDraw2";
 
-    // A clash, in scaled seconds: winding up, the slow swing, and what is left until the blow lands.
+    // Phases of a round in scaled seconds: winding up, the swing in slow motion, and the rest until the blow lands.
     private const float WindUp = 0.6f;
     private const float Swing = 0.26f;
     private const float Landing = 0.07f;
@@ -36,7 +36,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     private const float LyingSeconds = 1;
     private const float Jolt = 0.12f;
 
-    /// <summary>The heroes' ways mirror each other, so their weapons always meet above the middle of the field.</summary>
+    /// <summary>Where the weapons meet: always above the center of the field, since the heroes' paths mirror each other.</summary>
     private static readonly Vector3 meeting = new(0, 2.75f, 0);
 
     public AdditiveSceneRenderSetting RenderSettings;
@@ -46,7 +46,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
     private readonly List<VSInputType> mInputs = [];
 
-    /// <summary>The clashes for which the player has given an order in time.</summary>
+    /// <summary>The rounds for which the player has given an order in time.</summary>
     private readonly HashSet<int> ordered = [];
     private readonly Hoofbeats hooves = new();
     private readonly Following guide = new();
@@ -54,7 +54,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     private bool isFirstLeft;
     private bool isCharging;
 
-    /// <summary>Somebody has fallen, or all clashes are done.</summary>
+    /// <summary>True once a hero has fallen or all rounds have been played.</summary>
     private bool isOver;
 
     public event Action<bool>? OnInputEnabled;
@@ -63,7 +63,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
     public event Action<bool, float>? OnShowBlack;
 
-    /// <summary>Carries the victory of the left side.</summary>
+    /// <summary>Raised with the result for the left side.</summary>
     public event Action<int>? OnShowResult;
 
     public LocalVSData Data { get; private set; }
@@ -72,16 +72,16 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
     public VSHero2 RightHero { get; private set; }
 
-    /// <summary>The viewer doesn't own the left hero, and only watches.</summary>
+    /// <summary>True if the player only watches. This is the case if the left hero isn't theirs, or if a duel in a siege has already ended.</summary>
     public bool IsReplay { get; private set; }
 
-    /// <summary>Scaled seconds since the charge began.</summary>
+    /// <summary>Scaled seconds since the start of the charge.</summary>
     public float CurrentTime { get; private set; }
 
-    /// <summary>How many clashes have been played.</summary>
+    /// <summary>Number of rounds that have been played.</summary>
     public int CurrentRound { get; private set; }
 
-    /// <summary>For how many clashes the left side has an action, played or planned.</summary>
+    /// <summary>Number of rounds for which the left side has an action, played or planned.</summary>
     public int CurrentInputRound => mInputs.Count;
 
     private LocalVSData.Fighter Left => isFirstLeft ? Data.Player1Data : Data.Player2Data;
@@ -119,7 +119,10 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             NetHelper.reqVSBattleOpt(Data.BattleId, turn + 1, mInputs[turn]);
     }
 
-    /// <summary>Plans the next clash that has no action yet. The servers may have decided one that the scene hasn't come to: it is too late for that.</summary>
+    /// <summary>
+    /// Plans an action for the next round that has none. Rounds that the server has already decided can't be planned any more, even if they haven't
+    /// been shown yet.
+    /// </summary>
     public void PushInput(VSInputType input)
     {
         while (mInputs.Count < Left.Turns.Count)
@@ -161,7 +164,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         hooves.Advance(Time.Delta);
     }
 
-    /// <summary>The scene below goes on, and may set a light of its own at any time.</summary>
+    /// <summary>Applies the duel's lighting in every frame, since the scene below is still running and may change it at any time.</summary>
     protected override void OnLateUpdate() => RenderSettings.CopyToScene();
 
     private static bool CheckIsLeft(LocalVSData.Fighter side) => side.Player.UserId == Player.PlayerId || side.Player.Force == Player.ForceId;
@@ -222,7 +225,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             StartTask(Charge());
     }
 
-    /// <summary>The duel's clock runs from here on: the servers hear of the charge before any order.</summary>
+    /// <summary>Starts the charge and the duel's clock. The servers must be informed of the charge before they receive any order.</summary>
     private IEnumerator<Wait> Charge()
     {
         OnShowBlack?.Invoke(true, TWEEN_TIME);
@@ -251,7 +254,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
         if (Left.Turns.Count == CurrentRound)
         {
-            // The server has ended the duel without a fall.
+            // The server has ended the duel although neither hero has fallen.
             yield return Wait.For(Result());
             yield break;
         }
@@ -297,8 +300,12 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             OnInputEnabled?.Invoke(false);
     }
 
-    /// <summary>A clash was decided while the player's order for it was on its way: he makes that move, and all behind it, one clash later.</summary>
-    /// <param name="made">What his hero did by himself. A full gauge is spent only once.</param>
+    /// <summary>
+    /// Called when the server has decided a round before the player's order for it arrived. This order and all later ones are moved back by one
+    /// round.
+    /// </summary>
+    /// <param name="made">What the hero did without an order. If this was the ultimate attack, one order for it is dropped, since the gauge is now
+    /// empty.</param>
     private void Postpone(int turn, VSInputType made)
     {
         var late = mInputs[turn..];
@@ -311,7 +318,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
     private bool Somebody(VSInputType action) => LeftHero.Action == action || RightHero.Action == action;
 
-    /// <summary>Two who only guard don't touch each other.</summary>
+    /// <summary>Plays the effects of a hit, unless both heroes only defend.</summary>
     private void StartAttackEffect()
     {
         Audio.Play(Const.SoundEffect.VS_DRAW);
@@ -323,7 +330,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         CameraAni.Shake(isUltra ? 2 * Jolt : Jolt);
     }
 
-    /// <summary>Three quick blows that decide nothing.</summary>
+    /// <summary>Plays three quick blows that don't affect the result.</summary>
     private IEnumerator<Wait> Flurry()
     {
         PlayHeroAni("attackX3");

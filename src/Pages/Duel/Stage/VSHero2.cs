@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>One hero of a duel on his horse: his health and gauge as far as they have been shown, and what he is seen doing.</summary>
+/// <summary>A mounted hero in a duel: the health and gauge as shown so far, and the hero's movements.</summary>
 public sealed class VSHero2 : Component
 {
     public const int ULTRA_QP = 3;
@@ -17,10 +17,10 @@ public sealed class VSHero2 : Component
     private const float FallSeconds = 0.65f;
     private const int KindsOfBlow = 3;
 
-    /// <summary>He reels from a blow that takes this share of his health.</summary>
+    /// <summary>Share of the maximum health from which a blow makes the hero reel.</summary>
     private const float HeavyBlow = 0.12f;
 
-    /// <summary>The opponent shows off when the camera has come to him.</summary>
+    /// <summary>Seconds after which the opponent starts their intro move: by then the camera has reached them.</summary>
     private const float OpponentsTurn = 1.7f;
 
     private static readonly Color ownCamp = Color.Parse("2E78B8");
@@ -54,7 +54,7 @@ public sealed class VSHero2 : Component
 
     public bool IsDead { get; private set; }
 
-    /// <summary>What he does in the clash that is being played.</summary>
+    /// <summary>The hero's action in the current round.</summary>
     public VSInputType Action => (VSInputType)next.OptType;
 
     public Node Body => rider.Node;
@@ -88,7 +88,7 @@ public sealed class VSHero2 : Component
 
     public void SetNextHpAndQp(VSBattleUnitState state) => next = state;
 
-    /// <summary>The blow lands.</summary>
+    /// <summary>Applies the result of the round at the moment when the blow lands.</summary>
     public void UpdateHpAndQp()
     {
         var lost = CurrentHP - (int)next.Hp;
@@ -127,7 +127,7 @@ public sealed class VSHero2 : Component
             Tumble(from.Place, from.Turn, MathF.Min(1, (float)(Time.Now - from.Time) / FallSeconds));
     }
 
-    /// <summary>The two begin with different blows, and neither repeats his last.</summary>
+    /// <summary>Plays the hero's action. Attacks alternate between several moves, and the two heroes start with different ones.</summary>
     private void Strike()
     {
         var blow = (mAttackIdx++ + (isOpponent ? 2 : 0)) % KindsOfBlow;
@@ -147,7 +147,7 @@ public sealed class VSHero2 : Component
         CallLater(FallSeconds, () => EffectPool.Play("Duel/Fall", field, Body.Position));
     }
 
-    /// <summary>He flies off backwards and to the left and stays on his back, while the horse runs on.</summary>
+    /// <summary>Moves a defeated hero, who falls backwards to the left and lands on their back while the horse runs on.</summary>
     private void Tumble(Vector3 saddle, Quaternion turn, float share)
     {
         var ground = saddle + Vector3.Transform(new Vector3(-1.1f, 0, -0.9f), turn);

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>A war horse that stands, canters, gallops and rears, as its way and its rider ask.</summary>
+/// <summary>A war horse that stands, canters, gallops and rears, depending on its movement and its rider.</summary>
 public sealed class VSHeroHorse : Puppet
 {
     private const string DEFAULT_HORSE = "Horse1";
@@ -11,10 +11,10 @@ public sealed class VSHeroHorse : Puppet
     private const float RearDegrees = 42;
     private const float MostLean = 14;
 
-    /// <summary>From this speed on the legs swing fully.</summary>
+    /// <summary>Speed from which the legs swing fully.</summary>
     private const float FullSpeed = 1.5f;
 
-    /// <summary>Where each leg hangs, and when in the stride it reaches forward.</summary>
+    /// <summary>The position of each leg's hip, and the leg's phase within the stride in radians.</summary>
     private static readonly (Vector3 Hip, float Beat)[] legs =
     [
         (new(-0.22f, -0.24f, 0.62f), 0), (new(0.22f, -0.24f, 0.62f), 0.8f), (new(-0.24f, -0.24f, -0.7f), 2.9f), (new(0.24f, -0.24f, -0.7f), 3.6f),
@@ -43,19 +43,19 @@ public sealed class VSHeroHorse : Puppet
         dust = Effects.Make("Duel/Hooves", root)!;
     }
 
-    /// <summary>The saddle.</summary>
+    /// <summary>The saddle, which carries the rider.</summary>
     public Node HeroParent { get; }
 
-    /// <summary>Runs once round with every stride.</summary>
+    /// <summary>The phase of the stride in radians. It grows by a full circle with every stride.</summary>
     public float Phase { get; private set; }
 
     /// <summary>0 at rest, 1 in full gallop.</summary>
     public float Effort { get; private set; }
 
-    /// <summary>Degrees by which its back rises in front; the rider bends against that.</summary>
+    /// <summary>Degrees by which the front of the horse's back is raised. The rider leans forward to compensate.</summary>
     public float Rise { get; private set; }
 
-    /// <param name="moveSpeed">0 canters, 1 gallops.</param>
+    /// <param name="moveSpeed">0 for a canter, 1 for a gallop.</param>
     public void Show(float moveSpeed, float rear)
     {
         if (Time.Delta > 0)
@@ -72,7 +72,7 @@ public sealed class VSHeroHorse : Puppet
         dust.Layers[0].Rate = 18 * Effort;
     }
 
-    /// <summary>Takes its gait from how it has been carried since the last frame. A leap to another place counts for nothing.</summary>
+    /// <summary>Calculates the gait from the horse's movement since the last frame. Sudden jumps to another position are ignored.</summary>
     private void Feel(float moveSpeed)
     {
         const float leap = 4;

@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>What a hero strikes with, and the streak that it leaves. A name without a model gives an empty hand.</summary>
+/// <summary>A hero's weapon and the trail that it leaves in the air. If there is no model with the weapon's name, the hand stays empty.</summary>
 internal sealed class VSHeroWeapon
 {
     private const float ShaftLength = 1;

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>The painting of what a letter is about.</summary>
+/// <summary>Chooses a picture that matches the subject of a mail.</summary>
 internal static class LetterPicture
 {
     public static Texture? Of(MailType type) => ResourceManager.getBackground(PlaceOf(type));

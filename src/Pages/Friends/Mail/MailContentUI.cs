@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>An open letter: who wrote it, what it says and what is enclosed.</summary>
+/// <summary>An open mail: its sender, its text and the attached items.</summary>
 public sealed class MailContentUI : MenuPanel
 {
     private const uint ExtraEntry = 1;
@@ -64,7 +64,7 @@ public sealed class MailContentUI : MenuPanel
         ShowWhatIsLeft();
     }
 
-    /// <summary>A letter goes only once it is empty.</summary>
+    /// <summary>Shows the buttons. A mail can only be deleted after its items have been collected.</summary>
     private void ShowWhatIsLeft()
     {
         GetBtn.Node.Active = !mail.IsGetAward;

@@ -3,7 +3,6 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>One letter in the list.</summary>
 public sealed class MailEntryUI : Component
 {
     public Image Picture;

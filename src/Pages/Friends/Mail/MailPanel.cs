@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>The letters, or the reports of battles: the newest first, and the chosen one open on a page beside them.</summary>
+/// <summary>Lists the mails or the battle reports, newest first. The selected one is open on a page beside the list.</summary>
 public sealed class MailPanel : SubPanel
 {
     public UIBetterWrapContent MailWrapContent;
@@ -16,7 +16,7 @@ public sealed class MailPanel : SubPanel
     public Button DelAllBtn;
     public Node EmptyPanel;
 
-    /// <summary>What will come here.</summary>
+    /// <summary>Explains which mails will arrive here.</summary>
     public Label EmptyText;
 
     private readonly SubPages content = new();
@@ -24,14 +24,14 @@ public sealed class MailPanel : SubPanel
     private bool isBattle;
     private ulong selected;
 
-    /// <summary>The player has had a full box collected and cleared, and isn't asked again until that is done.</summary>
+    /// <summary>True while a full mailbox is being cleared. The player isn't asked about it again until that is done.</summary>
     private bool isClearing;
 
     private static int MaxMailCount => PlayerCommonDataTable.Instance.row(0).MailLimitNum;
 
     private List<MailType> Types => PlayerData.GetMailType(isBattle);
 
-    /// <summary>Shows the one or the other kind, from its newest letter on.</summary>
+    /// <summary>Shows mails or battle reports, starting with the newest.</summary>
     public void Open(bool isBattle)
     {
         if (Node.Active && this.isBattle == isBattle)
@@ -159,7 +159,10 @@ public sealed class MailPanel : SubPanel
     private void DeleteFinished(List<MailType> types) =>
         MenuManager.Instance.Ask(done => Player.DeleteMail(0, types, done), () => isClearing = false, _ => isClearing = false);
 
-    /// <summary>What can't be collected stays; the rest goes all the same, to make room, also when the player has left meanwhile.</summary>
+    /// <summary>
+    /// Collects the items of all mails and then deletes the finished ones. Mails whose items can't be collected are kept. This continues even if the
+    /// player closes the page.
+    /// </summary>
     private void ClearOut()
     {
         isClearing = true;

@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>The first tab of the player's guild: how it stands, what it has for him, and the ways to all that members do.</summary>
+/// <summary>The first tab of the player's guild: its state, its benefits for the player, and buttons for everything that members can do.</summary>
 public sealed class GuildDetailInfo : GuildTab
 {
     private const double BlinkSeconds = 0.5;
@@ -30,13 +30,13 @@ public sealed class GuildDetailInfo : GuildTab
     public Label MyContribution;
     public Label GuildActive;
 
-    /// <summary>Blinks when the members have done enough for the next level.</summary>
+    /// <summary>Blinks if the members have been active enough for the next level.</summary>
     public Label LevelUpReady;
 
     public Button GuildUpdate;
     public Button MemberButton;
 
-    /// <summary>What the guild may still vote for, and why not.</summary>
+    /// <summary>Shown while the guild's level is too low for votes. Otherwise <see cref="NoBanVote"/> is shown.</summary>
     public Node BanVote;
     public Label BanVoteLabel;
     public Node NoBanVote;
@@ -172,7 +172,7 @@ public sealed class GuildDetailInfo : GuildTab
         Cities.Status.Text = Util.Fill("LOC_GUILD_CITIES_COUNT", held, GuildLevelDataTable.Instance.find(static row => row.Level == Level)?.CityNumber ?? 0);
     }
 
-    /// <summary>Guilds have no building materials.</summary>
+    /// <summary>Shows the guild's resources. Wood, stone and iron are always 0, since guilds don't have any.</summary>
     private void ShowStores()
     {
         WoodLabel.Text = StoneLabel.Text = IronLabel.Text = "0";
@@ -189,7 +189,7 @@ public sealed class GuildDetailInfo : GuildTab
         }
     }
 
-    /// <summary>A kind of which the player has given nothing today is not on his list yet.</summary>
+    /// <summary>Shows how many donations are left today. If the player's list doesn't contain a kind, none of that kind have been made yet.</summary>
     private void ShowDonations()
     {
         var left = 0;

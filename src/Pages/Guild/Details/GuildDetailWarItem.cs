@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A war of the player's guild: from which city his side fights, how far it is, and the way there.</summary>
+/// <summary>A war of the player's guild: the city of the player's side, the stage of the war, and a button that leads to it.</summary>
 public sealed class GuildDetailWarItem : Component
 {
     private static readonly Color attacking = Color.Parse("D4CFAA");
@@ -61,7 +61,10 @@ public sealed class GuildDetailWarItem : Component
         BtnSprite.SpriteName = isComing ? "Corps" : "CityWarStateIcon";
     }
 
-    /// <summary>A war that hasn't begun has no figures yet; its page then shows what is known. The guild's pages make room for it.</summary>
+    /// <summary>
+    /// Opens the war's page and closes the guild's pages. If the war hasn't started, the server has no details yet, and the page only shows what is
+    /// known so far.
+    /// </summary>
     private void OnClickWorldWar()
     {
         var id = war!.UID;

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>Something that a guild offers its members: where it leads, what there is to know of it, and a lock while the guild is too small.</summary>
+/// <summary>A feature that the guild offers its members, with its status and a button. It is locked while the guild's level is too low.</summary>
 public sealed class GuildEntry : Component
 {
     public Button Open;
@@ -15,7 +15,7 @@ public sealed class GuildEntry : Component
 
     public static void TellClosed() => Tip.Say("LOC_UI_GUILDDETAILINFO_FUNCTION_NOT_OPEN");
 
-    /// <param name="reason">What opens it; null when it is open.</param>
+    /// <param name="reason">Explains what unlocks the feature; null if it is unlocked.</param>
     public void Lock(string? reason)
     {
         Closed.Active = Icon.Gray = reason != null;

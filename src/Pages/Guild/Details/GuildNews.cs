@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>What has happened in the guild, the latest first.</summary>
+/// <summary>The latest events in the guild, newest first.</summary>
 public sealed class GuildNews : GuildPage
 {
     public Node ColliderBg;

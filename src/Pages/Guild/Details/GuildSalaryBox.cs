@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>The member's salary: a chest that shines when there is one, and otherwise counts down to it.</summary>
+/// <summary>The chest with the member's salary. It shines if there is something to collect, and otherwise shows the time left until then.</summary>
 public sealed class GuildSalaryBox : PagePart
 {
     public GuildEntry Entry;
@@ -38,7 +38,7 @@ public sealed class GuildSalaryBox : PagePart
             return;
         }
 
-        // How much it is only the servers know.
+        // Only the server knows the amount, so show a general text until the new data arrives.
         ShowReady(isReady: true, Util._T("LOC_UI_GUILDDETAILINFO_cCAN_GET_ONE_DAT_SALARY"));
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_HOS_UPDATE);
     }

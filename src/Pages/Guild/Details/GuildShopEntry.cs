@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>The way to the guild's shop, with the time until it gets new goods.</summary>
+/// <summary>The button for the guild's shop, with the time until the shop gets new items.</summary>
 public sealed class GuildShopEntry : PagePart
 {
     public GuildEntry Entry;

@@ -6,18 +6,18 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>Where the guild's notice to its members and its motto for others are written.</summary>
+/// <summary>Edits the guild's notice for its members and its motto for other players.</summary>
 public sealed class GuildTextEditor : Component
 {
     private const int MostLetters = 85;
     private const int MostVietnameseLetters = 300;
 
-    /// <summary>The notice and the motto.</summary>
+    /// <summary>The tabs for the notice and the motto.</summary>
     public UIButtonName[] Tabs;
 
     public InputField InputComponent;
 
-    /// <summary>Shows all of what is being written.</summary>
+    /// <summary>Shows the complete text while it is being edited.</summary>
     public Label EditText;
 
     public Label LimitLabel;

@@ -5,12 +5,12 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>Lets the guild's latest news run past, one line after the other.</summary>
+/// <summary>A ticker with the latest news of the guild, one line after another.</summary>
 public sealed class GuildTicker : Component
 {
     private const float UnitsPerSecond = 80;
 
-    /// <summary>What it runs through.</summary>
+    /// <summary>The visible area through which the text moves.</summary>
     public Panel Window;
 
     public Label TopTipLabel;
@@ -30,7 +30,7 @@ public sealed class GuildTicker : Component
         Next();
     }
 
-    /// <summary>Gifts have a list of their own.</summary>
+    /// <summary>Adds a line. Donations are skipped, since they have their own list.</summary>
     public void Add(GuildHistoryInfo news)
     {
         if ((GuildHistoryType)news.Type == GuildHistoryType.EnumGuildHistoryTypeContribute || !Util.CheckGuildMsgReady(news.Type, news.Param))

@@ -7,14 +7,14 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>The gold that everybody gets once, on the first sight of a guild of his own.</summary>
+/// <summary>The gold that every player gets once, when they open the page of their guild for the first time.</summary>
 internal static class JoinAward
 {
     private const uint Taken = USER_ATTR.CLI_FOREVER_JOIN_GUILD_AWARD_KEY;
     private const uint Gold = 100;
 
-    /// <param name="page">The page that asks.</param>
-    /// <param name="comesLate">Lets the fireworks of the founding end first.</param>
+    /// <param name="page">The page that sends the request.</param>
+    /// <param name="comesLate">Whether to wait until the effect for a newly founded guild has ended.</param>
     public static void Claim(MenuPanel page, bool comesLate)
     {
         var attributes = Player.PlayerAttributeData;

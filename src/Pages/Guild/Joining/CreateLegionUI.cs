@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>Founds a guild: what it takes, its name and its price.</summary>
+/// <summary>Lets the player found a guild. Shows the conditions and the price, and asks for a name.</summary>
 public sealed class CreateLegionUI : SubPanel
 {
     private const int Draws = 50;
@@ -24,7 +24,7 @@ public sealed class CreateLegionUI : SubPanel
 
     private Action? founded;
 
-    /// <summary>From the request on, unless it is refused.</summary>
+    /// <summary>True after the request has been sent, unless it is refused.</summary>
     public bool IsFounding { get; private set; }
 
     private static GuildCommonData Rules => GuildCommonTable.Instance.row(0);
@@ -74,7 +74,7 @@ public sealed class CreateLegionUI : SubPanel
         check.Node.Active = isMet;
     }
 
-    /// <summary>Names that would be too long are drawn again.</summary>
+    /// <summary>Returns a random name. If a name is too long, tries again.</summary>
     private static string DrawName()
     {
         var name = "";

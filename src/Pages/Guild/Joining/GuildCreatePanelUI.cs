@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>For a player without a guild: the guilds of his country, the way into one, and the way to found his own.</summary>
+/// <summary>For players without a guild: lists the guilds of their force, and lets them join one or found their own.</summary>
 public sealed class GuildCreatePanelUI : GuildPage
 {
     private const int LastListed = 49;
@@ -18,7 +18,7 @@ public sealed class GuildCreatePanelUI : GuildPage
     public UIBetterWrapContent LegionWrapContent;
     public Node Nothing;
 
-    /// <summary>What the chosen guild says of itself.</summary>
+    /// <summary>The first of the labels with information about the selected guild.</summary>
     public Label LegionInfoName;
     public Node LegionInfoFacts;
     public Label LegionInfoHeadName;
@@ -47,7 +47,7 @@ public sealed class GuildCreatePanelUI : GuildPage
 
     protected override void Follow(Following on) => on.Hear(Player.OnGuildAddAction, (_, guild) =>
     {
-        // A founder hears this too, ahead of the reply that takes him in.
+        // Ignore this event for the founder of a guild. It arrives before the reply to their request, which is handled elsewhere.
         if (guild != 0 && !CreatePanelUI.IsFounding)
             EnterGuild(isNew: false);
     });
@@ -106,14 +106,14 @@ public sealed class GuildCreatePanelUI : GuildPage
         }));
     }
 
-    /// <summary>Who is taken in at once hears of it by the notice of having joined.</summary>
+    /// <summary>Applies to a guild and marks it in the list. If the guild accepts the player at once, another event opens its page.</summary>
     private void Apply(ulong id) => this.Ask(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = id }, (SCJoinGuildAck _) =>
     {
         if (Guild.UpdateLegionData(id))
             LegionWrapContent.UpdateAllItem();
     });
 
-    /// <summary>The guild's own page takes the place of this one.</summary>
+    /// <summary>Replaces this page with the page of the player's new guild.</summary>
     private void EnterGuild(bool isNew) => ReadGuild(_ =>
     {
         Guild.ReAddTechBuffsData();

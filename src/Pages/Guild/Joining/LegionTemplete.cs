@@ -5,10 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A guild in the list of those that a player can join.</summary>
+/// <summary>A guild in the list of guilds that the player can join.</summary>
 public sealed class LegionTemplete : Component
 {
-    /// <summary>Two lines.</summary>
+    /// <summary>Number of characters that fit in two lines.</summary>
     private const int LongestMotto = 44;
 
     public Label LegionName;
@@ -18,13 +18,13 @@ public sealed class LegionTemplete : Component
     public Label LegionLevel;
     public Button ApplyButton;
 
-    /// <summary>The player has asked already.</summary>
+    /// <summary>Shown if the player has already applied.</summary>
     public Node HavedApply;
 
     public Node SelectedBg;
     public Node MaxMember;
 
-    /// <summary>Like "23/32". Nothing for a level that the tables don't know.</summary>
+    /// <summary>Returns the number of members and the limit, such as "23/32". Empty if the tables don't contain the guild's level.</summary>
     internal static string MembersOf(LGuildInfo guild) => MostIn(guild) is { } most ? $"{guild.totalNum}/{most}" : "";
 
     public void Show(LGuildInfo guild, bool isChosen, Action choose, Action apply)

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>Somebody who wants to join the guild.</summary>
+/// <summary>A player who wants to join the guild.</summary>
 public sealed class GuildApplication : Component
 {
     public Image Icon;

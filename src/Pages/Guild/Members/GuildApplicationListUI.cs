@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>Those who want to join the player's guild. Its leader can have everybody taken in at once.</summary>
+/// <summary>The players who want to join the guild. The guild's leader can let new applicants join automatically.</summary>
 public sealed class GuildApplicationListUI : GuildPage
 {
     public Node BoxColliderButton;

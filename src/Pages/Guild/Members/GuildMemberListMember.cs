@@ -5,7 +5,6 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A member in the list.</summary>
 public sealed class GuildMemberListMember : Component
 {
     public Image Icon;

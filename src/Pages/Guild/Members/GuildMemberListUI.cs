@@ -7,14 +7,14 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>The members of the player's guild, and what he may do with them and about it.</summary>
+/// <summary>The members of the player's guild, with buttons for members' posts and rights, for applications, and for leaving the guild.</summary>
 public sealed class GuildMemberListUI : GuildTab
 {
-    /// <summary>What the page of a player offers here in place of its usual buttons.</summary>
+    /// <summary>Bits that tell the card of another player which guild actions to offer.</summary>
     private const int CanDismiss = 32;
     private const int CanAppoint = 64;
 
-    /// <summary>By <see cref="SortType"/>.</summary>
+    /// <summary>The buttons in the order of <see cref="SortType"/>.</summary>
     public Button[] SortButton;
     public Sprite[] SortIcon;
 
@@ -30,7 +30,7 @@ public sealed class GuildMemberListUI : GuildTab
     private SortType order;
     private uint chosen;
 
-    /// <summary>After a dismissal the list stays where it is.</summary>
+    /// <summary>Whether the next update keeps the list's scroll position. Set when a member is dismissed.</summary>
     private bool staysInPlace;
 
     public enum SortType
@@ -125,7 +125,10 @@ public sealed class GuildMemberListUI : GuildTab
         _ => members.OrderByDescending(static member => IsOnline(member) ? (1, member.Info.LastOnlineTs) : (0, member.Info.LastOfflineTs)),
     };
 
-    /// <summary>Whoever stands higher may dismiss, if his post has the right; only the leader appoints.</summary>
+    /// <summary>
+    /// Opens the card of a member. The player can dismiss members with lower posts if their own post has this right. Only the leader can change
+    /// posts.
+    /// </summary>
     private void Choose(GuildMemberInfo member)
     {
         chosen = member.Info.UserId;
@@ -166,7 +169,9 @@ public sealed class GuildMemberListUI : GuildTab
             this.AskWithoutErrorBox(MessageId.CSQuitGuildReq, new CSQuitGuildReq { Id = Player.GuildId }, static (SCQuitGuildAck _) => Left(), ShowRefusal));
     }
 
-    /// <summary>The frame tells that the player has left, as soon as the server does.</summary>
+    /// <summary>
+    /// Called when the player has left the guild. The message about this comes from <see cref="GuildMyInfo"/>, when the server's event arrives.
+    /// </summary>
     private static void Left()
     {
         Guild.RemoveTechBuff();

@@ -6,10 +6,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>What each post may do. The design data fixes some of it.</summary>
+/// <summary>Sets the rights of each post in the guild. Some rights are fixed in the tables.</summary>
 public sealed class GuildRightsChange : GuildPage
 {
-    /// <summary>The bit of the right that each column stands for: the notice, inviting, dismissing and admitting.</summary>
+    /// <summary>The bit for the right in each column: changing the notice, inviting, dismissing and admitting players.</summary>
     private static readonly int[] bits =
     [
         (int)GuildPrivilegeType.EnumGuildPrivilegeTypeAnnounce, (int)GuildPrivilegeType.EnumGuildPrivilegeTypeInvite,
@@ -21,7 +21,7 @@ public sealed class GuildRightsChange : GuildPage
     public Button Ok;
     public Button Close;
 
-    /// <summary>A row for each post, the highest first.</summary>
+    /// <summary>One row for each post, highest first.</summary>
     public List<GuildRightsChangeItem> ChangeItems { get; } = [];
 
     protected override void _init_()

@@ -7,12 +7,12 @@ using NetMsg;
 namespace Hufu.Pages.Guild;
 
 /// <summary>
-/// Gives a member of the guild another post, which the messages call his title. Where all seats of a post are taken, the player chooses who has
-/// to make room.
+/// Gives a guild member another post, which is called "title" in the messages to the server. If all seats of a post are taken, the player chooses the
+/// member who has to give it up.
 /// </summary>
 public sealed class GuildSetTitle : GuildPage
 {
-    /// <summary>The sign of each post, the highest first.</summary>
+    /// <summary>The icon of each post, highest first.</summary>
     private static readonly string[] marks = ["Guild_Leader", "Guild_Horn", "MainHeroes", "Guild_People"];
 
     public Grid Posts;
@@ -27,7 +27,7 @@ public sealed class GuildSetTitle : GuildPage
     private List<GuildMemberInfo> members = [];
     private uint target;
 
-    /// <summary>A button for each post, the highest first.</summary>
+    /// <summary>One button for each post, highest first.</summary>
     public List<GuildSetTitleItem> TitleGrid { get; } = [];
 
     protected override void _init_()
@@ -56,7 +56,10 @@ public sealed class GuildSetTitle : GuildPage
 
     private static int? Seats(int post) => GuildPosts.Seats(post, Guild.LegionGuildInfo.legionLevel);
 
-    /// <summary>The leader gives every post, his own too; others only those below their own.</summary>
+    /// <summary>
+    /// Returns whether the player can assign a post, and shows a message if not. The leader can assign every post including their own, and others
+    /// only posts below their own.
+    /// </summary>
     private static bool CanGive(int post)
     {
         if (IsLeader || OwnPost < post)
@@ -99,7 +102,9 @@ public sealed class GuildSetTitle : GuildPage
         Scene.ShowBelow(HolderWrapContent);
     }
 
-    /// <summary>Also for a player who has left meanwhile: whoever had to make room gets his successor.</summary>
+    /// <summary>
+    /// Changes a member's post. This also works if the page has been closed: when a member has given up a post, the new member must still get it.
+    /// </summary>
     private static void Appoint(uint member, int post, Action then) =>
         MenuManager.Instance.Ask(MessageId.CSGuildChangeTitleReq, new CSGuildChangeTitleReq { TargetId = member, ChangeTitle = (GuildTitleType)post }, then);
 

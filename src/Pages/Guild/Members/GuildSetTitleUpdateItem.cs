@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>Somebody who holds a post and may have to give it up.</summary>
+/// <summary>A member who holds a post and may have to give it up.</summary>
 public sealed class GuildSetTitleUpdateItem : Component
 {
     public Image Icon;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A right that a post has or not. Where it can be switched, it stands on a box that takes taps.</summary>
+/// <summary>Shows whether a post has a right. If the right can be changed, it has a background that can be clicked.</summary>
 public sealed class GuildrightShowGroup : Component
 {
     public Sprite Bg;

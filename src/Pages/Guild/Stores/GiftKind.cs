@@ -5,10 +5,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>What members can give to their guild: always the same amount, so many times a day.</summary>
-/// <param name="Award">The merit that the giver earns.</param>
-/// <param name="Activity">What the guild gets out of it besides.</param>
-/// <param name="BoxSource">Finds the boxes that hold it.</param>
+/// <summary>A kind of donation to the guild. The amount of each donation and the number of donations per day are fixed.</summary>
+/// <param name="Award">Contribution points that the player earns.</param>
+/// <param name="Activity">Activity points that the guild gets in addition.</param>
+/// <param name="BoxSource">Identifies the boxes in the bag that contain the resource; -1 if there are none.</param>
 public sealed record GiftKind(
     EnumGuildContributeType Type, string NameKey, int Times, int Amount, int Award, int Activity, Func<long> Held, int BoxSource, string Effect)
 {

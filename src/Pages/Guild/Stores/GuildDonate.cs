@@ -8,7 +8,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>Gifts of members to their guild: what it has, what the player may still give, and who gave what.</summary>
+/// <summary>
+/// Lets the player donate to their guild. Shows the guild's resources, the donations left today, and the latest donations of all members.
+/// </summary>
 public sealed class GuildDonate : GuildPage
 {
     public Button CloseBtn;
@@ -91,7 +93,7 @@ public sealed class GuildDonate : GuildPage
         WorldUISfxHelper.CreateUISfx(given.Kind.Effect, given.Node, Node.Get<Panel>());
     }
 
-    /// <summary>Whoever has a box with what is short is shown that.</summary>
+    /// <summary>Explains why a donation was refused. If the player has a box that contains the missing resource, offers that instead.</summary>
     private static void Refuse(GiftKind kind, ErrorCode error)
     {
         if (error == ErrorCode.GuildContributeTimesNotEnough)

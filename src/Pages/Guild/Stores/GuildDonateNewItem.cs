@@ -5,14 +5,14 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A gift that somebody has made.</summary>
+/// <summary>A line about a member's donation.</summary>
 public sealed class GuildDonateNewItem : Component
 {
     public Label Text;
     public Label DateLabel;
     public Label TimeLabel;
 
-    /// <summary>It tells the giver's post, his name and the kind of gift.</summary>
+    /// <summary>Returns whether the entry contains everything that the line shows: the donor's post, their name and the kind of donation.</summary>
     public static bool IsReadable(GuildHistoryInfo gift) => Read(gift) != null;
 
     public void Init(GuildHistoryInfo gift)

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>One kind of gift: how much of it the guild has, what it earns and costs, and how often it can still be given today.</summary>
+/// <summary>One kind of donation: the guild's stock, the cost and the award, and the number of donations left today.</summary>
 public sealed class GuildGift : Component
 {
     public Label InStore;
@@ -15,7 +15,7 @@ public sealed class GuildGift : Component
 
     public GiftKind Kind { get; private set; }
 
-    /// <summary>The guild has no room for more.</summary>
+    /// <summary>The largest amount that the guild can store.</summary>
     public int Limit { get; set; }
 
     public int Stock

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>Something that the guild's next level takes.</summary>
+/// <summary>A condition for the guild's next level.</summary>
 public sealed class GuildLVUpConditionItem : Component
 {
     public Label Text;

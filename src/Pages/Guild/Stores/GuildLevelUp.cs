@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>What the guild may have now and after its next level, and what that level takes. The server decides.</summary>
+/// <summary>Compares the guild's current and next level, and shows the conditions for the upgrade. The server has the final decision.</summary>
 public sealed class GuildLevelUp : GuildPage
 {
     public Button CloseBtn;
@@ -23,7 +23,7 @@ public sealed class GuildLevelUp : GuildPage
     public Label NeedMoney;
     public GuildLVUpConditionItem[] Conditions;
 
-    /// <summary>Point from what is to what will be.</summary>
+    /// <summary>Arrows from the current values to those of the next level.</summary>
     public Node[] GreenArrow;
 
     public Node NextThings;

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>The guild's treasury: what it holds, what came in today, and how much it can hold.</summary>
+/// <summary>The guild's treasury: the stock, today's income and the limit of each resource.</summary>
 public sealed class GuildResource : GuildTab
 {
     public GuildStock Food;

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>The member's salary with what it is made of.</summary>
+/// <summary>Shows the member's salary and the parts that it consists of.</summary>
 public sealed class GuildSalary : GuildPage
 {
     private const int FoodOfDay = 100;
@@ -13,7 +13,7 @@ public sealed class GuildSalary : GuildPage
     public Button CloseBtn;
     public Button GetBtn;
 
-    /// <summary>For the days, for merit, from the treasury, and all of it.</summary>
+    /// <summary>The amounts for days of membership, for contribution and from the treasury, and their sum.</summary>
     public Label[] FoodArr;
 
     public Label[] CoinArr;

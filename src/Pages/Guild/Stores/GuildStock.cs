@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>One kind of thing in the guild's treasury.</summary>
+/// <summary>One kind of resource in the guild's treasury.</summary>
 public sealed class GuildStock : Component
 {
     public Label Number;
@@ -10,6 +10,6 @@ public sealed class GuildStock : Component
     public Label MaxNumber;
     public ProgressBar Share;
 
-    /// <summary>Nothing more fits in.</summary>
+    /// <summary>Shown if the treasury can't hold more of this resource.</summary>
     public Node MaxTips;
 }

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>What members learn from each other: all technologies with the player's levels.</summary>
+/// <summary>Lists all technologies that guild members can study, with the player's levels.</summary>
 public sealed class GuildTech : GuildTab
 {
     public UIBetterWrapContent TechWrapContent;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>Whether something that a technology takes is met, and the way to it.</summary>
+/// <summary>A condition for studying a technology: whether it is met and, if not, a button that leads to what is missing.</summary>
 public sealed class GuildTechConditionItem : Component
 {
     public Label Desc;

@@ -1,7 +1,7 @@
 namespace Hufu.Pages.Guild;
 
-/// <summary>Something that the next level of a technology takes.</summary>
-/// <param name="ConditionID">Its kind; the first three have no place where the player could work on them.</param>
+/// <summary>A condition for the next level of a technology.</summary>
+/// <param name="ConditionID">The kind of condition. For the first three kinds there is no page that helps the player to meet them.</param>
 public sealed record GuildTechConditionWrapper(int ConditionID, string Desc, bool Achieve)
 {
     public const int GuildLevel = 1;

@@ -6,10 +6,12 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>One technology: what it does now and after the next level, what that level takes, and the way to begin. It is told the technology's id.</summary>
+/// <summary>
+/// Describes a technology: its current and next effect, the conditions, and a button that starts the study. Opened with the technology's id.
+/// </summary>
 public sealed class GuildTechSkillInfo : GuildPage
 {
-    /// <summary>The purse: whoever lacks coins is told where to get one.</summary>
+    /// <summary>Id of the purse item. Its sources are shown to players who don't have enough coins.</summary>
     private const int CoinSource = 5011;
 
     public Node ColliderBg;

@@ -3,10 +3,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A technology with what its next level takes.</summary>
+/// <summary>A technology with the conditions for its next level.</summary>
 public sealed record GuildTechSkillInfoWrapper(GuildTechSkillWrapper Data, IReadOnlyList<GuildTechConditionWrapper> ConditionList)
 {
-    /// <summary>All that there are, in their order.</summary>
+    /// <summary>The ids of all technologies, in the order in which they are listed.</summary>
     public static IEnumerable<int> All => GuildTechTable.Instance.filter(static row => row.Level == 1).Select(static row => row.ID);
 
     public static GuildTechSkillInfoWrapper Of(int id)

@@ -6,10 +6,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A technology with its level. While the player studies it, a bar runs until he has the next one.</summary>
+/// <summary>A technology with its level. While the player is studying it, a bar shows the progress to the next level.</summary>
 public sealed class GuildTechSkillItem : Component
 {
-    /// <summary>The effect that makes studies shorter.</summary>
+    /// <summary>Id of the effect that shortens studies.</summary>
     private const int StudyTime = 32;
 
     private static readonly Color white = Color.White;
@@ -37,7 +37,7 @@ public sealed class GuildTechSkillItem : Component
 
     public GuildTechSkillWrapper Data { get; private set; } = new(0);
 
-    /// <summary>The seconds that the study of the next level takes the player.</summary>
+    /// <summary>Returns the seconds that the player needs to study the next level.</summary>
     public static float GetTotalTime(int id, int level)
     {
         EffectData.Instance.GetBuffValueBuId(StudyTime, out var percent, out _);
@@ -109,7 +109,7 @@ public sealed class GuildTechSkillItem : Component
         UpgradeLevelRight.Color = gold;
     }
 
-    /// <summary>The servers tell the new level too, a moment later.</summary>
+    /// <summary>Shows the new level at once. The server also sends it a moment later.</summary>
     private void EndUpgradingState()
     {
         var row = GuildTechTable.Instance.findByIDAndLevel(Data.ID, Data.CurLevel + 1);

@@ -1,6 +1,5 @@
 namespace Hufu.Pages.Guild;
 
-/// <summary>How far a technology is.</summary>
 public enum GuildTechSkillState
 {
     Normal,

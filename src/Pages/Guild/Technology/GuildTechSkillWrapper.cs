@@ -4,9 +4,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A technology as the player has it.</summary>
-/// <param name="CurLevel">0 when he hasn't learned it.</param>
-/// <param name="RemainTime">Seconds until he has the next level.</param>
+/// <summary>The player's level in a technology.</summary>
+/// <param name="CurLevel">0 if the player hasn't studied it.</param>
+/// <param name="RemainTime">Seconds until the next level is reached.</param>
 public sealed record GuildTechSkillWrapper(int ID, GuildTechSkillState State = GuildTechSkillState.Normal, int CurLevel = 0, float RemainTime = 0)
 {
     public string Description => Util._T(GuildTechTable.Instance.findByIDAndLevel(ID, 1)?.Desc ?? "");

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>What one or several activated classes give every hero, as the atlas words it.</summary>
+/// <summary>A bonus for all heroes from one or more activated classes, with the texts for the atlas.</summary>
 public readonly record struct AtlasBonus(BuffEffect Effect)
 {
     public string Name => Util._T(EffectEffectTable.Instance.findByID(Effect.Id)?.Name ?? "");
@@ -13,7 +13,7 @@ public readonly record struct AtlasBonus(BuffEffect Effect)
 
     public static AtlasBonus? Of(int heroClass) => EffectData.Instance.getAtlasInfoByClass(heroClass) is { } row ? new(BuffEffect.Parse(row.effects)) : null;
 
-    /// <summary>The player's bonuses, those of one effect added up.</summary>
+    /// <summary>Returns the player's bonuses, with one sum for each effect.</summary>
     public static IEnumerable<AtlasBonus> Sums() =>
         from source in EffectData.Instance.PlayerBuffData
         where source.Type == EffectData.BuffType.Atlas

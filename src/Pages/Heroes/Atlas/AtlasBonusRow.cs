@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The sum of one effect of the atlas. It flashes when it has just grown.</summary>
+/// <summary>The total bonus of one effect of the atlas. It flashes when it has just increased.</summary>
 public sealed class AtlasBonusRow : Component
 {
     public Label Name;

@@ -6,15 +6,15 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The book of all hero classes. It opens at the first one whose bonus waits to be activated.</summary>
+/// <summary>The atlas of all hero classes. It scrolls to the first class that can be activated.</summary>
 public sealed class AtlasTab : FilteredTab
 {
-    /// <summary>Lasts until the player logs out.</summary>
+    /// <summary>Whether the classes are sorted by the time when the player got them. Kept until the player logs out.</summary>
     private static bool isTimeSort;
 
     public UIButtonName GetTimeBtn;
 
-    /// <summary>By <see cref="SoldierType"/>; any number of them can be on.</summary>
+    /// <summary>Filter buttons in the order of <see cref="SoldierType"/>. Several can be selected at the same time.</summary>
     public UIButtonName[] LegionBtns;
 
     private readonly HashSet<SoldierType> legions = [];

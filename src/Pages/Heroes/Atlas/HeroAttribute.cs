@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>How much of the atlas is collected, and what its bonuses add up to. An activation that the player watches is celebrated.</summary>
+/// <summary>Shows how much of the atlas is complete, and the total of its bonuses. Plays an effect when the player activates a class.</summary>
 public sealed class HeroAttribute : SubPanel
 {
     private static readonly string[] forceMarks = ["HeroInfo_Shu", "HeroInfo_Wei", "HeroInfo_Wu", HeroFilter.LordsMark];
@@ -14,7 +14,7 @@ public sealed class HeroAttribute : SubPanel
     public Label HeroTotle;
     public Label FiveStarHero;
 
-    /// <summary>Shu, Wei, Wu and the lords.</summary>
+    /// <summary>The numbers of heroes of Shu, Wei and Wu, and of those without a kingdom.</summary>
     public Label[] Forces;
 
     public Grid Rows;

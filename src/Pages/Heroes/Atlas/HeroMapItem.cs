@@ -5,7 +5,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A hero class in the atlas: grey until it is activated, which the player may do once he has had one of its heroes.</summary>
+/// <summary>A hero class in the atlas. It is gray until the player activates it, which is possible once they have had a hero of this class.</summary>
 public sealed class HeroMapItem : HeroCard
 {
     public Node Activate;

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>For those who draw: pages through the paintings of all hero classes, framed as their portraits say.</summary>
+/// <summary>A tool for artists: steps through the paintings of all hero classes, cropped like their portraits.</summary>
 public sealed class HeroPaintViewer : Component
 {
     public Image HeroPaint;

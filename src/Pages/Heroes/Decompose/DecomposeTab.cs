@@ -6,12 +6,15 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Picks heroes to be taken apart, by tap or by their stars, and tells the soul stones that they bring. One hero has to stay.</summary>
+/// <summary>
+/// Lets the player select heroes to decompose, by click or by number of stars, and shows the soul stones that they give. At least one hero has to be
+/// kept.
+/// </summary>
 public sealed class DecomposeTab : RosterTab
 {
     private const uint SoulStones = 100024;
 
-    /// <summary>The stars that each choice of the menu picks; the first picks nobody.</summary>
+    /// <summary>The number of stars that each menu entry selects. The first entry selects nobody.</summary>
     private static readonly int[] menuStars = [0, 4, 3];
 
     public DropMenu DecompFilterMenu;
@@ -22,7 +25,7 @@ public sealed class DecomposeTab : RosterTab
     public Label DecompAwardNumber;
     public Button DecompBtn;
 
-    /// <summary>By the hero's place in the list.</summary>
+    /// <summary>The selected heroes, by their index in the list.</summary>
     private readonly Dictionary<int, LocalHeroDecompData> picked = [];
 
     private List<LocalHeroData> heroes = [];

@@ -4,7 +4,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Asks once more before heroes are taken apart who have been trained. With its box ticked it does not come again in this session.</summary>
+/// <summary>
+/// Asks for another confirmation before trained heroes are decomposed. If the checkbox is selected, the question doesn't appear again in this
+/// session.
+/// </summary>
 public sealed class HeroDecompConfirm : PopupPage
 {
     public Node Close;

@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Lists the heroes who are about to be taken apart, by their stars, with the soul stones that they bring.</summary>
+/// <summary>Lists the heroes that are about to be decomposed, grouped by stars, with the soul stones that they give.</summary>
 public sealed class HeroDecompcheck : PopupPage
 {
     public const string Page = PAGE_HERO_DECOMP_CHECK;
@@ -22,7 +22,7 @@ public sealed class HeroDecompcheck : PopupPage
     public Label TitleLabel;
     public ScrollView ScrollView;
 
-    /// <summary>For five, four and three stars.</summary>
+    /// <summary>The groups for five, four and three stars.</summary>
     public HeroDecompcheckGrid[] Groups;
 
     public Node DecompAward;
@@ -30,14 +30,14 @@ public sealed class HeroDecompcheck : PopupPage
 
     private Dictionary<int, LocalHeroDecompData> selection = [];
 
-    /// <summary>Asks the server to take the heroes apart. The reply counts also when the page has been left.</summary>
+    /// <summary>Asks the server to decompose the heroes. The reply is handled even if the page has been closed.</summary>
     internal static void Send(Dictionary<int, LocalHeroDecompData> heroes, Action done, Action? refused = null)
     {
         var request = new CSHeroBreakDownReq { HeroId = { heroes.Values.Select(static hero => (ulong)hero.Uid) } };
         MenuManager.Instance.Ask(MessageId.CSHeroBreakDownReq, request, done, _ => refused?.Invoke());
     }
 
-    /// <summary>Closes the page after the heroes have gone, and tells the roster.</summary>
+    /// <summary>Closes the page after the heroes have been decomposed, and informs the roster.</summary>
     internal static void Finish() =>
         MenuManager.Instance.hidePage(Page, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HEROLIST_DECOMP_CLOSE));
 
@@ -78,7 +78,7 @@ public sealed class HeroDecompcheck : PopupPage
         base.Leave();
     }
 
-    /// <summary>The next award comes with the sound of a hero who is taken apart.</summary>
+    /// <summary>Sets whether the next award is accompanied by the sound for decomposed heroes.</summary>
     private static void SetHeroDecomSound(bool canPlay) =>
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SET_HERO_DECOM_SOUND, new Const.SetHeroDecomSound(canPlay));
 

@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The heads of the picked heroes of one star grade, under their heading.</summary>
+/// <summary>The portraits of the selected heroes with the same number of stars, below a heading.</summary>
 public sealed class HeroDecompcheckGrid : Component
 {
     private const float Heading = 56;
@@ -14,7 +14,7 @@ public sealed class HeroDecompcheckGrid : Component
 
     private readonly List<Node> items = [];
 
-    /// <summary>Shows the heroes and answers the height that they take; without any the group is hidden.</summary>
+    /// <summary>Shows the heroes and returns the height of the group. A group without heroes is hidden.</summary>
     public float InitItems(List<LocalHeroData> heroes)
     {
         items.ForEach(static item => item.DestroyNow());

@@ -4,12 +4,12 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A hero who can be picked to be taken apart or split. One who serves somewhere is grey.</summary>
+/// <summary>A hero that can be selected for decomposing or splitting. Heroes in a team are gray.</summary>
 public sealed class HeroPickCard : HeroCard
 {
     public Node InTeam;
 
-    /// <summary>Darkens and ticks the card.</summary>
+    /// <summary>Darkens the card and shows a check mark.</summary>
     public Node Check;
 
     public bool IsInTeam => InTeam.Active;

@@ -7,10 +7,13 @@ using NetMsg;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Parts a hero who has risen from the cards that raised him, after it has shown what is left of him and what comes back.</summary>
+/// <summary>
+/// Splits an upgraded hero back into the cards that were used for the upgrades. First shows the hero who remains and the cards that the player gets
+/// back.
+/// </summary>
 public sealed class HeroSplitUI : PopupPage
 {
-    /// <summary>Tells the server to split the hero; 0 would turn him into soul stones.</summary>
+    /// <summary>Tells the server to split the hero. The value 0 would decompose them into soul stones.</summary>
     private const uint Split = 1;
 
     public Node ColliderObject;
@@ -18,7 +21,7 @@ public sealed class HeroSplitUI : PopupPage
     public HeroCard Risen;
     public HeroCard Kept;
 
-    /// <summary>One of the heroes who come back, and how many they are.</summary>
+    /// <summary>One of the cards that the player gets back. Their number is shown beside it.</summary>
     public HeroCard Freed;
 
     public Label FreedNumber;

@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Picks one hero who has risen, for the page that splits him into the cards that went into him.</summary>
+/// <summary>Lets the player select an upgraded hero, and opens the page that splits them into the cards used for the upgrades.</summary>
 public sealed class SplitTab : FilteredTab
 {
     public Button SplitBtn;

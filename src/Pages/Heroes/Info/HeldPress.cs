@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The pace of a press that uses one item after the other: slow at first, then ever faster.</summary>
+/// <summary>Times a long press that uses one item after another, slowly at first and then faster.</summary>
 public sealed class HeldPress
 {
     private static readonly float[] intervals = [0.7f, 0.5f, 0.3f, 0.1f];
@@ -9,10 +9,10 @@ public sealed class HeldPress
 
     public bool IsHeld { get; set; }
 
-    /// <summary>The items that it has used, and of which the server knows nothing yet.</summary>
+    /// <summary>Number of items used during this press. The server doesn't know about them yet.</summary>
     public int Uses { get; private set; }
 
-    /// <summary>Lets time pass; true when the next use is due.</summary>
+    /// <summary>Adds the elapsed time. Returns true when the next item has to be used.</summary>
     public bool IsDue(float seconds) => IsHeld && (waited += seconds) > intervals[Math.Min(Uses, intervals.Length - 1)];
 
     public void CountUse()
@@ -21,7 +21,7 @@ public sealed class HeldPress
         waited = 0;
     }
 
-    /// <summary>Ends the press and answers what it has used.</summary>
+    /// <summary>Ends the press. Returns the number of items used.</summary>
     public int Release()
     {
         var uses = Uses;

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A hero's level and experience. The counter and the bar climb to new values, from nothing again after a new level.</summary>
+/// <summary>A hero's level and experience. The number and the bar grow gradually to new values, and start from zero after a new level.</summary>
 public sealed class HeroExpBar : Component
 {
     private const float StepSeconds = 0.01f;
@@ -17,7 +17,7 @@ public sealed class HeroExpBar : Component
     private int shown;
     private int target;
 
-    /// <summary>Null at the highest level.</summary>
+    /// <summary>Experience needed for the next level; null at the highest level.</summary>
     private int? need;
 
     private float sinceStep;

@@ -13,12 +13,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// One owned hero in full, with the ways to make him grow. It shows a copy of the player's record: its panels write what is to come
-/// into that copy, and every word from the server replaces it.
+/// Shows everything about one of the player's heroes, with buttons for all kinds of upgrades. The page works on a copy of the hero: its panels write
+/// expected changes into this copy, and every update from the server replaces it.
 /// </summary>
 public sealed class HeroInfoUI : PopupPage
 {
-    /// <summary>The index by which the goal guide's query asks for the painting.</summary>
+    /// <summary>The index with which the goal guide's query asks for the painting.</summary>
     internal const int PaintingQuery = -1;
 
     public Node CloseButton;
@@ -37,7 +37,7 @@ public sealed class HeroInfoUI : PopupPage
     public Node BasePropertyButton;
     public Node DetailPropertyButton;
 
-    /// <summary>The hero's story.</summary>
+    /// <summary>The panel with the hero's story.</summary>
     public Node DetailPanelUI;
 
     public HeroStory Story;
@@ -60,7 +60,7 @@ public sealed class HeroInfoUI : PopupPage
     public Node SkillCompoundBtn;
     public Node SkillBookRedPoint;
 
-    /// <summary>What he wears; hidden until the player has weapons.</summary>
+    /// <summary>Opens the hero's equipment. Hidden until weapons are unlocked.</summary>
     public Node HeroWeaponBtn;
 
     public Node HeroWeaponRedPoint;
@@ -69,7 +69,7 @@ public sealed class HeroInfoUI : PopupPage
     public HeroInfoUIPropertyPage PropertyPage;
     public HeroSkillUp HeroSkillUpUI;
 
-    /// <summary>The heroes through whom the arrows step.</summary>
+    /// <summary>Ids of the heroes that the arrow buttons step through.</summary>
     private List<long> company = [];
 
     private HeroLevelLimit limit;
@@ -79,7 +79,7 @@ public sealed class HeroInfoUI : PopupPage
 
     private bool HasNextStage => StarUpUI.NextStep(Hero) != null;
 
-    /// <summary>What lies over the page closes first.</summary>
+    /// <summary>Closes the topmost panel, or the page if no panel is open.</summary>
     public override bool tryBack() =>
         HeroSkillUpUI.GoBack() || LevelUpPage.GoBack() || PropertyPage.Node.Close() || DetailPanelUI.Close() || base.tryBack();
 
@@ -210,7 +210,7 @@ public sealed class HeroInfoUI : PopupPage
         base.Leave();
     }
 
-    /// <summary>Takes a new copy of the hero, unless he has gone.</summary>
+    /// <summary>Makes a new copy of the hero, unless the player no longer has them.</summary>
     private void Reload()
     {
         Hero = Player.GetHeroByUid(Hero.UID)?.ShallowClone() ?? Hero;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Something that makes a hero grow, with how much of it is left. It bursts when it is used.</summary>
+/// <summary>An item that upgrades a hero, with the number left. Plays an effect when it is used.</summary>
 public sealed class HeroInfoUILevelUpItem : Component
 {
     public Label ItemName;
@@ -17,13 +17,13 @@ public sealed class HeroInfoUILevelUpItem : Component
     public Sprite ItemFrame;
     public Image ItemIcon;
 
-    /// <summary>Shows that a tap tells where to get some.</summary>
+    /// <summary>Shown if the player has none left. A click then explains where to get some.</summary>
     public Node GetWaySpr;
 
     private Node? once;
     private Node? again;
 
-    /// <summary>A copy of the stack in the bag, from which uses are taken before the server has.</summary>
+    /// <summary>A copy of the item stack in the bag. Used items are subtracted here before the server has confirmed them.</summary>
     public LocalPropData CurrentBookExp { get; private set; }
 
     public void Init(ItemPropData item)
@@ -52,7 +52,7 @@ public sealed class HeroInfoUILevelUpItem : Component
         Play(WorldUISfxHelper.UI_SFX_HERO_LEVEL_UP_ONCE, ref once);
     }
 
-    /// <summary>Bursts again and again while a press goes on using it.</summary>
+    /// <summary>Starts or stops the repeated effect for a long press.</summary>
     public void SetBurning(bool isBurning)
     {
         if (isBurning)
@@ -61,7 +61,7 @@ public sealed class HeroInfoUILevelUpItem : Component
             again?.Active = false;
     }
 
-    /// <summary>Asks the server to use so many on the hero. After a refusal the hero's page drops what it has shown beforehand.</summary>
+    /// <summary>Asks the server to use a number of items on the hero. If it refuses, the hero's page discards the expected changes.</summary>
     public void Spend(LocalHeroData hero, int number, Action refused)
     {
         var request = new ReqHeroUseItem { HeroId = (ulong)hero.UID, ItemId = { (ulong)CurrentBookExp.UID }, Num = { (uint)number } };

@@ -11,8 +11,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Feeds books of experience to the shown hero. A tap sends one at once; a held press shows use after use on the page's copy of the
-/// hero and sends them together when it ends.
+/// Uses experience books on the hero. A click sends a single use at once. A long press first shows all uses on the page's copy of the hero, and sends
+/// them together when it ends.
 /// </summary>
 public sealed class HeroInfoUILevelUpPage : SubPanel
 {
@@ -49,7 +49,7 @@ public sealed class HeroInfoUILevelUpPage : SubPanel
             StartTask(SlideOut());
     }
 
-    /// <summary>False when it isn't open.</summary>
+    /// <summary>Closes the panel. Returns false if it isn't open.</summary>
     public bool GoBack()
     {
         if (!IsRunning)

@@ -7,12 +7,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Trains the five attributes of the shown hero, each with an item of its own, by tap or by a held press.</summary>
+/// <summary>Trains the hero's five attributes by a click or a long press. Each attribute needs its own item.</summary>
 public sealed class HeroInfoUIPropertyPage : SubPanel
 {
     public Node ColliderObject;
 
-    /// <summary>In the order of <see cref="HeroTrait.All"/>.</summary>
+    /// <summary>The tabs in the order of <see cref="HeroTrait.All"/>.</summary>
     public UIButtonName[] Btns;
 
     public Label Level;
@@ -58,7 +58,7 @@ public sealed class HeroInfoUIPropertyPage : SubPanel
         });
     }
 
-    /// <summary>While a press goes on the panel is ahead of the models.</summary>
+    /// <summary>Reads the values from the models, except during a long press, when the panel is ahead of them.</summary>
     protected override void Refresh()
     {
         if (press.Uses > 0)

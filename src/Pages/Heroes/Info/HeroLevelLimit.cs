@@ -7,8 +7,8 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>How far heroes may be levelled: as far as both the times and the player's own level allow.</summary>
-/// <param name="OfTheTimes">What the stage of the world trend allows.</param>
+/// <summary>The highest level that heroes can reach. It is limited by the stage of the world and by the player's own level.</summary>
+/// <param name="OfTheTimes">The limit set by the stage of the world.</param>
 public readonly record struct HeroLevelLimit(int OfTheTimes)
 {
     public int Level => PlayerCommonDataTable.Instance is { NumRows: > 0 } rules
@@ -18,10 +18,10 @@ public readonly record struct HeroLevelLimit(int OfTheTimes)
     public static HeroLevelLimit At(int stage) =>
         new(TheWorldTrendHelper.GetCurrentStageMaxValueByType(Player.ForceId, stage, TheWorldTrendHelper.HeroLevelRight));
 
-    /// <summary>The hero may still rise, and one more of these books would not carry him too far.</summary>
+    /// <summary>Returns whether the hero can use one more of these books without exceeding the limit.</summary>
     public bool Allows(LocalHeroData hero, LocalPropData book) => Level is var most && hero.HeroLevel < most && hero.GetLevelUpHeroByBookExp(book) <= most;
 
-    /// <summary>Tells the player which of the two holds the hero back.</summary>
+    /// <summary>Tells the player which of the two limits the hero has reached.</summary>
     public void Explain(LocalHeroData hero) => MenuHelper.ShowMessageBoxPage(Util._T(
         hero.HeroLevel < OfTheTimes && Level < OfTheTimes ? "LOC_UI_CAMP_PLAYER_LEVEL_LOW" : "LOC_UI_HERO_INFO_UI_LEVEL_UP_LIMIT_BY_WORLD_OBJ"));
 }

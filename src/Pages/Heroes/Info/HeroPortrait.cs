@@ -7,7 +7,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The large painting of a hero with his name, rank and power. Asked to, he says each of his lines once before he repeats any.</summary>
+/// <summary>
+/// The large painting of a hero with their name, rank and power. A button plays the hero's voice lines at random, without repeating any until all
+/// have been played.
+/// </summary>
 public sealed class HeroPortrait : HeroCard
 {
     private const float SlideSeconds = 0.8f;
@@ -16,10 +19,10 @@ public sealed class HeroPortrait : HeroCard
     private static readonly string[] occasions =
         ["APPEARANCE", "BATTLE_LOSE", "BATTLE_START", "BATTLE_WIN", "STARTUP_AWAKEN", "STARTUP_UNPARALLELED", "VS_LOSE", "VS_START", "VS_WIN"];
 
-    /// <summary>Carries the painting, and slides in with it.</summary>
+    /// <summary>The frame around the painting, which slides in together with it.</summary>
     public Node HeroPaintFrame;
 
-    /// <summary>The name in brush strokes, from the top down.</summary>
+    /// <summary>The name in brush writing, from top to bottom.</summary>
     public Label BrushName;
 
     public Label Exploit;

@@ -8,8 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// The eight places for a hero's skills: four of his own, the last of them for that of his awakening, three for those that he learns
-/// from books, and one for the skill that makes him peerless.
+/// The eight slots for a hero's skills. Four are for the hero's own skills, the last of them for the skill from the first awakening. Three are for
+/// skills learned from books, and one is for the skill from the second awakening.
 /// </summary>
 public sealed class HeroSkillSlots : PagePart
 {
@@ -22,7 +22,7 @@ public sealed class HeroSkillSlots : PagePart
 
     public HeroInfoSkillButton[] Slots;
 
-    /// <summary>Seen where a hero has no such place.</summary>
+    /// <summary>Shown in place of slots that the hero doesn't have.</summary>
     public Node[] SkillBgs;
 
     private Const.SkillChangeData? pendingEffect;
@@ -37,7 +37,7 @@ public sealed class HeroSkillSlots : PagePart
             SkillBgs[i].Active = !Slots[i].Node.Active;
     }
 
-    /// <summary>Celebrates a skill that has just come.</summary>
+    /// <summary>Plays an effect on a skill that the hero has just learned.</summary>
     public void ShowLearnt(int skillId)
     {
         if (skillId > 0)
@@ -52,7 +52,7 @@ public sealed class HeroSkillSlots : PagePart
 
     private static string OpensAt(string stage, string promotion = "") => Util.Fill("LOC_UI_STAR_UP_SKILL_UNLOCK_CONDITION", stage, promotion);
 
-    /// <summary>The skill that an awakening brings a hero; 0 for none.</summary>
+    /// <summary>Returns the id of the skill that a hero gets from an awakening; 0 if there is none.</summary>
     private static int SkillOfAwakening(LocalHeroData hero, string awakening)
     {
         var condition = OpensAt(Util._T(awakening));
@@ -102,7 +102,7 @@ public sealed class HeroSkillSlots : PagePart
         }
     }
 
-    /// <summary>The place that is wished for, or else the first free one of a range.</summary>
+    /// <summary>Returns the wanted slot if it is free, otherwise the first free slot of the range.</summary>
     private HeroInfoSkillButton? FreePlace(int wish, int from, int end) =>
         wish >= from && wish < end && Slots[wish].IsEmpty ? Slots[wish] : Array.Find(Slots[from..end], static slot => slot.IsEmpty);
 

@@ -2,17 +2,17 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A button that opens a list of choices. The list closes with a choice, or with a touch anywhere else.</summary>
+/// <summary>A button that opens a list of choices. The list closes after a choice, or after a click anywhere else.</summary>
 public sealed class DropMenu : Component
 {
     public Button Opener;
     public Node Menu;
     public Button[] Choices;
 
-    /// <summary>Is told the place of the choice.</summary>
+    /// <summary>Called with the index of the choice.</summary>
     public Action<int>? Chosen { get; set; }
 
-    /// <summary>Marks a choice and names it on the button.</summary>
+    /// <summary>Marks a choice and shows its name on the button.</summary>
     public void Mark(int place)
     {
         Menu.Active = false;

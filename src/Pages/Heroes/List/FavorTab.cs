@@ -5,7 +5,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The player's friendships, the greatest heroes first.</summary>
+/// <summary>The player's friendships with heroes. Heroes with the most stars come first.</summary>
 public sealed class FavorTab : RosterTab
 {
     private List<HeroFriendshipData> friends = [];

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A tab whose heroes can be narrowed down with the filter panel. The filter is forgotten when the tab is left.</summary>
+/// <summary>Base class for tabs whose heroes can be filtered. The filter is reset when the tab is closed.</summary>
 public abstract class FilteredTab : RosterTab
 {
     public Button FilterBtn;
@@ -12,7 +12,7 @@ public abstract class FilteredTab : RosterTab
 
     protected HeroFilter Filter { get; private set; } = HeroFilter.None;
 
-    /// <summary>Builds the list with another filter.</summary>
+    /// <summary>Builds the list again, with the current filter.</summary>
     protected abstract void Rebuild();
 
     protected override void OnWake() => FilterBtn.Click.Set(() => HeroFilterUI.Open(Filter));

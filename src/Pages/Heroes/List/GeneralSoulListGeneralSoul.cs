@@ -3,10 +3,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A row for pages written as scripts: it shows either the souls of a class or the friendship with it.</summary>
+/// <summary>A row for pages that are written as scripts. Shows either the player's souls of a hero class or their friendship with it.</summary>
 public sealed class GeneralSoulListGeneralSoul : HeroClassEntry
 {
-    /// <summary>The level of the friendship, or the number of souls.</summary>
+    /// <summary>The friendship level, or the number of souls.</summary>
     public Label HeroClassNumber;
 
     public Node RecruitButton;

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A row about a hero class: head, name and a bar of something that the player collects for it.</summary>
+/// <summary>Base class for rows about a hero class: portrait, name, and a progress bar for souls or friendship.</summary>
 public abstract class HeroClassEntry : Component
 {
     public Label HeroClassNameLabel;
@@ -14,7 +14,7 @@ public abstract class HeroClassEntry : Component
     public Label HeroClassProgress;
     public ProgressBar HeroClassProgressBar;
 
-    /// <summary>Tells what is collected, in the metal of the class's stars.</summary>
+    /// <summary>The frame, which shows whether the row is about souls or friendship, in the color for the class's stars.</summary>
     public Sprite HeroClassFrame;
 
     public int HeroClass { get; private set; }
@@ -25,7 +25,7 @@ public abstract class HeroClassEntry : Component
         Show(heroClass, frame, Player.GetGeneralSoulByClass(heroClass), SoulTab.Needed(heroClass) ?? 0);
     }
 
-    /// <summary>Shows the way to the next level, and answers the present one.</summary>
+    /// <summary>Shows the progress to the next friendship level. Returns the current level.</summary>
     protected int ShowFriendship(int heroClass)
     {
         var friendship = Player.GetHeroFriendshipByClass(heroClass) ?? new HeroFriendshipData(heroClass, 0, 0);

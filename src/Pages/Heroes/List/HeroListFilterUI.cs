@@ -5,7 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Lets the player choose stars, a power and a kind of soldiers, one of each at most. It only reports the choice.</summary>
+/// <summary>
+/// Lets the player filter heroes by stars, force and kind of soldiers, with at most one choice for each. The panel only sends an event with the
+/// choice.
+/// </summary>
 public sealed class HeroListFilterUI : Component
 {
     private static readonly int[] stars = [3, 4, 5];
@@ -30,7 +33,7 @@ public sealed class HeroListFilterUI : Component
         Choose(filter);
     }
 
-    /// <summary>Closes the panel; with <paramref name="isFilter"/> the choice counts.</summary>
+    /// <summary>Closes the panel. The choice is only applied if <paramref name="isFilter"/> is true.</summary>
     public void SetFilter(bool isFilter)
     {
         Node.Active = false;

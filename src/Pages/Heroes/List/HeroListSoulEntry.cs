@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The souls of a class, with the button that calls the hero or tells where to get more.</summary>
+/// <summary>The souls of a hero class, with a button that exchanges them for the hero or explains where to get more.</summary>
 public sealed class HeroListSoulEntry : HeroClassEntry
 {
     public Button HireBtn;

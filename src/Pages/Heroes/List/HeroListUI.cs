@@ -8,13 +8,13 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The roster: a rail of tabs, each of which looks after itself, and the red marks on them.</summary>
+/// <summary>The roster of heroes: a column of tabs with their red points. Each tab updates itself.</summary>
 public sealed class HeroListUI : PopupPage
 {
     public Node CloseButton;
     public Node SoulShopButton;
 
-    /// <summary>In the order of <see cref="HeroListType"/>, as are their red points and what they show.</summary>
+    /// <summary>The tabs in the order of <see cref="HeroListType"/>. <see cref="Tips"/> and <see cref="Views"/> have the same order.</summary>
     public UIButtonName[] Tabs;
 
     public Node[] Tips;
@@ -69,7 +69,7 @@ public sealed class HeroListUI : PopupPage
         }
     }
 
-    /// <summary>A tab begins anew whenever it is switched on.</summary>
+    /// <summary>Switches to another tab. A tab is reset each time it is opened.</summary>
     private void ChangeTab(HeroListType type, bool isForce)
     {
         if (type == current && !isForce)

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The orders of the roster. What a hero is measured by is reckoned once for each sort, not for each comparison.</summary>
+/// <summary>Sorts heroes for the lists of the roster. The sort keys are calculated once for each hero, not for each comparison.</summary>
 public static class HeroOrder
 {
     public static int StarOf(int heroClass) => HeroHeroClassTable.Instance.findById(heroClass)?.Star ?? 0;
@@ -16,27 +16,31 @@ public static class HeroOrder
         _ => 0,
     });
 
-    /// <summary>Those who serve somewhere come first.</summary>
+    /// <summary>Sorts the heroes for decomposing. Those in a team come first.</summary>
     public static List<LocalHeroData> ForDecomposition(IEnumerable<LocalHeroData> heroes) => ByWorth(heroes, hero => Player.GetIsTeam(hero.UID) ? 1 : 0);
 
     public static List<LocalHeroData> ForSplitting(IEnumerable<LocalHeroData> heroes) =>
         [.. heroes.OrderByDescending(static hero => (hero.HeroStarLevel, hero.HeroLevel, hero.GetCurrentPower(), -hero.BaseHeroData.ID))];
 
-    /// <summary>The classes that the player has ever had, in the order in which they came, and then the others as they stand.</summary>
+    /// <summary>
+    /// Sorts the heroes by the time when the player first got their class. Classes that the player has never had keep their order at the end.
+    /// </summary>
     public static List<LocalHeroData> ByArrival(IEnumerable<LocalHeroData> heroes)
     {
         var turns = Player.FirstHaveHeros.Distinct().Index().ToDictionary(static entry => entry.Item, static entry => entry.Index);
         return [.. heroes.OrderBy(hero => turns.GetValueOrDefault(hero.BaseHeroData.Class, int.MaxValue))];
     }
 
-    /// <summary>One new hero of every class that can be had, in the order of the table.</summary>
+    /// <summary>Returns a new hero of every available class, in the order of the table.</summary>
     public static List<LocalHeroData> GetConfigHeros() =>
     [
         .. HeroHeroTable.Instance.filter(static card => card.Use).DistinctBy(static card => card.Class)
             .Select(static card => new LocalHeroData { BaseHeroData = card, HeroLevel = 1 }),
     ];
 
-    /// <summary>The arena counts most, then the line-ups, then the troops.</summary>
+    /// <summary>
+    /// Returns a rank by the hero's most important team: arena teams come first, then battle formations, then the troops on the map.
+    /// </summary>
     private static int GetHeroTeamIndex(LocalHeroData hero)
     {
         if (PlayerData.StandsIn(Player.PvpFormationSetting, hero.UID))

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Heroes;
 
-/// <summary>What comes first in the list of the player's heroes.</summary>
+/// <summary>The main sort key for the list of the player's heroes.</summary>
 public enum HeroSortType
 {
     Star,

@@ -11,10 +11,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The player's heroes, by kind of soldiers, in an order of his choice; a tap opens a hero's page.</summary>
+/// <summary>The player's heroes, grouped by kind of soldiers, in an order that the player chooses. A click opens the hero's page.</summary>
 public sealed class OwnedTab : FilteredTab
 {
-    /// <summary>The guide is shown the cards when they have come to rest.</summary>
+    /// <summary>Seconds until the guide may point at the cards: by then they have stopped moving.</summary>
     private const float ListRests = 0.3f;
     private const float CardRests = 0.5f;
 
@@ -32,7 +32,7 @@ public sealed class OwnedTab : FilteredTab
     private HeroInfoType view;
     private int kind;
 
-    /// <summary>The heroes of the list, in its order.</summary>
+    /// <summary>The heroes in the list, in the displayed order.</summary>
     public IReadOnlyList<LocalHeroData> Heroes => heroes;
 
     public void ChangeSortTab(HeroSortType type)
@@ -125,7 +125,7 @@ public sealed class OwnedTab : FilteredTab
         CallLater(CardRests, PointAtCards);
     }
 
-    /// <summary>A hero who only grows keeps his place.</summary>
+    /// <summary>Updates the list. If heroes have only changed, but none were added or removed, they keep their positions.</summary>
     private void OnHeroesChanged(List<long> uids, List<DataChangeType> changes)
     {
         FindRising();
@@ -155,7 +155,10 @@ public sealed class OwnedTab : FilteredTab
             Point(Step, ShownCards().FirstOrDefault(card => ableToRise.Contains(heroes[card.Index].UID)).Card, Step);
     }
 
-    /// <summary>The guide may ask for the hero whom the player chose at the beginning, or for the second one; a goal, for him of the highest level.</summary>
+    /// <summary>
+    /// Tells the guide which cards it can point at: the hero that the player chose at the beginning, the second hero, and the hero with the highest
+    /// level.
+    /// </summary>
     private void PointAtCards()
     {
         if (!IsFollowing)

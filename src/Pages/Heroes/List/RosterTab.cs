@@ -5,7 +5,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A tab of the roster: a recycled list whose cells fade in. It builds its list from the model each time it is entered.</summary>
+/// <summary>
+/// Base class for the tabs of the roster. They show a list with reused cells that fade in, and build it from the model each time they are opened.
+/// </summary>
 public abstract class RosterTab : SubPanel
 {
     private const float FadeSeconds = 0.1f;
@@ -18,7 +20,7 @@ public abstract class RosterTab : SubPanel
 
     private bool isWired;
 
-    /// <summary>Shows so many cells, from the beginning or where the view stands.</summary>
+    /// <summary>Shows the given number of cells, from the start or from the current scroll position.</summary>
     protected void ShowCells(int count, bool fromStart)
     {
         Wire();
@@ -37,15 +39,15 @@ public abstract class RosterTab : SubPanel
         CardWrapContent.UpdateAllItem();
     }
 
-    /// <summary>Moves on to the first hero for whom the player can do something here.</summary>
-    /// <param name="index">-1 for none.</param>
+    /// <summary>Scrolls to a hero. Used for the first hero for whom an action is available.</summary>
+    /// <param name="index">The hero's index; -1 for none.</param>
     protected void MoveTo(int index)
     {
         if (index > 0)
             CardWrapContent.MoveActualIndexPos(index);
     }
 
-    /// <summary>Fills the cells again where they stand.</summary>
+    /// <summary>Updates the visible cells without moving them.</summary>
     protected void RefillCells()
     {
         foreach (var item in CardWrapContent.Items)
@@ -59,7 +61,7 @@ public abstract class RosterTab : SubPanel
 
     protected abstract void Tapped(Node cell, int index);
 
-    /// <summary>The piece of a cell that takes its taps.</summary>
+    /// <summary>Returns the part of a cell that can be clicked.</summary>
     protected virtual Node TapTarget(Node cell) => cell;
 
     private void Wire()

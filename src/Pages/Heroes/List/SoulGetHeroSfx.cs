@@ -5,7 +5,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Souls gather, and the hero's card comes out of them. A tap ends it.</summary>
+/// <summary>An animation in which souls gather and turn into the hero's card. A click closes it.</summary>
 public sealed class SoulGetHeroSfx : Component
 {
     public Node Close;

@@ -9,14 +9,16 @@ using NetMsg;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The souls of each hero class. Enough of them are exchanged for the hero; for the others the player is told where to get more.</summary>
+/// <summary>
+/// The player's souls of each hero class. If there are enough, they can be exchanged for the hero. Otherwise a click explains where to get more.
+/// </summary>
 public sealed class SoulTab : RosterTab
 {
     public SoulGetHeroSfx Arrival;
 
     private List<int> classes = [];
 
-    /// <summary>The souls that make a hero of the class; null when none can be had for souls.</summary>
+    /// <summary>Returns the number of souls needed for a hero of the class; null if the hero can't be exchanged for souls.</summary>
     public static int? Needed(int heroClass) => HeroGeneralSoulTable.Instance.findByStar(HeroOrder.StarOf(heroClass))?.Number;
 
     public static bool IsEnough(int heroClass) => Player.GetGeneralSoulByClass(heroClass) >= Needed(heroClass);

@@ -10,8 +10,8 @@ using NetMsg;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Slides over the hero's painting and shows one of his places for skills: a skill to train with books, one that is still to come, or
-/// the books that could fill an empty place. It changes nothing itself: after every reply it reads the hero again.
+/// A panel that slides over the hero's painting and shows one skill slot: a skill that can be trained with books, a skill that is still locked, or
+/// the books that can fill an empty slot. It doesn't change the hero itself, but reads them again after every reply.
 /// </summary>
 public sealed class HeroSkillUp : SubPanel
 {
@@ -23,15 +23,15 @@ public sealed class HeroSkillUp : SubPanel
     private const float ForgottenSeconds = 0.1f;
     private const int GoldToForget = 1;
 
-    /// <summary>The panel closes so long before the end of the effect on a skill that was learnt.</summary>
+    /// <summary>The panel closes this many seconds before the effect for a learned skill ends.</summary>
     private const float LearntLead = 2;
 
-    /// <summary>Cover the page but for the places, so that another one can be chosen.</summary>
+    /// <summary>Areas that close the panel when clicked. They leave the skill slots free, so that the player can select another one.</summary>
     public Node[] ColliderObject;
 
     public Node Backdrop;
 
-    /// <summary>The page puts it on the chosen place.</summary>
+    /// <summary>Marks the selected slot. The hero's page moves it there.</summary>
     public Node Mark;
 
     public Node TweenBackgound;
@@ -52,7 +52,7 @@ public sealed class HeroSkillUp : SubPanel
     public Grid Buttons;
     public Button LevelUpBtn;
 
-    /// <summary>Works, but is offered only by a layout that shows it.</summary>
+    /// <summary>Removes the skill. The button works, but layouts hide it by default.</summary>
     public Button ForgetBtn;
 
     public Node NoLockRoot;
@@ -61,7 +61,7 @@ public sealed class HeroSkillUp : SubPanel
     public LevelUpSkillPanelUI LevelUpSkillUI;
     public Node EffectRoot;
 
-    /// <summary>Takes the taps while books are on their way.</summary>
+    /// <summary>Blocks input while the server is handling used books.</summary>
     public Node BoxColliderPanelUI;
 
     private readonly List<Node> effects = [];
@@ -70,12 +70,12 @@ public sealed class HeroSkillUp : SubPanel
     private int skillId;
     private int skillPos;
 
-    /// <summary>The first reply after a tap on a book or on the level-up button is still to come.</summary>
+    /// <summary>True from a click on a book or on the level-up button until the first reply.</summary>
     private bool isLearning;
 
     public SkillState State { get; private set; }
 
-    /// <summary>The skill as it is shown.</summary>
+    /// <summary>The skill that is shown.</summary>
     public SkillProgress Progress { get; private set; }
 
     private LocalHeroData? Hero => Player.GetHeroByUid(heroUid);
@@ -86,8 +86,8 @@ public sealed class HeroSkillUp : SubPanel
 
     public void InitAddSkill(long varHeroUID, int index) => Open(SkillState.AddSkill, varHeroUID, 0, index);
 
-    /// <summary>Closes the choice of books, or else the panel.</summary>
-    /// <returns>False when the panel isn't there; while it slides out it still is.</returns>
+    /// <summary>Closes the list of books if it is open, otherwise the panel.</summary>
+    /// <returns>False if the panel isn't open. While it slides out, it still counts as open.</returns>
     public bool GoBack()
     {
         if (LevelUpSkillUI.Node.Active)
@@ -190,7 +190,7 @@ public sealed class HeroSkillUp : SubPanel
 
     private void Hide() => Node.Active = false;
 
-    /// <summary>Ends all that belongs to the place that was shown.</summary>
+    /// <summary>Stops all effects and delayed calls for the previous slot.</summary>
     private void Clear()
     {
         CancelLater(Hide);
@@ -229,7 +229,7 @@ public sealed class HeroSkillUp : SubPanel
         Buttons.Reposition();
     }
 
-    /// <param name="place">For a skill that is to be learnt, counted from 1.</param>
+    /// <param name="place">The slot for a newly learned skill, counted from 1.</param>
     private void Use(List<SelectedPropDetail> books, int skill, int place = 0)
     {
         if (books.Count == 0 || !IsFollowing)
@@ -273,7 +273,7 @@ public sealed class HeroSkillUp : SubPanel
             Experience.Sparkle();
     }
 
-    /// <summary>The place is filled: no further book may be sent for it while the panel celebrates.</summary>
+    /// <summary>Plays the effect for a learned skill. Input stays blocked meanwhile, so that no other book is sent for the same slot.</summary>
     private void ShowLearnt()
     {
         BoxColliderPanelUI.Active = true;
@@ -283,7 +283,7 @@ public sealed class HeroSkillUp : SubPanel
 
     private void ShowLevelUp() => Play(WorldUISfxHelper.UI_SFX_SKILL_LEVELUP, Face.SkillIcon.Node);
 
-    /// <returns>How many seconds it lasts.</returns>
+    /// <returns>The duration of the effect in seconds.</returns>
     private float Play(string path, Node place)
     {
         if (WorldUISfxHelper.CreateUISfx(path, place, Node.GetInParents<Panel>()) is not { } effect)

@@ -7,7 +7,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A row of <see cref="LearnableBooks"/>. It offers to compose another copy when the pages are there, and else to learn.</summary>
+/// <summary>
+/// A row of <see cref="LearnableBooks"/>. If the player has enough pages for another copy of the book, the row offers to compose it, otherwise to
+/// learn the skill.
+/// </summary>
 public sealed class LearnableBook : Component
 {
     public PropItemBox Item;
@@ -21,10 +24,10 @@ public sealed class LearnableBook : Component
     public Button CompoundBtn;
     public Node CompoundTip;
 
-    /// <summary>Says that the hero has a skill of this kind.</summary>
+    /// <summary>Shown if the hero already has a skill of this kind.</summary>
     public Node CommonType;
 
-    /// <param name="isAtTop">Describes the skill at its highest level, not at its first.</param>
+    /// <param name="isAtTop">Whether to describe the skill at its highest level instead of its first.</param>
     public void Show(LocalPropData book, HeroSkillSkillData skill, bool isTaken, bool isAtTop)
     {
         var hasPages = Player.GetSkillFragmentBySkillId(skill.ID) >= book.BasePropData.ExtraValue2;

@@ -8,10 +8,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The books from which a hero could learn a skill, with the chosen one in full.</summary>
+/// <summary>Lists the books from which a hero can learn a skill, with details about the selected one.</summary>
 public sealed class LearnableBooks : Component
 {
-    /// <summary>The skill panel's own, above the list.</summary>
+    /// <summary>The skill icon and name above the list, which belong to the skill panel.</summary>
     public SkillFace Face;
 
     public Node ItemInfoUI;
@@ -26,7 +26,7 @@ public sealed class LearnableBooks : Component
     private HashSet<SkillSlotType> commonTypeSkillBooks = [];
     private LocalHeroData hero;
 
-    /// <summary>Is told the book when the player has said that the hero shall learn from it.</summary>
+    /// <summary>Called with the book after the player has confirmed that the hero should learn from it.</summary>
     public Action<LocalPropData>? Chosen { get; set; }
 
     public List<LocalPropData> Books { get; private set; } = [];

@@ -7,7 +7,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Lists all that can train a skill, with what each is worth. The skill panel hears of the choice, shows it beforehand and sends it.</summary>
+/// <summary>
+/// Lists all books that can train a skill, with their value. The skill panel receives the selection by event, previews its effect, and sends the
+/// request.
+/// </summary>
 public sealed class LevelUpSkillPanelUI : SubPanel
 {
     private const float PreviewDelay = 0.2f;
@@ -20,14 +23,14 @@ public sealed class LevelUpSkillPanelUI : SubPanel
     public Node SelectedTitle;
     public SkillFace ItemDetaill;
 
-    /// <summary>Tells about notes, which teach no skill.</summary>
+    /// <summary>Describes skill notes. They only train skills and don't teach any, so there is no skill to show.</summary>
     public Label NotesDesc;
 
     private readonly List<SelectedPropDetail> selectedProps = [];
     private long heroUid;
     private SkillProgress progress;
 
-    /// <summary>Notes first, the best of them at the top.</summary>
+    /// <summary>The books in the list: first skill notes, starting with the best, and then all others.</summary>
     public List<LocalPropData> Books { get; private set; } = [];
 
     public void InitUI(long uid, SkillProgress skill)
@@ -57,7 +60,7 @@ public sealed class LevelUpSkillPanelUI : SubPanel
             selectedProps.Add(new SelectedPropDetail { Uid = uid, Number = number });
     }
 
-    /// <param name="number">0 takes all.</param>
+    /// <param name="number">Number of items to remove; 0 for all.</param>
     public void RemoveList(long uid, int number)
     {
         if (GetContainCurProp(uid) is { } pick && (number == 0 || (pick.Number -= number) < 1))
@@ -66,7 +69,7 @@ public sealed class LevelUpSkillPanelUI : SubPanel
 
     public int GetAllExpByList() => progress.WorthOf(selectedProps);
 
-    /// <summary>How many of a stack would bring the skill to its top, beside what is chosen.</summary>
+    /// <summary>Returns how many items of a stack are needed, in addition to the selected ones, to reach the skill's highest level.</summary>
     public int GetUseBookNumber(LocalPropData data)
     {
         var missing = new SkillProgress(progress.Skill, progress.TopLevel).Total - progress.Total - GetAllExpByList();
@@ -74,7 +77,7 @@ public sealed class LevelUpSkillPanelUI : SubPanel
         return missing > 0 && worth > 0 ? (missing + worth - 1) / worth : 0;
     }
 
-    /// <summary>Chooses so many of a stack, unless the top would be reached with fewer; then none of it stays chosen.</summary>
+    /// <summary>Selects a number of items from a stack. If fewer are enough for the highest level, selects none and returns false.</summary>
     public bool IsCanAdd(long uid, int num)
     {
         RemoveList(uid, 0);
@@ -109,7 +112,10 @@ public sealed class LevelUpSkillPanelUI : SubPanel
         BookWrapContent.Show(Books.Count);
     }
 
-    /// <summary>The choice stays as long as its stack is there. After that the player chooses again, so that no other book is spent by a tap too many.</summary>
+    /// <summary>
+    /// Updates the list and keeps the selection if its stack still exists. Otherwise nothing is selected, so that an additional click doesn't use up
+    /// another book.
+    /// </summary>
     private void OnItemsChanged()
     {
         var stack = selectedProps.FirstOrDefault()?.Uid;

@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A cell of <see cref="LevelUpSkillPanelUI"/>: a stack, and what one of it gives to the skill.</summary>
+/// <summary>A cell of <see cref="LevelUpSkillPanelUI"/>: a stack of books, and the experience that each of them gives to the skill.</summary>
 public sealed class TrainingBook : Component
 {
     public PropItemBox Item;
@@ -15,7 +15,7 @@ public sealed class TrainingBook : Component
     public Label BookName;
     public Label ExpNumLabel;
 
-    /// <summary>The ribbon on a book that counts more than once, and its words.</summary>
+    /// <summary>The ribbon on books that give several times their experience to this skill. The label below shows the factor.</summary>
     public Node Rate;
 
     public Label RateLabel;

@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Lets the player choose among the cards of a class: any number to be used up by a star-up, or one to join a team.</summary>
+/// <summary>Lets the player select cards of a hero class: any number of cards to be used up by a star-up, or a single one for a team.</summary>
 public sealed class HeroSelectUI : PopupPage
 {
     public Node ColliderObject;
@@ -20,7 +20,7 @@ public sealed class HeroSelectUI : PopupPage
     private List<LocalHeroData> heroes = [];
     private List<LocalHeroData> chosen = [];
 
-    /// <summary>The cards are for a star-up.</summary>
+    /// <summary>Whether the cards are selected for a star-up instead of a team.</summary>
     public bool IsStarUp { get; set; }
 
     private FateTeamType? Place => IsStarUp ? null : request?.mPageType switch

@@ -5,30 +5,32 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>How far a hero has risen: the star of his card, his awakenings, and the promotions since the last of them.</summary>
+/// <summary>
+/// How far a hero has been upgraded: the stars of their card, the number of awakenings, and the number of promotions since the last awakening.
+/// </summary>
 public readonly record struct HeroStage(int Star, int Awakening, int Level)
 {
     private const int MostAwakenings = 2;
 
     public string Name => HeroTexts.Stage(Level, Awakening);
 
-    /// <summary>How much of the way to the next awakening is done.</summary>
+    /// <summary>The progress to the next awakening, from 0 to 1.</summary>
     public float Share => (float)Level / MostPromotions;
 
-    /// <summary>Like "Steps to Awakened: 4/5".</summary>
+    /// <summary>The progress as text, such as "Steps to Awakened: 4/5".</summary>
     public string Progress => Awakening < MostAwakenings
         ? Util.Fill("LOC_HERO_STEPS", HeroTexts.Stage(starLevel: 0, Awakening + 1), Level, MostPromotions)
         : Util.Fill("LOC_HERO_LAST_STEPS", Level, MostPromotions);
 
-    /// <summary>The promotions between two awakenings.</summary>
+    /// <summary>Number of promotions between two awakenings.</summary>
     private int MostPromotions => EvolveCostTable.Instance.getHeroMaxStarLevel(Star, Awakening);
 
     public static HeroStage Of(LocalHeroData hero) => new(hero.BaseHeroData.Star, hero.Children.Count, hero.HeroStarLevel);
 
-    /// <summary>Where a step leads; null for no step.</summary>
+    /// <summary>Returns the stage that a step leads to; null if there is no step.</summary>
     public static HeroStage? After(EvolveCostData? step) => step == null ? null : new(step.Star, step.AwakenLevel, step.PromotionLevel);
 
-    /// <summary>The number of steps to a later stage; an awakening is one.</summary>
+    /// <summary>Returns the number of steps to a later stage. Promotions and awakenings each count as one step.</summary>
     public int StepsTo(HeroStage later)
     {
         var steps = later.Level - Level;

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A skill that a star-up brings: picture, name and what it does.</summary>
+/// <summary>A skill that the hero gets from a star-up: icon, name and description.</summary>
 public sealed class SkillNote : Component
 {
     public Sprite SkillIcon;
@@ -13,7 +13,7 @@ public sealed class SkillNote : Component
     public Label SkillName;
     public Label SkillDesc;
 
-    /// <summary>When it comes, or what it costs to use.</summary>
+    /// <summary>The condition for getting the skill, or the cost of using it.</summary>
     public Label Remark;
 
     public void Show(HeroSkillSkillData skill, int level, string remark)

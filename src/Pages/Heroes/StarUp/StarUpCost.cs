@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A material that a star-up takes, with how much of it the player has. A tap tells about it.</summary>
+/// <summary>A material needed for a star-up, with the amount that the player has. A click shows its details.</summary>
 public sealed class StarUpCost : Component
 {
     public Image CostTexture;
@@ -16,7 +16,7 @@ public sealed class StarUpCost : Component
 
     public static string Count(int held, int needed) => $"({Verdict.Stock(held, needed)})";
 
-    /// <param name="item">Null for a place that is not needed.</param>
+    /// <param name="item">The material; null hides this slot.</param>
     public void Show(ItemPropData? item, int needed)
     {
         Node.Active = item != null;

@@ -4,16 +4,16 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The cards that a star-up takes, or why none is chosen.</summary>
+/// <summary>The cards used up by a star-up, or the reason why none are selected.</summary>
 public sealed class StarUpHeroCost : Component
 {
     public CommonHeroEntry Head;
     public Label CostNumber;
 
-    /// <summary>The player has no other card of the class.</summary>
+    /// <summary>Shown if the player has no other card of the class.</summary>
     public Node NotEnough;
 
-    /// <summary>He has some, but would miss each of them.</summary>
+    /// <summary>Shown if the player has such cards, but none that should be used up.</summary>
     public Node CannotUse;
 
     public Node SelectTip;

@@ -7,7 +7,7 @@ using static Hufu.Game.State.FourPropertiesType;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>What a hero is and what he becomes at a later stage. The page shows it before a star-up, the presentation after it.</summary>
+/// <summary>Compares a hero's values with those at a later stage. Shown on the star-up page, and again with the result after the star-up.</summary>
 public sealed class StarUpPreview : Component
 {
     public GainRow Stage;
@@ -16,22 +16,22 @@ public sealed class StarUpPreview : Component
     public GainRow Tactics;
     public GainRow Soldiers;
 
-    /// <summary>With which he enters a battle.</summary>
+    /// <summary>The action points at the start of a battle.</summary>
     public GainRow Energy;
 
-    /// <summary>Only seen when the command that he takes changes.</summary>
+    /// <summary>The leadership points that the hero costs. Only shown if they change.</summary>
     public GainRow Cost;
 
     public ProgressBar? StarBar;
     public Label? StarLabel;
 
-    /// <summary>The stage that he has reached, where that is celebrated.</summary>
+    /// <summary>The name of the stage just reached. Only exists in the result.</summary>
     public Label? Title;
 
-    /// <summary>How far it is from there to the next awakening.</summary>
+    /// <summary>The progress to the next awakening from the later stage. Only exists in the result.</summary>
     public Label? Progress;
 
-    /// <param name="later">Null for a hero at the top.</param>
+    /// <param name="later">The later stage; null if the hero has reached the highest one.</param>
     public void Show(LocalHeroData hero, HeroStage? later)
     {
         var form = hero.Parents.Find(card => card.Star == later?.Star) ?? hero.BaseHeroData;
@@ -40,7 +40,7 @@ public sealed class StarUpPreview : Component
         StarLabel?.Text = Util._T("LOC_UI_FONT_SANS_GENERALS_JINGJIE") + HeroTexts.Promotion(hero.HeroStarLevel);
     }
 
-    /// <summary>What has really come of it.</summary>
+    /// <summary>Compares the hero before and after a star-up.</summary>
     public void Show(LocalHeroData before, LocalHeroData after) =>
         Show(before, HeroStage.Of(after), after.BaseHeroData.CaptainPoint, type => after.ShownValue(type));
 

@@ -6,15 +6,15 @@ using Hufu.Game.State;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// The presentation of a star-up: two cards become one, an awakening is proclaimed, the card turns into the risen hero, and his gains
-/// come in. The motion is a clip, which calls this class when a piece has its turn.
+/// The animation for a star-up: two cards merge, an awakening is announced, the card turns into the upgraded hero, and the new values appear. The
+/// motion is a clip, which calls methods of this class at the right times.
 /// </summary>
 public sealed class StarUpSfx : Component
 {
     public HeroListHero Hero1;
     public HeroListHero Hero2;
 
-    /// <summary>The flourishes of the first and the second awakening.</summary>
+    /// <summary>The effect for the first awakening. The next one is for the second.</summary>
     public Node SfxAboveJueXing;
 
     public Node SfxAboveWuShuang;
@@ -25,10 +25,10 @@ public sealed class StarUpSfx : Component
 
     private LocalHeroData risen;
 
-    /// <summary>The skill that he has learnt or bettered.</summary>
+    /// <summary>The skill that the hero has learned or improved; null if there is none.</summary>
     private LocalHeroSkillData? skill;
 
-    /// <summary>Is called when the player has seen enough.</summary>
+    /// <summary>Called when the player has closed the animation.</summary>
     public Action? Closed { get; set; }
 
     /// <param name="card">The first of the heroes who were used up.</param>
@@ -46,7 +46,7 @@ public sealed class StarUpSfx : Component
         Audio.Play(HeroSounds.StarUp);
     }
 
-    /// <summary>Ends it, once everything has been shown.</summary>
+    /// <summary>Closes the animation if everything has been shown.</summary>
     public void TryClose()
     {
         if (!CloseTip.Active)
@@ -55,7 +55,7 @@ public sealed class StarUpSfx : Component
         Closed?.Invoke();
     }
 
-    /// <summary>Called by the clips, as the next three are.</summary>
+    /// <summary>Announces an awakening. This method and the next three are called by the clips.</summary>
     public void Proclaim()
     {
         if (risen.Children.Count > 2)
@@ -73,7 +73,7 @@ public sealed class StarUpSfx : Component
         Audio.Play(HeroSounds.LevelUp);
     }
 
-    /// <summary>Without one there is nothing more to wait for.</summary>
+    /// <summary>Shows the new skill. If there is none, the animation is finished.</summary>
     public void ShowSkill()
     {
         if (skill == null)

@@ -5,7 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The skill that this star-up brings, or else a later one; when none is left, all that the hero has got.</summary>
+/// <summary>
+/// Shows the skill that the hero gets from this star-up or, if there is none, from a later one. If no skills are left, shows all of the hero's
+/// skills.
+/// </summary>
 public sealed class StarUpSkills : Component
 {
     private const float NotYet = 0.33f;
@@ -14,12 +17,12 @@ public sealed class StarUpSkills : Component
     public SkillNote NextSkill;
     public Node AllSkills;
 
-    /// <summary>One for every skill that a card can give, as are the names.</summary>
+    /// <summary>One icon for each skill that the hero's card can have. The names are in the same order.</summary>
     public Sprite[] Icons;
 
     public Label[] Names;
 
-    /// <param name="later">What this star-up makes of him; null for a hero at the top.</param>
+    /// <param name="later">The hero's stage after this star-up; null if they have reached the highest one.</param>
     public void Show(LocalHeroData hero, HeroStage? later)
     {
         var brought = later is { } stage ? hero.GetSkillOfRise(stage.Star, stage.Level) : null;

@@ -11,10 +11,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Raises a hero with other cards of his class, materials and coin. It shows the price and the gain first, and celebrates the result.</summary>
+/// <summary>
+/// Upgrades a hero with other cards of the same class, materials and coins. Shows the costs and the new values first, and an animation afterwards.
+/// </summary>
 public sealed class StarUpUI : PopupPage
 {
-    /// <summary>Coin, as the boxes of the bag number what they hold.</summary>
+    /// <summary>The number for coins in the list of resources that boxes can contain.</summary>
     private const int CoinResource = 4;
 
     public Node ColliderObject;
@@ -36,10 +38,10 @@ public sealed class StarUpUI : PopupPage
     private HeroStarUpParamData price;
     private bool canStarUp;
 
-    /// <summary>The hero and the first of the cards, as they were when the server was asked; null when nothing is under way.</summary>
+    /// <summary>Copies of the hero and the first selected card from the time of the request; null if there is no open request.</summary>
     private (LocalHeroData Hero, LocalHeroData Card)? asked;
 
-    /// <summary>The price of a hero's next step; null at the top.</summary>
+    /// <summary>Returns the costs of a hero's next step; null at the highest stage.</summary>
     internal static EvolveCostData? NextStep(LocalHeroData hero) =>
         EvolveCostTable.Instance.findByStarAndStarLevel(hero.BaseHeroData.Star, hero.HeroStarLevel + 1, hero.Children.Count);
 
@@ -85,7 +87,7 @@ public sealed class StarUpUI : PopupPage
         this.TellGuide(EVENT_STAR_UP_SUBMIT);
     }
 
-    /// <summary>The presentation is not cut short.</summary>
+    /// <summary>Closes the animation first, which is only possible after everything has been shown.</summary>
     protected override void Leave()
     {
         if (Presentation.Node.Active)

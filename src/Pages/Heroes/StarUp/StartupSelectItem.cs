@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A card among which the player chooses. One who serves where he is not wanted cannot be chosen.</summary>
+/// <summary>A card that the player can select. Heroes who already belong to a team can't be selected.</summary>
 public sealed class StartupSelectItem : HeroListHeroEntry
 {
     public Node InTeam;
@@ -14,7 +14,7 @@ public sealed class StartupSelectItem : HeroListHeroEntry
 
     public long HeroUID => HeroData.UID;
 
-    /// <param name="place">The kind of team that keeps a hero from being chosen; null for every kind.</param>
+    /// <param name="place">Only heroes in this kind of team can't be selected; null for any kind.</param>
     public void InitData(LocalHeroData hero, HeroInfoType type, FateTeamType? place)
     {
         InitData(hero, isShowGray: false, type, canStarUp: false);

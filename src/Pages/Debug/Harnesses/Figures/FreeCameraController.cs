@@ -3,7 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>A camera that goes where the fingers want: a swipe turns it, two fingers move it forward and three back. So do the right and the middle mouse button.</summary>
+/// <summary>
+/// A freely movable camera: a swipe turns it, two fingers move it forward, and three fingers move it back. The right and the middle mouse button also
+/// move it.
+/// </summary>
 public sealed class FreeCameraController : Component
 {
     private const int Forward = 2;
@@ -25,7 +28,7 @@ public sealed class FreeCameraController : Component
 
     protected override void OnUpdate() => Move(UiInput.MouseFingers);
 
-    /// <summary>Told once for each finger.</summary>
+    /// <summary>Raised once for each finger, so only the first one moves the camera.</summary>
     private void OnTouchDown(Gesture touch)
     {
         if (touch.Finger == 0)

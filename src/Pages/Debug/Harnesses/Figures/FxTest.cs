@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Has the program draw 60 frames a second, whatever others set.</summary>
+/// <summary>Keeps the target frame rate at 60, even if other code changes it.</summary>
 public sealed class FxTest : Component
 {
     private const int FrameRate = 60;

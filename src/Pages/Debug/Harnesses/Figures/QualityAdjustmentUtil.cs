@@ -4,7 +4,9 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Switches parts of a running battle off, shows the ranges of skills, and sets from where on soldiers move less smoothly.</summary>
+/// <summary>
+/// Turns off parts of a running battle, shows the ranges of skills, and sets the distances from which soldiers are animated less often.
+/// </summary>
 [Harness("quality", "what a battle's parts cost, and where its skills look for targets", Place = HarnessPlace.Battle)]
 public sealed class QualityAdjustmentUtil : WindowHarness
 {
@@ -42,7 +44,7 @@ public sealed class QualityAdjustmentUtil : WindowHarness
             Slide(window, "SoldierHalfUpdateDistance", BattleSettings.SoldierHalfUpdateDistance, BattleSettings.SoldierOneThirdUpdateDistance);
     }
 
-    /// <summary>None lies farther away than the one before it.</summary>
+    /// <summary>Shows a slider for a distance, which can't be larger than the given limit.</summary>
     private static float Slide(DebugWindow window, string name, float value, float most)
     {
         value = Math.Min(value, most);
@@ -50,7 +52,7 @@ public sealed class QualityAdjustmentUtil : WindowHarness
         return window.Slider(value, 0, most);
     }
 
-    /// <summary>A switch that tells when it is set.</summary>
+    /// <summary>A boolean value that calls a listener when it changes.</summary>
     public sealed class BoolProperty
     {
         private Action<bool>? mOnChange;

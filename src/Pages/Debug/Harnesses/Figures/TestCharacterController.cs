@@ -4,7 +4,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>A figure in the player's hand: it runs while W is down, and Q has it strike once.</summary>
+/// <summary>A figure that is controlled by keys: it runs while W is pressed, and Q makes it strike once.</summary>
 [Harness("figure", "a figure that W and Q move")]
 public sealed class TestCharacterController : Component
 {
@@ -27,7 +27,7 @@ public sealed class TestCharacterController : Component
 
     protected override void OnDestroy() => UiInput.Key -= OnKey;
 
-    /// <summary>A blow runs to its end; beside that the speed decides.</summary>
+    /// <summary>Plays a strike to its end, and otherwise runs or stands depending on the speed.</summary>
     protected override void OnUpdate()
     {
         var pace = speed > 0 ? Run : Idle;

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Lets a running battle be looked at from anywhere.</summary>
+/// <summary>Shows a running battle through a freely movable camera.</summary>
 [Harness("camera", "a free camera over a battle: swipe, and hold the right or the middle mouse button", Place = HarnessPlace.Battle)]
 public sealed class TestFreeCamera : WindowHarness
 {
@@ -17,7 +17,7 @@ public sealed class TestFreeCamera : WindowHarness
         director.Enabled = false;
         BattleStage.Instance.Steering.Enabled = false;
 
-        // The camera itself is put back into its place after each shake.
+        // Move the camera's parent, since the camera itself returns to its position after each shake.
         free = director.MainCamera.Node.Parent!.Add(new FreeCameraController { Speed = FastEnough });
         director.MainCamera.Node.Add<FxTest>();
     }

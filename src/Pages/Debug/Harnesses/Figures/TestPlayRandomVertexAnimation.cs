@@ -3,12 +3,12 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Lets the figures below it move in any of their clips.</summary>
+/// <summary>Plays a random animation on each of the figures below its node.</summary>
 public sealed class TestPlayRandomVertexAnimation : Component
 {
     private List<VertexAnim>? _anims;
 
-    /// <summary>One more than this are played; 0 or less plays all.</summary>
+    /// <summary>Index of the last figure to animate; 0 or less animates all of them.</summary>
     public int NumOfPlay { get; set; }
 
     public void play()

@@ -4,7 +4,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Plays the clips of a figure, alone or with others at random, before a camera that goes around it.</summary>
+/// <summary>Plays a selected animation on one figure or random animations on several, with a camera that can be moved around them.</summary>
 [Harness("animations", "chosen and random soldier animations, with a camera that goes around them")]
 public sealed class VertexAnimPreview : WindowHarness
 {

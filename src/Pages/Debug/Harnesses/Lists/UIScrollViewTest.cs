@@ -4,7 +4,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Takes entries out of a list whose few widgets are used again and again, and sorts it.</summary>
+/// <summary>Tests removing and sorting entries in a list that reuses a small number of widgets.</summary>
 [Harness("list", "a list with few widgets: removing and sorting", Scene = "HarnessList")]
 public sealed class UIScrollViewTest : Component
 {
@@ -51,7 +51,7 @@ public sealed class UIScrollViewTest : Component
         NumberWrapContent.UpdateAllItem();
     }
 
-    /// <param name="indices">The greatest first.</param>
+    /// <param name="indices">Indices in descending order.</param>
     private void Remove(params int[] indices)
     {
         if (mListItem.Count == 0)

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Sends many robot accounts against the login server, and counts once a second how they fare.</summary>
+/// <summary>Runs a load test against the login server with many automated accounts, and updates their statistics once per second.</summary>
 [Harness("load", "a load test with robot accounts")]
 public sealed class StressTest : WindowHarness
 {

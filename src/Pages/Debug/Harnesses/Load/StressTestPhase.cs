@@ -5,7 +5,7 @@ using Hufu.Game.Net;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>One round of a load test: connects to the login server and has one robot after another take a step.</summary>
+/// <summary>One phase of a load test: connects to the login server, then lets the robots perform the same step one after another.</summary>
 public sealed class StressTestPhase(string name, double pause, Action<StressTestRobot> step)
 {
     private readonly List<StressTestRobot> mRobots = [];
@@ -17,9 +17,9 @@ public sealed class StressTestPhase(string name, double pause, Action<StressTest
 
     public IReadOnlyList<StressTestRobot> Robots => mRobots;
 
-    /// <param name="host">Runs the round.</param>
-    /// <param name="namePrefix">Its robots are called this and their number.</param>
-    /// <param name="num">How many.</param>
+    /// <param name="host">The component that runs the phase's task.</param>
+    /// <param name="namePrefix">Each robot's name consists of this prefix and its number.</param>
+    /// <param name="num">Number of robots.</param>
     public void start(Component host, string namePrefix, int num)
     {
         routine?.Stop();
@@ -38,7 +38,7 @@ public sealed class StressTestPhase(string name, double pause, Action<StressTest
         });
     }
 
-    /// <summary>The robots go on to the last one; only their count stands still.</summary>
+    /// <summary>Stops updating the statistics. The robots continue until all have performed their step.</summary>
     public void stop() => IsStart = false;
 
     public string info()

@@ -3,12 +3,12 @@ using Hufu.Protocol;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>One account of a load test. What its steps would send is not written yet: they are places for it.</summary>
+/// <summary>One account of a load test. Its steps are empty placeholders that don't send any requests yet.</summary>
 public sealed class StressTestRobot(int id, string username)
 {
     public string Username { get; } = username;
 
-    /// <summary>It waits for the answer to its last request.</summary>
+    /// <summary>Whether the robot is waiting for the reply to its last request.</summary>
     public bool IsActionStart { get; private set; }
 
     public MessageId ActionType { get; private set; } = MessageId.ReqTest;

@@ -5,8 +5,8 @@ using Hufu.Game.Levels;
 namespace Hufu.Pages.Debug;
 
 /// <summary>
-/// Holds textures in many ways, so that one sees which of them keep a texture in memory when what nobody uses is given back. The upper
-/// lines count the textures that are still there.
+/// References textures in many different ways, to find out which of them keep a texture in memory when unused assets are released. The first line
+/// shows the number of textures still in memory.
 /// </summary>
 [Harness("memory", "what keeps a texture in memory")]
 public sealed class AssetLoad : WindowHarness
@@ -94,7 +94,7 @@ public sealed class AssetLoad : WindowHarness
         return texture;
     }
 
-    /// <summary>A plain record with a texture.</summary>
+    /// <summary>An ordinary object that references a texture.</summary>
     public sealed class AssetObjHolder
     {
         public Texture? tex;

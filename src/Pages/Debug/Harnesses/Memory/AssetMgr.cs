@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Holds a texture as long as the process lives.</summary>
+/// <summary>References a texture for the lifetime of the process.</summary>
 public sealed class AssetMgr : Singleton<AssetMgr>
 {
     private Texture? mTex;

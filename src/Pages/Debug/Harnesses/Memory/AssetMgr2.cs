@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Holds textures as long as its scene is loaded.</summary>
+/// <summary>References textures until its scene is unloaded.</summary>
 public sealed class AssetMgr2 : GoSingleton2<AssetMgr2>
 {
     private readonly List<Texture> mTexes = [];

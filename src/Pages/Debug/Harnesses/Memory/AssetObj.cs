@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>An object of the scene that holds a texture.</summary>
+/// <summary>A scene component that references a texture directly.</summary>
 public sealed class AssetObj : Component
 {
     public Texture? tex;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>An object of the scene whose record holds a texture.</summary>
+/// <summary>A scene component that references a texture through another object.</summary>
 public sealed class AssetObj2 : Component
 {
     private readonly AssetLoad.AssetObjHolder mHolder = new();

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Shows a mesh as white wire, and beside it the same triangles at their places in the texture, in green.</summary>
+/// <summary>Shows a mesh as a white wireframe and, beside it, the same triangles at their texture coordinates in green.</summary>
 public sealed class DisplayMeshUV : Component
 {
     private static readonly Color textureColor = Color.Parse("40E060");
@@ -13,10 +13,10 @@ public sealed class DisplayMeshUV : Component
 
     public Mesh? Mesh { get; set; }
 
-    /// <summary>Set it to have the wires made anew.</summary>
+    /// <summary>Set to true to create the wireframes again.</summary>
     public bool GatherUV { get; set; }
 
-    /// <summary>The mesh laid out flat as its texture is, as large as the mesh is deep.</summary>
+    /// <summary>Returns a flat mesh with the triangles at their texture coordinates, scaled to the depth of the original mesh.</summary>
     public static Mesh Unfold(Mesh mesh)
     {
         var depth = mesh.Positions.Max(static corner => corner.Z) - mesh.Positions.Min(static corner => corner.Z);

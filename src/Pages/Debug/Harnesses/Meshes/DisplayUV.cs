@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Shows as lines which edges of a mesh lie on the border of its texture.</summary>
+/// <summary>Shows which edges of a mesh are on the border of its texture.</summary>
 public sealed class DisplayUV : Component
 {
     private static readonly Color lineColor = Color.Parse("40E060");
@@ -16,10 +16,10 @@ public sealed class DisplayUV : Component
 
     public bool IsDisplayUV { get; set; } = true;
 
-    /// <summary>Set it to have the lines found anew.</summary>
+    /// <summary>Set to true to search for the edges again.</summary>
     public bool FindEdgeUV { get; set; }
 
-    /// <summary>Vertices of <see cref="DisplayMesh"/>, two for each line.</summary>
+    /// <summary>Vertex indices of <see cref="DisplayMesh"/>, two for each edge.</summary>
     public IReadOnlyList<int> Lines => mEdgeUvLines;
 
     protected override void OnStart() => Node.Add(new MeshRenderer
@@ -73,7 +73,7 @@ public sealed class DisplayUV : Component
         }
     }
 
-    /// <summary>The texture lies on the square of this node.</summary>
+    /// <summary>Draws the edges at their texture coordinates, on a square that represents the texture.</summary>
     private void Show(Mesh mesh)
     {
         lines ??= new Node("Lines", Node).Add<WireLines>();

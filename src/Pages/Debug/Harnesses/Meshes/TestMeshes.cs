@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Shows how a texture is laid around a ball, as lines.</summary>
+/// <summary>Shows the texture coordinates of a sphere as lines.</summary>
 [Harness("meshes", "a mesh, and how its texture lies on it")]
 public sealed class TestMeshes : WindowHarness
 {

@@ -3,7 +3,9 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Lines in the world, in the space of its node: each is a thin cross of two strips, seen from every side.</summary>
+/// <summary>
+/// Draws lines in the local space of its node. Each line consists of two thin crossed strips, so that it is visible from every side.
+/// </summary>
 internal sealed class WireLines : Component
 {
     private const float ShareOfSize = 0.0015f;
@@ -37,7 +39,7 @@ internal sealed class WireLines : Component
         };
     }
 
-    /// <summary>The edges of all triangles, each once.</summary>
+    /// <summary>Returns the edges of all triangles without duplicates.</summary>
     public static List<(Vector3 From, Vector3 To)> EdgesOf(Mesh mesh)
     {
         var edges = new HashSet<(int, int)>();

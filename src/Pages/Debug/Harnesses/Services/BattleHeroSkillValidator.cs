@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Builds every skill and logs an error for each effect or shot that it can't find.</summary>
+/// <summary>Creates every skill and logs an error for each missing effect or projectile.</summary>
 [Harness("skills", "whether all that the skills show is there")]
 public sealed class BattleHeroSkillValidator : Component
 {

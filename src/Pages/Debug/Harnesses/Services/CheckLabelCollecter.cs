@@ -5,7 +5,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Keeps the ids of labels that were looked at, over all runs of the program.</summary>
+/// <summary>Collects the ids of labels that have been checked, and keeps them in a file between runs of the program.</summary>
 public sealed class CheckLabelCollecter : GoSingleton2<CheckLabelCollecter>
 {
     private const int NoLabel = -1;
@@ -14,7 +14,7 @@ public sealed class CheckLabelCollecter : GoSingleton2<CheckLabelCollecter>
 
     public static string GetRecordPath => Path.Combine(Machine.DataFolder, "UILabelRecord.txt");
 
-    /// <summary>What is no number, or no label, is left out.</summary>
+    /// <summary>Parses a comma-separated list of ids. Invalid entries are skipped.</summary>
     public static List<int> TryParseRecord(string text) =>
     [
         .. text.Split(',', StringSplitOptions.RemoveEmptyEntries)
@@ -36,7 +36,7 @@ public sealed class CheckLabelCollecter : GoSingleton2<CheckLabelCollecter>
             mRecordList.AddRange(TryParseRecord(File.ReadAllText(GetRecordPath)));
     }
 
-    /// <summary>An empty list leaves the file as it is.</summary>
+    /// <summary>Writes the ids to the file, unless there are none.</summary>
     public void WriteRecord()
     {
         if (RecordListToStr() is { Length: > 0 } text)

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Debug;
 
-/// <summary>What <see cref="TestScripts_Change"/> hands on.</summary>
+/// <summary>The data passed between the methods of <see cref="TestScripts_Change"/>.</summary>
 public sealed class Infomation
 {
     public string Message { get; set; } = "";

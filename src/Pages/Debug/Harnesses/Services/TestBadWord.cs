@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Masks the banned words of a message.</summary>
+/// <summary>Tests the filter that masks banned words in a message.</summary>
 [Harness("words", "the filter of banned words")]
 public sealed class TestBadWord : WindowHarness
 {

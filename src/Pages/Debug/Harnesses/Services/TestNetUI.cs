@@ -3,7 +3,7 @@ using Hufu.Game.Net;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Shows the notice about the connection, with little and with much to say.</summary>
+/// <summary>Shows the connection notice with a short and with a long text.</summary>
 [Harness("notice", "the notice about the connection")]
 public sealed class TestNetUI : WindowHarness
 {

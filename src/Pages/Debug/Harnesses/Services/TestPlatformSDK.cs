@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Walks through what the platform offers: signing in, statistics, leaving and paying.</summary>
+/// <summary>Tries out the platform's functions one after another: login, statistics, quitting and payment.</summary>
 [Harness("platform", "a walk through the platform: login, statistics, quitting, paying")]
 public sealed class TestPlatformSDK : Component
 {

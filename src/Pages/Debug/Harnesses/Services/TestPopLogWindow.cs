@@ -4,7 +4,7 @@ using Hufu.Game.Levels;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Opens the scene with the log over the one that is there.</summary>
+/// <summary>Loads the log as an additional scene above the current one.</summary>
 [Harness("log", "the log as a scene of its own")]
 public sealed class TestPopLogWindow : Component
 {

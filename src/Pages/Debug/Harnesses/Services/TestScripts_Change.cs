@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>A chain of calls for trying out <c>hotfix</c>: put a script in the place of any of its methods and see which lines still come.</summary>
+/// <summary>A chain of calls for testing <c>hotfix</c>: replace any of its methods with a script and see which lines are still logged.</summary>
 [Harness("callback", "a chain of calls that scripts can change")]
 public sealed class TestScripts_Change : Component
 {

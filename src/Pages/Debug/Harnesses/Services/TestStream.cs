@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Writes numbers into a stream of fixed size, reads them back, and logs where it stands.</summary>
+/// <summary>Writes numbers to a stream of fixed size, reads them back, and logs the stream's position.</summary>
 [Harness("stream", "writing to and reading from memory")]
 public sealed class TestStream : Component
 {

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Sets timers beside and behind each other and logs when they begin and end.</summary>
+/// <summary>Starts several timers, some at the same time and some after each other, and logs their start and end.</summary>
 [Harness("timers", "timers beside and behind each other")]
 public sealed class TestTimer : Component
 {

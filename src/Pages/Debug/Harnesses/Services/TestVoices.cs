@@ -3,7 +3,9 @@ using Hufu.Game.Voices;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Talks in a voice room with whoever has started this on the same servers, and sends spoken messages to oneself.</summary>
+/// <summary>
+/// Joins a voice room with other players on the same servers who have started this harness, and sends voice messages to the player themselves.
+/// </summary>
 [Harness("voices", "a voice room, and spoken messages to oneself")]
 public sealed class TestVoices : WindowHarness
 {

@@ -4,7 +4,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Opens what only scripts open: the older pages for a hero's skills, with the player's first hero, and two small ones about the player.</summary>
+/// <summary>
+/// Opens pages that only scripts open: the old pages for a hero's skills, with the player's first hero, and two small pages about the player.
+/// </summary>
 [Harness("hero-pages", "older pages for the skills of a hero", Place = HarnessPlace.World)]
 public sealed class TestHeroPages : WindowHarness
 {

@@ -5,11 +5,11 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Opens the pages that have no button in the game, or only in editions for other platforms.</summary>
+/// <summary>Opens pages that have no button in the game, or only have one in editions for other platforms.</summary>
 [Harness("pages", "pages that no button of the game opens", Place = HarnessPlace.World)]
 public sealed class TestOlderPages : WindowHarness
 {
-    /// <summary>Those that need no argument.</summary>
+    /// <summary>Pages that need no initial data.</summary>
     private static readonly string[] plain =
     [
         PAGE_MINI_WORLD_WAR_LIST,
@@ -43,7 +43,7 @@ public sealed class TestOlderPages : WindowHarness
         }
     }
 
-    /// <summary>Some of them have no way out of their own.</summary>
+    /// <summary>Opens or closes a page, since some of these pages have no close button.</summary>
     private static void Toggle(string page)
     {
         if (MenuManager.Instance.isPageShowed(page))

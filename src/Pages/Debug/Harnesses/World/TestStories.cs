@@ -5,7 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Plays any chapter of any story, where each fight is only asked how it ended, and the steps that sound. The servers hear nothing of it.</summary>
+/// <summary>
+/// Plays any chapter of any story, and the story steps for music and sounds. Instead of a fight, it asks for the result. Nothing is sent to the
+/// servers.
+/// </summary>
 [Harness("stories", "any chapter of a story, without fighting, and music and sounds", Place = HarnessPlace.World)]
 public sealed class TestStories : WindowHarness
 {

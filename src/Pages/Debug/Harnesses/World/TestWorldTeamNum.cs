@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Sends any number of war teams over random roads of the map.</summary>
+/// <summary>Sends any number of teams along random roads of the world.</summary>
 [Harness("marches", "any number of war teams on the roads of the world", Place = HarnessPlace.World)]
 public sealed class TestWorldTeamNum : WindowHarness
 {
@@ -26,7 +26,7 @@ public sealed class TestWorldTeamNum : WindowHarness
         window.Text($"{teamNum} teams were launched, {mTestPool.Count} wait");
     }
 
-    /// <summary>Makes so many teams. They set out only when that is more than ever before, and then those that wait come along.</summary>
+    /// <summary>Creates the given number of teams. If this is the largest number so far, all waiting teams start to march.</summary>
     private void InitPool(int count)
     {
         Log.Info($"{mTestPool.Count}-{teamNum}-------------Count  1");
