@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The player's teams that gather at one point, each with its growing load and the way to call it home.</summary>
+/// <summary>Base of the pages that list the player's teams at one resource point, each with its growing load and a button to call it home.</summary>
 public abstract class GatherersPage : PopupPage
 {
     public Node CloseButton;

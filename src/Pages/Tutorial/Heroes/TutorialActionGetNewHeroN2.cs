@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>On the third track nobody speaks about the new hero.</summary>
+/// <summary>Identical to the base step. Used on the third track, where no text follows it.</summary>
 public sealed class TutorialActionGetNewHeroN2 : TutorialActionGetNewHero;

@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The same way on the second track.</summary>
+/// <summary>Identical to the base step. Used on the second track.</summary>
 public sealed class TutorialActionEnterCityHideUICameraN1 : TutorialActionEnterCity;
