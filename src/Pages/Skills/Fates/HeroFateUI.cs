@@ -43,7 +43,7 @@ public sealed class HeroFateUI : PopupPage
     private readonly List<Label> effectLabels = [];
     private List<FateTeam> teams = [];
 
-    /// <summary>Whether the page only presents a new hero. All fates are then shown as active, and the buttons to other pages are hidden.</summary>
+    /// <summary>Whether the page only presents a new hero. All fates are then shown as active, and taps on the connected heroes do nothing.</summary>
     private bool isSpecially;
 
     public LocalHeroData Hero { get; private set; } = new();
