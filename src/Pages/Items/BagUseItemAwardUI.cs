@@ -84,9 +84,7 @@ public sealed class BagUseItemAwardUI : PopupPage
             MenuHelper.ShowLevelUp();
     }
 
-    /// <summary>
-    /// Shows the title. For an award of a story, the page sends an event into which the story's page writes the name of the finished step.
-    /// </summary>
+    /// <summary>Shows the title. If the award belongs to a story, asks the story's page by event for the name of the finished step.</summary>
     private void InitShowUIKind(bool isBio)
     {
         BioTitleObj.Active = isBio;

@@ -69,7 +69,7 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     }
 
     /// <summary>
-    /// Answers the event with which the page of a building asks whether its first view is chosen from outside, and then runs <paramref name="lead"/>.
+    /// A building's page asks by event whether another component chooses what it shows first. Answers yes, and then runs <paramref name="lead"/>.
     /// </summary>
     private void TakeOver(string question, Action lead) => inside.Hear<Const.SubBuildingEnterArgs>(question, answer =>
     {

@@ -40,7 +40,7 @@ public sealed class MainMenu : PagePart
 
     public Node MenuButtonMailEffect;
 
-    /// <summary>Names under which the tutorial waits for the unfolded menu.</summary>
+    /// <summary>Events that tell the tutorial that the menu is unfolded.</summary>
     private static readonly string[] unfolded =
     [
         Chapter.CHAPTER_MENU_BTN_SHOW, Chapter.CHAPTER_CYCLEBATTLE_MAIN_UI_BUTTON, Chapter.CHAPTER_EQUIPFORGE_MAIN_UI,

@@ -16,7 +16,7 @@ public sealed class MainTeamTemplete : Component
 {
     private const int GuardSeconds = 10;
 
-    /// <summary>Seconds for which a gathering troop shows its remaining time, before it shows its load for the same time.</summary>
+    /// <summary>Interval in seconds at which the row of a gathering troop switches between the remaining time and the load.</summary>
     private const int TextSeconds = 5;
 
     /// <summary>

@@ -5,7 +5,7 @@ using Hufu.Game.World;
 namespace Hufu.Pages.Main;
 
 /// <summary>
-/// Reports by event that the player's figure has arrived at the city to which a feature sent it, unless the player changed the destination.
+/// Reports by event when the player's figure arrives at the city to which a feature has sent it. Stops if the player chooses another destination.
 /// </summary>
 public sealed class TripWatch : PagePart
 {

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>Shows a hero whom the player could get, with buttons to the previous and next hero of the same list.</summary>
+/// <summary>Shows a hero that the player could get, with buttons to the previous and next hero of the same list.</summary>
 public sealed class FeastHeroUI : PopupPage
 {
     /// <summary>All pages from which this one can be opened. They close when the player leaves to visit the hero.</summary>

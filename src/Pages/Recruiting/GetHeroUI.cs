@@ -69,8 +69,8 @@ public sealed class GetHeroUI : MenuPanel
     }
 
     /// <summary>
-    /// Shows the next new hero. If the player has several copies, the untrained one is the new one; if there is none, uses the values of the hero's
-    /// table row.
+    /// Shows the next new hero. If the player has several copies, the untrained one is the new one. If none is untrained, uses the values of the
+    /// hero's table row.
     /// </summary>
     private void UpdateUI()
     {

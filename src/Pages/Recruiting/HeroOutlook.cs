@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>Preview of a hero whom the player doesn't have yet: attributes, and the skills that the hero will unlock.</summary>
+/// <summary>Preview of a hero that the player doesn't have yet: attributes, and the skills that the hero will unlock.</summary>
 public sealed class HeroOutlook : Component
 {
     public RadarChart RadarChart;

@@ -29,7 +29,9 @@ public sealed partial class MiniMapMenu : PagePart
     public Button MenuButton;
     public Node MenuArrow;
 
-    /// <summary>Names under which the tutorial waits for the menu button, and for the unfolded menu.</summary>
+    /// <summary>
+    /// Names under which the menu button is registered with the tutorial. The same names are sent as events when the menu is unfolded.
+    /// </summary>
     private static readonly string[] unfolded = [Const.TutorialChapter.CHAPTER_FEAST_MAIN_UI, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI];
 
     private readonly LentRoom room = new();
@@ -172,7 +174,7 @@ public sealed partial class MiniMapMenu : PagePart
             Guiding.Tell(Const.Menu.PAGE_MAIN, moment);
     }
 
-    /// <summary>Whether the player can collect an award for the amount of a resource that the given attribute counts.</summary>
+    /// <summary>Whether an award for a stored resource can be collected. The key is that of the attribute with the stored amount.</summary>
     private static bool GetObjExplainState(uint key)
     {
         var attributes = Player.PlayerAttributeData;

@@ -129,8 +129,8 @@ public sealed class MiniMapUIMap : PagePart
     }
 
     /// <summary>
-    /// Places the names so that they overlap neither each other nor the seals nor the figure. If there isn't enough space, the player's home and
-    /// larger cities take precedence.
+    /// Places the names so that they don't overlap each other, the seals or the figure. If there isn't enough space, the player's home and larger
+    /// cities take precedence.
     /// </summary>
     private void PlaceNames()
     {

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Shows how many of the goods that quests ask for the player has.</summary>
+/// <summary>Shows the player's stock of the goods that quests ask for.</summary>
 public sealed class HandInPurse : PagePart
 {
     public Label ContributionLabel;

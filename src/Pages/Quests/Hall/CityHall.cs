@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Opens the pages of the city hall, and leaves it.</summary>
+/// <summary>Switches between the pages of the city hall, and leads out of it.</summary>
 internal static class CityHall
 {
     /// <summary>After the camera has returned to the city, it needs this long until it can move again.</summary>

@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Shows the city's progress in the value that a work improves, and how much the work adds.</summary>
+/// <summary>Shows the city value that the heroes' work increases, and how much the work adds.</summary>
 public sealed class DevelopmentBar : Component
 {
     public GainBar Bar;

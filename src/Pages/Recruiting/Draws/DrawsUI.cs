@@ -29,7 +29,7 @@ public sealed class DrawsUI : PopupPage
 
     private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 
-    /// <summary>The pool that shows its next hero in the next change.</summary>
+    /// <summary>The pool that changes its hero next.</summary>
     private DrawHall? HallInTurn => Halls.ToList() is { Count: > 0 } halls ? halls[turn % halls.Count] : null;
 
     private static FeastPoolData? ForcePool => FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, Player.ForceId);

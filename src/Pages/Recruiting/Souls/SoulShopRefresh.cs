@@ -27,7 +27,7 @@ public sealed class SoulShopRefresh : PagePart
     public CountdownLabel RefreshTime;
     public Node Glow;
 
-    /// <summary>Whether a hero is on offer who would be lost by refreshing.</summary>
+    /// <summary>Whether the shop offers a hero. A refresh would replace this offer.</summary>
     public bool IsHaveHero { get; set; }
 
     private static RenewalTerms Terms => new(SoulShop.Rules);

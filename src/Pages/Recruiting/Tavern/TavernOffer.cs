@@ -33,8 +33,8 @@ public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, Re
     }
 
     /// <summary>
-    /// Returns the residents for whom the player has enough contribution. If there are none, returns one as a goal: the cheapest not yet hired, or
-    /// else one who was hired.
+    /// Returns the residents that the player has enough contribution to hire. If there are none, returns one as a goal: the cheapest not yet hired,
+    /// or else one who was hired.
     /// </summary>
     private static IEnumerable<RecruitRecruitData> Residents()
     {

@@ -6,8 +6,8 @@ using Shareproto;
 namespace Hufu.Pages.Shop;
 
 /// <summary>
-/// Shows the hero that comes with the first purchase, and a button to collect them. If the server runs this offer as an activity, the button opens
-/// that instead.
+/// Shows the hero that comes with the first purchase, and a button to collect this award. If the server runs the offer as an activity, the button
+/// opens that instead.
 /// </summary>
 public sealed class FirstRechargeArea : PagePart
 {

@@ -51,7 +51,7 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     private WorldWarSceneBlock? mTargetSymbolBlock;
 
-    /// <summary>Number of forces when the panels were last assigned.</summary>
+    /// <summary>Number of forces when the panels were last assigned to them.</summary>
     private int knownForces;
 
     public override float NewsHeight => -230;

@@ -22,10 +22,10 @@ public abstract class GatherersPage : PopupPage
 
     protected ulong ResourceId => (ulong)InitialData!;
 
-    /// <summary>The teams as the server last told them.</summary>
+    /// <summary>The teams at the resource point, as last sent by the server.</summary>
     protected abstract IReadOnlyList<ResourceDetailInfo> Teams { get; }
 
-    /// <summary>What is gathered, and where.</summary>
+    /// <summary>Type of the resource, and name of the place.</summary>
     protected abstract (ResourceType Type, string Place) Subject { get; }
 
     protected abstract TeamExploitParamData WorkOf(ResourceDetailInfo team);

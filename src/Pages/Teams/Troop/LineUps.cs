@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// All teams or formations of one kind, called rows here, with five places each. Changes are made directly in the player's model. <see
-/// cref="Submit"/> sends the rows that have changed since <see cref="Remember"/>.
+/// All teams or formations of one kind, called rows here, with five places each. Changes are made directly in the player's model. The rows that have
+/// changed since <see cref="Remember"/> are sent by <see cref="Submit"/>.
 /// </summary>
 internal abstract class LineUps
 {

@@ -47,7 +47,7 @@ internal sealed class RowFates
         }
     }
 
-    /// <summary>Whether a fate of another group includes the hero, and the hero has a fate of their own at the same position.</summary>
+    /// <summary>Whether the fate lists the hero, and the hero's own list of fates has an entry at the same position.</summary>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
         fate.HeroIds.Zip(hisFates).Any(pair => pair.First == heroClass && EffectFateTable.Instance.findById(pair.Second) != null);
 

@@ -8,7 +8,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The choice of a country on the first track: an introduction, the map with information about each capital, and a welcome.</summary>
+/// <summary>
+/// The choice of a country on the guide's first track: an introduction, the map with information about each capital, and a welcome.
+/// </summary>
 public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 {
     /// <summary>Horizontal position of the selected country while its capital is described beside it.</summary>

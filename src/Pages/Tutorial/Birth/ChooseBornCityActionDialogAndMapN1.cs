@@ -6,7 +6,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The choice of a country on the second track: a picture of each country and one button. The country that offers an award is preselected.
+/// The choice of a country on the guide's second track: a picture of each country and one button. The country that offers an award is preselected.
 /// </summary>
 public sealed class ChooseBornCityActionDialogAndMapN1 : BornCityMapStep
 {

@@ -3,7 +3,7 @@ using Hufu.Game.Heroes;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>One of the heroes from whom a new player can choose.</summary>
+/// <summary>One of the heroes that a new player can choose.</summary>
 public sealed class ChooseFirstHeroHero : HeroCard
 {
     /// <summary>Index of the hero in the offer. The server identifies the choice by it.</summary>

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Presents a hero whom the server gives to the player for this row of the guide.</summary>
+/// <summary>Presents a hero that the server gives to the player for this row of the guide.</summary>
 public abstract class GiftHeroStep : WayStep
 {
     /// <summary>Key of the text that says why the hero joins. The layout of the row's page sets it.</summary>

@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Identical to the base step. Used on the third track, where no text follows it.</summary>
+/// <summary>Identical to the base class. Used on the guide's third track, where no text follows this step.</summary>
 public sealed class TutorialActionGetNewHeroN2 : TutorialActionGetNewHero;

@@ -2,7 +2,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Opens the quests without an announcement, on the first track.</summary>
+/// <summary>Opens the quests without an announcement, on the guide's first track.</summary>
 public sealed class ChooseFirstQuestActionUnlock : TutorialActionBase
 {
     public override void Show() => Done = true;

@@ -15,7 +15,7 @@ internal static class TutorialWar
     private const uint Crowd = 100;
 
     /// <summary>Adds the war to the world's data and opens the page of wars with it.</summary>
-    /// <returns>Waits until the page shows the war.</returns>
+    /// <returns>A wait that ends when the page shows the war.</returns>
     public static Wait Show()
     {
         if (TutorialWorldWarTable.Instance.findByForce(Player.ForceId) is not { } row)

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Brings the player to the mansion of the hero whom the guide visits.</summary>
+/// <summary>Brings the player to the mansion of the hero that they visit during the guide.</summary>
 public sealed class TutorialActionGotoCity : WayStep
 {
     /// <summary>Returns the city where the hero is now or, if unknown, where they live; 0 if they have no home.</summary>

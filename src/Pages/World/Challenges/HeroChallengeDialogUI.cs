@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.World;
 
-/// <summary>The page of a challenger whom the player has reached. The player accepts the challenge here, or collects its award.</summary>
+/// <summary>The page of a challenger that the player has reached. The player accepts the challenge here, or collects its award.</summary>
 public sealed class HeroChallengeDialogUI : PopupPage
 {
     public Node ColliderObject;
