@@ -7,10 +7,12 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Shows what the player has won, one thing after the other. Only the last of several awards lets new heroes, a new level or a talk go on.</summary>
+/// <summary>
+/// Shows awards in boxes that appear one by one. New heroes, a new level or a waiting talk follow only when no further award is queued.
+/// </summary>
 public sealed class BagUseItemAwardUI : PopupPage
 {
-    /// <summary>So many boxes stand in the middle and come one by one; more can be scrolled.</summary>
+    /// <summary>Number of boxes that fit side by side; the player can scroll to any others.</summary>
     private const int BoxesInView = 8;
     private const float BeatSeconds = 0.2f;
     private const float PopScale = 1.5f;
@@ -56,7 +58,7 @@ public sealed class BagUseItemAwardUI : PopupPage
         if (IsDestroyed)
             return;
 
-        // The next page takes a picture of the screen for its ground.
+        // Hide the award first: the next page uses a screenshot as its background.
         Node.Find(NODE_CONTENT)!.Active = false;
         if (!AwardLine.GoesOn)
             HandOver();
@@ -82,7 +84,7 @@ public sealed class BagUseItemAwardUI : PopupPage
             MenuHelper.ShowLevelUp();
     }
 
-    /// <summary>Over a story the page names the step that was finished; the story's page writes it into the event.</summary>
+    /// <summary>Shows the title. If the award belongs to a story, asks the story's page by event for the name of the finished step.</summary>
     private void InitShowUIKind(bool isBio)
     {
         BioTitleObj.Active = isBio;

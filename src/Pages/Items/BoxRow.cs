@@ -5,7 +5,6 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>One kind of box that the player owns.</summary>
 public sealed class BoxRow : Component
 {
     public PropItemBox Box;

@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Buys an item from the shop that has it, without the way there. Its opener hears whether anything was bought.</summary>
+/// <summary>Buys an item without a visit to its shop. The page that opened this one is told whether anything was bought.</summary>
 public sealed class BuyItemUI : PopupPage
 {
     private const int MostAtOnce = 99;
@@ -42,7 +42,7 @@ public sealed class BuyItemUI : PopupPage
 
     protected override void _prepare_() => wanted = 1;
 
-    /// <summary>What is known of the shop may be from before its last delivery.</summary>
+    /// <summary>Asks for the shop's stock again if it may have been refilled since the last reply.</summary>
     protected override void Follow(Following on)
     {
         on.Show(ShowGoods);

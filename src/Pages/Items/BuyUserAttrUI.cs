@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Buys further tries of something that is counted by the day, each dearer than the one before.</summary>
+/// <summary>Buys additional attempts at something that is limited per day. Each purchase costs more than the one before.</summary>
 public sealed class BuyUserAttrUI : PopupPage
 {
     public Node ColliderBackground;
@@ -37,7 +37,7 @@ public sealed class BuyUserAttrUI : PopupPage
         ShowTerms();
     }
 
-    /// <summary>The reply is only watched, not taken: the page below may wait for it too.</summary>
+    /// <summary>Only observes the reply instead of handling it, because the page below may wait for it too.</summary>
     protected override void Follow(Following on)
     {
         var counters = Player.PlayerAttributeData;

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>A window that ends below the last row of its list, and stands in the middle.</summary>
+/// <summary>A window that shrinks to the height of its list and stays centered.</summary>
 public sealed class FittingWindow : Component
 {
     public Widget Rim;
@@ -11,7 +11,7 @@ public sealed class FittingWindow : Component
 
     private (float Height, float RimHeight, Vector3 Place)? whole;
 
-    /// <summary>Takes away what the rows leave free of their view.</summary>
+    /// <summary>Removes the space that the rows leave unused in their view.</summary>
     public void Fit(ScrollView view, float heightOfRows)
     {
         var (height, rimHeight, place) = whole ??= (Background.Height, Rim.Height, Node.LocalPosition);

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Offers the player's boxes of a resource that has run short. It closes when the last one is used.</summary>
+/// <summary>Offers the player's item boxes that contain a resource they are short of. Closes when the last box is used.</summary>
 public sealed class GetBagItemBoxUI : PopupPage
 {
     public Node ColliderBackground;

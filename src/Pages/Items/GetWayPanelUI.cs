@@ -9,10 +9,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Tells where a thing can be had. A way that is chosen closes the pages in front of it and starts the goal guide.</summary>
+/// <summary>Lists the ways to get an item. Choosing one closes the pages above the world and starts the goal guide.</summary>
 public sealed class GetWayPanelUI : PopupPage
 {
-    /// <summary>Room for the words that stand where there is no way.</summary>
+    /// <summary>Minimum height of the list in rows, so that the text for an empty list fits.</summary>
     private const int LeastRows = 2;
 
     public FittingWindow Window;
@@ -29,7 +29,7 @@ public sealed class GetWayPanelUI : PopupPage
     private List<SourceItemSourceData> ways = [];
     private GoalType chosen;
 
-    /// <summary>Resources are no items of a shop.</summary>
+    /// <summary>ID of the item to look up in shops; 0 for resources, which no shop sells.</summary>
     private int ItemId => thing.Type == SourceItemType.RESOURCE ? 0 : thing.ID;
 
     protected override void _init_()
@@ -93,14 +93,14 @@ public sealed class GetWayPanelUI : PopupPage
         }
     }
 
-    /// <summary>The hero doesn't receive the player at the moment.</summary>
+    /// <summary>Called when the hero doesn't receive visitors at the moment: asks whether the player wants to go to their city anyway.</summary>
     private void AskAboutVisit()
     {
         if (WorldCityCityTable.Instance.findById(thing.CityID) is { } city)
             MenuHelper.Confirm(HeroVisit.Question(thing.ID, city), SpeCheckGuide);
     }
 
-    /// <summary>From inside a building the guide starts only when the camera is back over the city.</summary>
+    /// <summary>Starts the goal guide. If the player is inside a building, it starts once the camera is back over the city.</summary>
     private void SpeCheckGuide()
     {
         var leftBuilding = false;

@@ -2,13 +2,13 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>An award with its repeated entries added up. The award itself stays as it is.</summary>
+/// <summary>A copy of an award with repeated entries added up.</summary>
 public sealed class MergedAward(Award? award)
 {
-    /// <summary>Comes on top of the usual reward; its box has a look of its own.</summary>
+    /// <summary>Marks an entry that comes on top of the usual reward. Its box looks different.</summary>
     public const uint ExtraEntry = 1;
 
-    /// <summary>Is told as an addition to the entries of its kind, and has no box.</summary>
+    /// <summary>Marks an entry that is shown as a bonus next to the entries of the same type, without a box of its own.</summary>
     public const uint ExtraAmount = 2;
 
     private readonly List<AwardItem> entries = CheckRepeatMerge(award);

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>What a purchase costs; red when the player has less.</summary>
+/// <summary>The price of a purchase, in red if the player can't afford it.</summary>
 public sealed class PriceTag : Component
 {
     public Sprite Coin;
@@ -22,7 +22,7 @@ public sealed class PriceTag : Component
         Amount.Text = Verdict.Payable(price, isAffordable);
     }
 
-    /// <summary>Tells the player what is short, if anything is.</summary>
+    /// <summary>Returns whether the player can afford the price, and shows a message if not.</summary>
     public bool CanPay()
     {
         if (!isAffordable)

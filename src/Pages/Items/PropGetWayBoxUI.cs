@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Shows one thing; its button slides out the ways to it, and a way that is chosen starts the goal guide.</summary>
+/// <summary>Shows one item. A button opens the list of ways to get it, and choosing one starts the goal guide.</summary>
 public sealed class PropGetWayBoxUI : PopupPage
 {
     private const string Slide = "get_way_slide";
@@ -84,7 +84,7 @@ public sealed class PropGetWayBoxUI : PopupPage
         CallLater(SlideSeconds, SpeCheckGuide);
     }
 
-    /// <summary>From inside a building the guide starts only when the player is back in the world.</summary>
+    /// <summary>Starts the goal guide. If the player is inside a building, it starts once they are back in the world.</summary>
     private void SpeCheckGuide()
     {
         var leftBuilding = false;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Lets the player choose how many of a stack to use. It uses them, or tells the number to the page that asked.</summary>
+/// <summary>Lets the player choose how many items of a stack to use, then uses them or returns the number to the page that asked for it.</summary>
 public sealed class PropsDetailUI : PopupPage
 {
     public Node CloseObj;
@@ -27,7 +27,7 @@ public sealed class PropsDetailUI : PopupPage
 
     private LocalPropData Stack => Order.Prop;
 
-    /// <summary>The back key keeps the choice; the cross and the ground choose none.</summary>
+    /// <summary>The back key confirms the chosen number, while the close button and a tap outside the window cancel.</summary>
     public override bool tryBack()
     {
         Close(picker.Amount);

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Shows what a chest, a ticket or a venture can bring. What luck decides is marked.</summary>
+/// <summary>Shows the possible contents of a chest, a ticket or a venture. Entries that depend on chance are marked.</summary>
 public sealed class RandomAwardUI : PopupPage
 {
     public Node ColliderBackground;
@@ -32,7 +32,7 @@ public sealed class RandomAwardUI : PopupPage
         AwardWrapContent.UpdateAllItem();
     }
 
-    /// <summary>A few things stand in the middle.</summary>
+    /// <summary>Centers the items if they don't fill a whole line.</summary>
     private void CenterRow()
     {
         var free = Math.Max(0, AwardWrapContent.PerLine - items.Count);

@@ -5,12 +5,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>One way to get a thing.</summary>
+/// <summary>One way to get an item.</summary>
 public sealed class WayItemUI : Component
 {
     public Button GoOnButton;
 
-    /// <summary>Stands in place of the way when it isn't open yet.</summary>
+    /// <summary>Replaces the button if the feature isn't open yet.</summary>
     public Label Closed;
 
     public Sprite WayItemIcon;

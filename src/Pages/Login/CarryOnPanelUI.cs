@@ -8,7 +8,7 @@ using Loginproto;
 
 namespace Hufu.Pages.Login;
 
-/// <summary>Carries an account of an older server over: the player types the code that he was given there.</summary>
+/// <summary>Transfers an account from an older server. The player enters the code they received there.</summary>
 public sealed class CarryOnPanelUI : PopupPage
 {
     public Node Bg;

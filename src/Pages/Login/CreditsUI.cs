@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Login;
 
-/// <summary>Whose work the game is made with, and under which licences.</summary>
+/// <summary>Shows the authors of the works used in the game, and their licences.</summary>
 public sealed class CreditsUI : PopupPage
 {
     public Node ColliderObject;

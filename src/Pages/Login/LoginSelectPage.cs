@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Login;
 
-/// <summary>The choice among as many kinds of accounts as its layout has buttons.</summary>
+/// <summary>A choice of account types with one button for each type in the layout.</summary>
 public sealed class LoginSelectPage : LoginChoicePage
 {
     public Button[] Buttons;

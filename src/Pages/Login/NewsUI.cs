@@ -7,12 +7,12 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Login;
 
-/// <summary>What the operators have to tell: a tab for each notice, whose text is fetched when it is chosen.</summary>
+/// <summary>Shows notices from the operators, one per tab. The text of a notice is downloaded when its tab is selected.</summary>
 public sealed class NewsUI : PopupPage
 {
     private const string ListEnding = ".json";
 
-    /// <summary>So many taps on the heading let a tester enter as somebody else, where the operators allow it.</summary>
+    /// <summary>Number of taps on the heading after which a tester can sign in with another account, if the operators allow it.</summary>
     private const int SecretTaps = 5;
 
     private const float BesideTabs = 140;
@@ -65,7 +65,7 @@ public sealed class NewsUI : PopupPage
                 tabs[i].InitName(Util._T(notices[i].Type));
         }
 
-        // A single notice needs no tab, and takes the middle.
+        // A single notice is centered and has no tab.
         TabView.Node.Active = notices.Length > 1;
         Notice.LocalPosition = Notice.LocalPosition with { X = notices.Length > 1 ? BesideTabs : 0 };
         TabRoot.Reposition();
@@ -145,8 +145,8 @@ public sealed class NewsUI : PopupPage
     }
 
     /// <summary>
-    /// Only the newest request counts: whoever chose another notice meanwhile doesn't want the old one. A quick answer waits until the
-    /// page has appeared, as it can't be closed before.
+    /// Downloads a notice and shows it, unless the player has selected another one in the meantime. A quick reply waits until the page has finished
+    /// opening, because the page can't be closed before that.
     /// </summary>
     private IEnumerator<Wait> Fetch(WebRequest request)
     {
@@ -171,12 +171,12 @@ public sealed class NewsUI : PopupPage
 
     private sealed class NoticeInfo
     {
-        /// <summary>The caption of its tab: a text or its key.</summary>
+        /// <summary>Caption of the notice's tab: a text or a text key.</summary>
         public string Type = "";
 
         public string Title = "";
 
-        /// <summary>Where its text is.</summary>
+        /// <summary>Address of the notice's text.</summary>
         public string Url = "";
     }
 }

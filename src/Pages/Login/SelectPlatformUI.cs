@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Login;
 
-/// <summary>The choice between the two account services of a platform that has just these.</summary>
+/// <summary>A choice between two account services, for a platform that has exactly two.</summary>
 public sealed class SelectPlatformUI : LoginChoicePage
 {
     public Button QBtn;

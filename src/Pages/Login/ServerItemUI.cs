@@ -4,7 +4,7 @@ using Hufu.Game.Startup;
 
 namespace Hufu.Pages.Login;
 
-/// <summary>One server: its state, number and name, and the player's ruler there.</summary>
+/// <summary>A row for one server: its status, number and name, and the player's ruler there.</summary>
 public sealed class ServerItemUI : Component
 {
     public Label StatusLabel;

@@ -10,7 +10,7 @@ using static Hufu.Game.Platform.LoginData;
 
 namespace Hufu.Pages.Login;
 
-/// <summary>Lets the player choose a server: the one he played on last, those with a ruler of his, or all.</summary>
+/// <summary>Lets the player choose a server from three lists: the last one used, those where they have a ruler, or all.</summary>
 public sealed class ServerListUI : PopupPage
 {
     private const int OwnTab = 0;
@@ -41,7 +41,7 @@ public sealed class ServerListUI : PopupPage
         var visit = Visit;
         NetManager.Instance.send(Const.Server.LoginServer, NetRpc.Create(MessageId.ReqServerList, null, (NetMessage answer) =>
         {
-            // Once the player has left, he may be entering the server that he chose: it must not change under him.
+            // Ignore a reply that arrives after the page was closed: the player may be entering the chosen server, which must not change now.
             if (visit == Visit)
                 Refresh(answer);
         }));

@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Login;
 
-/// <summary>Sends the log to the operators when the player asks for help; the number he gets names it.</summary>
+/// <summary>Sends the log to the operators when the player asks for help, and shows the number by which they can find it.</summary>
 public sealed class UploadLogPanelUI : PopupPage
 {
     public Node BGObj;
@@ -58,7 +58,9 @@ public sealed class UploadLogPanelUI : PopupPage
         ShowResult(true);
     }
 
-    /// <summary>Nobody looks up the number of a log that went to the player's own servers.</summary>
+    /// <summary>
+    /// Returns the log's number for the operators. If the servers run on the player's own machine, returns the path of the log file instead.
+    /// </summary>
     private static string TellWhere(string logId) => OwnRealm.Current == null
         ? Util.Fill("LOC_UI_FONT_SANS_LOG_SUEESEE", logId)
         : Util.Fill("LOC_UI_LOG_IS_AT", LogSystem.GetLogPath);

@@ -6,18 +6,23 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Leads into a building of a city: enters the city, rings the building's button, flies there and opens its page.</summary>
+/// <summary>
+/// Leads the player into a building of a city: enters the city, highlights the building's button, moves the camera there and opens the page.
+/// </summary>
 internal sealed class BuildingGuide(GoalHighlight highlight)
 {
     private readonly List<Node> circles = [];
     private readonly Following inside = new();
 
-    /// <summary>The city in which the army stands, or else that of the camp.</summary>
+    /// <summary>ID of the city where the army is or, on the road, of the city with the player's camp.</summary>
     public static int CityAtHand => Player.CurrentCityId >= 1 ? Player.CurrentCityId : Player.CampCityId;
 
     private static MenuManager Pages => MenuManager.Instance;
 
-    /// <summary>To a building of a city, with the ride there if the player is elsewhere. Another goal on the way ends it.</summary>
+    /// <summary>
+    /// Leads the player to a building of a city, and first rides there if they are elsewhere. The trip ends if the player chooses another
+    /// destination.
+    /// </summary>
     public void Reach(int cityId, CityBuildingType building)
     {
         End();
@@ -63,7 +68,9 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
         Pages.showPage(Const.GetBuildingMenuName((int)building), _ => DestroyCricleEffectObj());
     }
 
-    /// <summary>The building's page asks whether somebody else chooses its first view.</summary>
+    /// <summary>
+    /// A building's page asks by event whether another component chooses what it shows first. Answers yes, and then runs <paramref name="lead"/>.
+    /// </summary>
     private void TakeOver(string question, Action lead) => inside.Hear<Const.SubBuildingEnterArgs>(question, answer =>
     {
         inside.End();

@@ -3,25 +3,27 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Lines up its visible entries from right to left without gaps. It also keeps a place free for an entry that is about to open.</summary>
+/// <summary>Arranges its visible entries from right to left without gaps. It can also reserve a place for an entry that is about to appear.</summary>
 public sealed class ButtonRow : Component
 {
     private int standing;
 
-    /// <summary>Where the row was when it was arranged: what a lesson shows on its own page doesn't move along by itself.</summary>
+    /// <summary>
+    /// Position of the row when it was last arranged. A lesson may temporarily move entries to its own page, where they don't follow the row.
+    /// </summary>
     private Vector3 place;
 
-    /// <summary>An entry whose place is free although it can't be seen yet.</summary>
+    /// <summary>An entry that has a reserved place although it isn't visible yet.</summary>
     private Node? kept;
 
-    /// <summary>From one to the next.</summary>
+    /// <summary>Distance between two entries.</summary>
     public float Pitch { get; set; } = 88;
 
-    /// <summary>In the order of the layout, also those that a lesson shows on its own page for a while.</summary>
+    /// <summary>All entries in the order of the layout, including those that a lesson has temporarily moved to its own page.</summary>
     public IReadOnlyList<Node> Entries => field ??= [.. Node.Children];
 
-    /// <summary>Makes room for an entry that is about to open.</summary>
-    /// <returns>The place on the screen.</returns>
+    /// <summary>Reserves a place for an entry that is about to appear.</summary>
+    /// <returns>The world position of the place.</returns>
     public Vector3 Keep(Node entry)
     {
         kept = entry;
@@ -29,7 +31,7 @@ public sealed class ButtonRow : Component
         return entry.Position;
     }
 
-    /// <summary>The entry has opened; false if its place wasn't kept.</summary>
+    /// <summary>Ends the reservation of an entry. Returns false if no place was reserved for it.</summary>
     public bool Release(Node entry)
     {
         if (kept != entry)
@@ -60,7 +62,7 @@ public sealed class ButtonRow : Component
 
     private bool TakesPlace(Node entry) => entry.Active || entry == kept;
 
-    /// <summary>A bit for each entry that takes a place.</summary>
+    /// <summary>Returns a bit mask of the entries that occupy a place.</summary>
     private int Standing()
     {
         var bits = 0;

@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The newest lines of all channels, how many private ones are unread, and the switches of the country's voice room.</summary>
+/// <summary>Shows the newest messages of all channels, the number of unread private messages, and the buttons of the country's voice room.</summary>
 public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
 {
     private const int Width = 558;
@@ -69,14 +69,14 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
 
     private static void TellLocked() => Tip.Say("LOC_UI_COMMON_LOCKED");
 
-    /// <summary>Lines of a siege are for those who are in one.</summary>
+    /// <summary>Adds a message. Siege messages appear only while the player is in a siege.</summary>
     private void TakeLine(ChatMessage line)
     {
         if (line.Channel != ChatType.ForceWarChat || ChatManager.Instance.IsInWar)
             Add(line);
     }
 
-    /// <summary>The room is open as long as somebody may speak there.</summary>
+    /// <summary>Shows the voice buttons while at least one ruler is allowed to speak.</summary>
     private void ShowRoom(List<UserBriefInfo> anchors) =>
         NationSpeakerButton.Node.Active = NationMicButton.Node.Active = anchors.Count > 0;
 

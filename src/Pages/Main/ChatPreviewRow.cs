@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>One message in the chat's preview, on one line, behind the sign and the name of its channel.</summary>
+/// <summary>One message of the chat preview on a single line, after the icon and name of its channel.</summary>
 public sealed class ChatPreviewRow : Component
 {
     private const int MostLetters = 60;
@@ -16,7 +16,7 @@ public sealed class ChatPreviewRow : Component
 
     private bool IsOnOneLine => Text.PrintedHeight < Text.FontSize * 2;
 
-    /// <summary>Writes as much of a message as has room: its end may be missing, but never who said it.</summary>
+    /// <summary>Shows a message, shortened to one line. The sender's name is never cut off.</summary>
     public void Show(ChatMessage line)
     {
         var (key, sprite, color) = LookOf(line.IsOfSystem ? ChatType.SystemChat : line.Channel);

@@ -9,15 +9,14 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Main;
 
 /// <summary>
-/// The entries at the bottom. Some belong to features that open in the course of the game: until then they are hidden or
-/// locked, and when one opens its row makes room for it.
+/// The buttons at the bottom of the main screen. Some belong to features that open later in the game: until then they are hidden or locked.
 /// </summary>
 public sealed class FeatureBar : PagePart
 {
     private const int None = -1;
     private const float FadeSeconds = 0.8f;
 
-    /// <summary>Arena, stories, gauntlet, gear, legion, troops and heroes.</summary>
+    /// <summary>Buttons of the arena, stories, gauntlet, weapons, guild, troops and heroes, in this order.</summary>
     public MainButton[] BottomButtons;
 
     private static readonly (FunctionType Function, int Place)[] features =
@@ -28,7 +27,7 @@ public sealed class FeatureBar : PagePart
         (FunctionType.WEAPON, 3),
     ];
 
-    /// <summary>The player has entered a feature: it is no longer new.</summary>
+    /// <summary>Removes the "new" mark of a feature that the player has entered.</summary>
     public void MarkAsSeen(FunctionType function)
     {
         UIUpdateTips.Instance.UITipsFunction.Remove(function);
@@ -43,7 +42,7 @@ public sealed class FeatureBar : PagePart
         on.Hear(Const.UIEvents.EVENT_CLOSE_WEAPON_NEW_PLAYER_GUIDE, _ => MarkAsSeen(FunctionType.WEAPON));
     }
 
-    /// <summary>Features open also while the main screen is hidden.</summary>
+    /// <summary>Subscribes to the events of newly opened features, which can also open while the main screen is hidden.</summary>
     internal void FollowUnlocks(Following on)
     {
         on.Hear(Const.UIEvents.EVENT_SHOW_FUNC_OPEN, Present);
@@ -64,14 +63,16 @@ public sealed class FeatureBar : PagePart
         }
     }
 
-    /// <summary>The pages of a new level and a new rank ask for the celebration when their own is over; otherwise it comes at once.</summary>
+    /// <summary>
+    /// Celebrates an opened feature at once, unless a page for a new level or rank is open: that page starts the celebration when it closes.
+    /// </summary>
     private void OnFuncOpened(FunctionType function) => CallLater(0, () =>
     {
         if (!Player.PlayerLevelUped && !MenuManager.Instance.isPageShowed(PAGE_CITY_CITY_HALL_TITLE_RANK))
             Present();
     });
 
-    /// <summary>Shows the page that celebrates the next opened feature, once this frame is over.</summary>
+    /// <summary>Shows the page for the next newly opened feature, one frame later.</summary>
     private void Present()
     {
         if (Player.FuncOpenData.PeekWaitOpenFunc() is not (var function and not FunctionType.INVALID))

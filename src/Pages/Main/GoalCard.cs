@@ -7,12 +7,11 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The goal that the player works on. A tap leads to it, or takes its award once it is reached.</summary>
+/// <summary>Shows the player's current goal. A tap leads to it, or collects its award once it is reached.</summary>
 public sealed class GoalCard : PagePart
 {
     private const float FlightSeconds = 2;
 
-    /// <summary>The lower right corner of the screen.</summary>
     private static readonly Vector3 flightStart = new(960, -540, 0);
 
     public Label GoalDesc;
@@ -47,7 +46,7 @@ public sealed class GoalCard : PagePart
         GoalEffect.Active = Player.GoalProgress >= goal.Parameter;
     }
 
-    /// <summary>The guide hands the goal over: it flies to its place.</summary>
+    /// <summary>Lets the goal fly to its place on the screen when the guide introduces it.</summary>
     private void FlyIn(EventArgs args)
     {
         home ??= Node.LocalPosition;
@@ -57,14 +56,14 @@ public sealed class GoalCard : PagePart
         (args as Const.SubBuildingEnterArgs)?.enter = true;
     }
 
-    /// <summary>The goal steps back while the tutorial leads.</summary>
+    /// <summary>Updates the card when the tutorial ends, because the card is hidden during the tutorial.</summary>
     private void TakeTutorialEvent(string type, string name, EventArgs args)
     {
         if (name is not (TutorialSystem.TutorialDoneEventName or TutorialSystem.MainTutorialSkipEventName))
             return;
         Refresh();
 
-        // With some rows the servers fulfil goals themselves.
+        // The servers may have completed goals together with a step of the guide.
         Player.RefreshGoals();
     }
 

@@ -7,21 +7,24 @@ using Guide = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Lights the button that brings a goal nearer, on whatever page it is, until the player taps any button.</summary>
+/// <summary>Highlights the button to press for a goal, on any page, until the player taps a button.</summary>
 public sealed class GoalHighlight : PagePart
 {
     public TutorialHintEffect CircleHint;
     public TutorialHintEffect QuadHint;
 
-    /// <summary>The page of the lit button.</summary>
+    /// <summary>The page of the highlighted button.</summary>
     private MenuPanel? page;
 
-    /// <summary>Where the first step of the goal is registered. A list fills after its page has come, and its cards may change places.</summary>
+    /// <summary>
+    /// Page and name under which the first button for the goal is registered. It is looked up in each frame, because lists fill after their page has
+    /// opened and may be reordered.
+    /// </summary>
     private (string Page, string Name)? firstStep;
 
     private Node? lit;
 
-    /// <summary>Asks the page that is up for its button, and lights that.</summary>
+    /// <summary>Asks the open page for the right button by event, and highlights it.</summary>
     public void AskAndLight(string question, GoalType goal)
     {
         var answer = new Const.MainUIGoalGetButton();
@@ -29,7 +32,7 @@ public sealed class GoalHighlight : PagePart
         SetGudioEffect(answer.Button, goal, answer.Panel);
     }
 
-    /// <summary>Lights the button with which the work on a goal begins, as soon as the page has told the tutorial of one.</summary>
+    /// <summary>Highlights the first button to press for a goal as soon as its page has registered it with the tutorial.</summary>
     public void PointAtGoal(GoalType goal, string page)
     {
         if (FirstStep(goal) is not { } name || !Begin())
@@ -51,7 +54,7 @@ public sealed class GoalHighlight : PagePart
         on.AtEnd(PutOut);
     }
 
-    /// <summary>The light goes with its page, which the back key hides without a tap.</summary>
+    /// <summary>Removes the highlight when its page closes, since the back key closes pages without a tap.</summary>
     protected override void OnLateUpdate()
     {
         if (page is { IsShowed: false })
@@ -83,7 +86,7 @@ public sealed class GoalHighlight : PagePart
         Light(button, home == GoalRoutes.CampPage ? CircleHint : QuadHint, button.GetInParents<MenuPanel>()?.Node.Get<Panel>());
     }
 
-    /// <summary>While the tutorial leads, it alone points at things.</summary>
+    /// <summary>Prepares a new highlight. Returns false during the tutorial, which highlights buttons itself.</summary>
     private bool Begin()
     {
         if (TutorialSystem.Instance.IsUnderWay)

@@ -9,12 +9,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Follows the links that pages offer to other features. Most of them lead where a goal would.</summary>
+/// <summary>Handles the links that pages offer to other features. Most of them lead to the same places as goals.</summary>
 internal static class GoalLinks
 {
     private static MenuManager Pages => MenuManager.Instance;
 
-    /// <summary>The player has never seen the weapons, and nobody else has him by the hand.</summary>
+    /// <summary>Whether the player has never opened the weapons page and no lesson is running.</summary>
     public static bool IsFirstVisitToWeapons =>
         UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.WEAPON) && !Pages.ShowPanels.Any(static page => page is TutorialControllerBase);
 

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Counts down to the next war of the player's guild. Once closed, it stays away for that war.</summary>
+/// <summary>Counts down to the next war of the player's guild. If the player closes it, it stays hidden for that war.</summary>
 public sealed class GuildWorldwarTip : PagePart
 {
     private const string ClosedWar = "MainUIGuildWorldWarTip";
@@ -34,7 +34,7 @@ public sealed class GuildWorldwarTip : PagePart
         on.Every(1, ShowTime);
     }
 
-    /// <summary>A war that has begun comes before all that will.</summary>
+    /// <summary>Picks the war with the shortest time left; a war that has already begun comes first.</summary>
     protected override void Refresh()
     {
         war = WorldData.Instance.WorldWars.Values

@@ -5,23 +5,25 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Main;
 
 /// <summary>
-/// Room that a menu has folded away for something else, such as the page of a city or the drawer of quests. It is given back when the player
-/// stands before the free main screen again. What he folds himself stays folded.
+/// Remembers that a menu was folded automatically to make room, for example for the page of a city. The menu unfolds once the main screen is free
+/// again. A menu that the player folded stays folded.
 /// </summary>
 internal sealed class LentRoom
 {
-    /// <summary>Between the fold and the page that asked for it, a question to the servers may lie.</summary>
+    /// <summary>
+    /// Seconds to wait before the menu unfolds. The page that needs the room may open late, because it first waits for a reply from the servers.
+    /// </summary>
     private const double Patience = 0.4;
 
-    /// <summary>None while nothing is lent.</summary>
+    /// <summary>Null if the menu wasn't folded automatically.</summary>
     private double? endsAt;
 
     public void Lend() => endsAt = Time.RealNow + Patience;
 
-    /// <summary>The player, or whoever unfolds the menu, has decided anew.</summary>
+    /// <summary>Call this when the player or other code unfolds the menu.</summary>
     public void Forget() => endsAt = null;
 
-    /// <summary>True once, when nobody needs the room any more.</summary>
+    /// <summary>Returns true once, when the menu should unfold.</summary>
     public bool ComesBack()
     {
         if (endsAt == null)
@@ -34,7 +36,7 @@ internal sealed class LentRoom
         return true;
     }
 
-    /// <summary>The first guide brings the menus out when it has come to them.</summary>
+    /// <summary>Whether the menu must stay folded. During the first guide it does, because the guide unfolds the menu itself.</summary>
     private static bool IsNeeded() =>
         !TutorialSystem.Instance.IsCompleteNewGuide() || !ScreenChange.IsMainScreenFree || MenuManager.Instance.ShowPanels.Any(static page => page.NeedsRoom);
 }

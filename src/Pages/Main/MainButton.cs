@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>An entry of the main screen with its marks: news, a lock, and what celebrates a feature that has just opened.</summary>
+/// <summary>A button of the main screen with its marks: a red point for news, a lock, and the effects for a newly opened feature.</summary>
 public sealed class MainButton : Component
 {
     private const float TipDelay = 1.5f;
@@ -14,7 +14,7 @@ public sealed class MainButton : Component
 
     public Sprite Icon;
 
-    /// <summary>Its caption.</summary>
+    /// <summary>The button's caption.</summary>
     public Label? Label;
 
     public Node Lock;
@@ -22,12 +22,12 @@ public sealed class MainButton : Component
     public Node FuncOpenTip;
     public Node UnlockEffect;
 
-    /// <summary>Only the entries that hand out gifts have one.</summary>
+    /// <summary>Null for most buttons: only those that hand out gifts have this effect.</summary>
     public Node? Shine;
 
     private int tipTimer = -1;
 
-    /// <summary>Its icon shakes, to call the player.</summary>
+    /// <summary>Whether the icon shakes to get the player's attention.</summary>
     public bool Shakes
     {
         get;
@@ -48,16 +48,16 @@ public sealed class MainButton : Component
         }
     }
 
-    /// <summary>Where it belongs, also while a lesson shows it on its own page.</summary>
+    /// <summary>The row to which the button belongs, even while a lesson shows the button on its own page.</summary>
     public ButtonRow Row => field ??= Node.GetInParents<ButtonRow>()!;
 
-    /// <summary>Something waits behind it.</summary>
+    /// <summary>Whether the red point is shown.</summary>
     public bool HasNews
     {
         set => Tip.Active = value;
     }
 
-    /// <summary>What waits there has time, and isn't lost if it is left for later: a small golden point tells of it.</summary>
+    /// <summary>Whether the news can wait without being lost. A small golden point then replaces the red one.</summary>
     public bool IsQuiet
     {
         get;
@@ -70,7 +70,7 @@ public sealed class MainButton : Component
         }
     }
 
-    /// <summary>Gray with a lock, gone, or open.</summary>
+    /// <summary>Hides the button, shows it gray with a lock, or shows it as open.</summary>
     public FuncOpenState State
     {
         set
@@ -80,7 +80,7 @@ public sealed class MainButton : Component
         }
     }
 
-    /// <summary>Lets the button shine if it stood there locked, and then marks it as new.</summary>
+    /// <summary>Plays an effect if the button was visible but locked before, and then marks the feature as new.</summary>
     public void Celebrate(FuncOpenState before)
     {
         var wasLocked = before == FuncOpenState.LOCKED;
@@ -102,7 +102,7 @@ public sealed class MainButton : Component
         TakeCaption();
     }
 
-    /// <summary>Whoever taps the word means the button.</summary>
+    /// <summary>Extends the touch area of the button to its caption.</summary>
     private void TakeCaption()
     {
         if (Label == null)

@@ -11,33 +11,36 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The entries that can be folded away, with the red points on them.</summary>
+/// <summary>The buttons of the main screen that can be folded away, and their red points.</summary>
 public sealed class MainMenu : PagePart
 {
     private const float FadeSeconds = 0.15f;
 
     public FeatureBar Features;
 
-    /// <summary>Bag, friends and shop.</summary>
+    /// <summary>Buttons of the bag, the friends and the shop, in this order.</summary>
     public MainButton[] RightButtons;
 
-    /// <summary>All that folds away.</summary>
+    /// <summary>Parent of all entries that can be folded away.</summary>
     public Node Entries;
 
     public Button MenuButton;
 
-    /// <summary>The icon that turns.</summary>
+    /// <summary>The icon, which rotates when the menu opens or closes.</summary>
     public Node MenuButtonChild;
 
-    /// <summary>Letters wait while the menu is folded.</summary>
+    /// <summary>Shown if there are unread letters while the menu is folded.</summary>
     public Node MenuButtonUnreadEffect;
 
-    /// <summary>A letter has come: on the friends' button, or on the menu's while that is folded. They go when all is read.</summary>
+    /// <summary>
+    /// Shown on the friends button when a letter arrives, until all letters are read. While the menu is folded, <see cref="MenuButtonMailEffect"/> is
+    /// shown instead.
+    /// </summary>
     public Node NewMailRemindEffect;
 
     public Node MenuButtonMailEffect;
 
-    /// <summary>The moments in which the entries can be seen.</summary>
+    /// <summary>Events that tell the tutorial that the menu is unfolded.</summary>
     private static readonly string[] unfolded =
     [
         Chapter.CHAPTER_MENU_BTN_SHOW, Chapter.CHAPTER_CYCLEBATTLE_MAIN_UI_BUTTON, Chapter.CHAPTER_EQUIPFORGE_MAIN_UI,
@@ -49,7 +52,10 @@ public sealed class MainMenu : PagePart
     private GameTask? move;
     private bool arePointsStale;
 
-    /// <summary>Only the server knows the awards of the mini wars. A war earns them, after which this page is a new one; taking one changes an attribute.</summary>
+    /// <summary>
+    /// Whether to ask the server again if a mini war has an award to collect. Winning one reopens this page, and collecting one changes an attribute;
+    /// both set this flag.
+    /// </summary>
     private bool areWarAwardsStale;
 
     protected override void OnWake()
@@ -76,7 +82,7 @@ public sealed class MainMenu : PagePart
         Door.To(RightButtons[2], PAGE_SHOP_PANEL_UI, static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop));
     }
 
-    /// <summary>What lessons point at: the entries, and the button that unfolds them.</summary>
+    /// <summary>Registers the buttons to which lessons point, including the one that unfolds the menu.</summary>
     internal void RegisterWithTutorial()
     {
         var bottom = Features.BottomButtons;
@@ -116,7 +122,7 @@ public sealed class MainMenu : PagePart
 
     protected override void Refresh() => arePointsStale = true;
 
-    /// <summary>However much has changed in a frame, the points are worked out once.</summary>
+    /// <summary>Updates the red points at most once a frame, however many values have changed.</summary>
     protected override void OnUpdate()
     {
         if (room.ComesBack())
@@ -158,7 +164,7 @@ public sealed class MainMenu : PagePart
         MenuManager.Instance.showPage(page);
     });
 
-    /// <summary>The arena stays new until its own guide has been closed.</summary>
+    /// <summary>Opens the arena. It stays marked as new until its own guide has been closed.</summary>
     private static void EnterArena()
     {
         if (Util.TryEnterFunc(FunctionType.ARENARANK))
@@ -174,7 +180,7 @@ public sealed class MainMenu : PagePart
         GoalLinks.ShowWeapons(isFirstVisit);
     }
 
-    /// <summary>The goal guide knows the way: to the player's legion, or to the list of legions without one.</summary>
+    /// <summary>Uses the goal guide, which opens the player's guild, or the list of guilds if they have none.</summary>
     private void EnterLegion()
     {
         if (!Util.TryEnterFunc(FunctionType.GUILD))
@@ -184,7 +190,7 @@ public sealed class MainMenu : PagePart
             Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, new Const.MainUIGoalGoToGuide(GoalType.GUILD_DONATE, cityId: 0, itemId: -1));
     }
 
-    /// <summary>Lessons only lead to the menu's button while the entries can't be seen.</summary>
+    /// <summary>Registers the menu button with the tutorial only while the menu is folded.</summary>
     private void RegisterFoldedMenu() => this.ShowGuide(Chapter.CHAPTER_MENU_BTN_DATA, isOpen ? null : MenuButton);
 
     private void AskForSalary() => UIUpdateTips.Instance.uiTipsGuild.UpdateGuildSalary(() =>
@@ -210,7 +216,7 @@ public sealed class MainMenu : PagePart
         Move(open: false, atOnce: true);
     }
 
-    /// <summary>Who asks last is obeyed, also while the buttons are on their way.</summary>
+    /// <summary>Folds or unfolds the menu. The last call wins, even during an animation.</summary>
     private void Move(bool open, bool atOnce)
     {
         if (open)
@@ -221,7 +227,7 @@ public sealed class MainMenu : PagePart
         move = StartTask(MoveButtons(open, atOnce));
     }
 
-    /// <summary>One button a frame. Folded ones are switched off, so that nobody touches what can't be seen.</summary>
+    /// <summary>Animates one button per frame. Folded buttons are deactivated so that they can't be tapped while invisible.</summary>
     private IEnumerator<Wait> MoveButtons(bool open, bool atOnce)
     {
         isOpen = open;

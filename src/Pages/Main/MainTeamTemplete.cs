@@ -11,15 +11,18 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>One troop: what it needs to open, or its leader, what it does, where it stands, and how long that still takes.</summary>
+/// <summary>A row for one troop: its leader, what it does, where it is and the time left, or the condition for unlocking it.</summary>
 public sealed class MainTeamTemplete : Component
 {
     private const int GuardSeconds = 10;
 
-    /// <summary>Seconds for which a gathering troop shows its time, and then its load.</summary>
+    /// <summary>Interval in seconds at which the row of a gathering troop switches between the remaining time and the load.</summary>
     private const int TextSeconds = 5;
 
-    /// <summary>An answer that doesn't know the troop yet isn't asked for again at once: each answer fills the rows anew.</summary>
+    /// <summary>
+    /// Seconds before a gathering point is asked for again if the reply didn't contain the troop. Without this pause each reply would trigger the
+    /// next request.
+    /// </summary>
     private const double SecondsBetweenQuestions = 2;
 
     public Node TeamNode;
@@ -33,7 +36,7 @@ public sealed class MainTeamTemplete : Component
     public Sprite StatusIcon;
     public Label Status;
 
-    /// <summary>In place of the status, once an adviser has done his job with the troop.</summary>
+    /// <summary>Replaces the status once an adviser has finished a task with this troop.</summary>
     public Node AgentFinish;
 
     public Label Position;
@@ -73,7 +76,7 @@ public sealed class MainTeamTemplete : Component
         Events.Of(WarMark).Click.Set(onClickTeamWar);
     }
 
-    /// <summary>Only what runs is looked after, and once a second: a resting troop changes with the model's events.</summary>
+    /// <summary>Updates the row once a second.</summary>
     protected override void OnUpdate()
     {
         if (Time.RealNow < nextTick)
@@ -133,7 +136,9 @@ public sealed class MainTeamTemplete : Component
             ShowSoldiers();
     }
 
-    /// <summary>Seconds until the fight with the guard that this troop reached first begins by itself.</summary>
+    /// <summary>
+    /// Returns the seconds until the fight with a resource guard starts by itself, or 0 if this troop wasn't the first to reach the guard.
+    /// </summary>
     private int FightOf(MoveData march) =>
         march.PathData.Path is { RunTarget: RunTargetType.RunToResourcesSoldier }
         && Player.GetResourceMonsterData(march.TargetResourceMonsterId) is { ReachTeam: [var first, ..] } guard
@@ -157,7 +162,10 @@ public sealed class MainTeamTemplete : Component
         SoldierPro.Value = Math.Clamp(share, 0, 1);
     }
 
-    /// <summary>False for a troop that doesn't gather. What the point yields is asked for when it isn't known.</summary>
+    /// <summary>
+    /// Shows the progress of a gathering troop. Returns false if the troop doesn't gather. Requests the data of the gathering point if it isn't
+    /// known.
+    /// </summary>
     private bool ShowGathering(PathInfo path)
     {
         if (path.RunTarget is not (RunTargetType.RunToResource or RunTargetType.RunToForceResource))
@@ -175,7 +183,7 @@ public sealed class MainTeamTemplete : Component
             return true;
         }
 
-        // Who still fights for the point has nobody at work, and no load to wait for.
+        // The troop is still fighting for the point and gathers nothing yet.
         if (team.Soldiers == 0)
             return false;
 

@@ -16,7 +16,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The main screen. It stays up while the player moves between world, camp and cities; its pieces look after themselves.</summary>
+/// <summary>The main screen. It stays open while the player moves between world, camp and cities. Its parts update themselves.</summary>
 public sealed class MainUI : MenuPanel
 {
     private const int LevelOfActivities = 8;
@@ -42,7 +42,7 @@ public sealed class MainUI : MenuPanel
 
     protected override void _submit_() => this.HideFromGuide();
 
-    /// <summary>Lets the tutorial point at the ways that it explains, and gives the heroes their bonuses back after a battle.</summary>
+    /// <summary>Registers buttons with the tutorial, and restores the heroes' bonuses after a battle.</summary>
     protected override void _showEnd()
     {
         this.ShowGuide(DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn);
@@ -113,7 +113,7 @@ public sealed class MainUI : MenuPanel
         on.Handle(MessageId.GiveAward, OnGiveAward);
         on.Every(1, static () => Newcomers.PresentUnseen());
 
-        // Each scene has a shop of its own.
+        // Each scene has its own PaymentManager.
         var payments = PaymentManager.Instance;
         payments.onPurchaseRecordChange += TellPurchase;
         on.AtEnd(() => payments.onPurchaseRecordChange -= TellPurchase);

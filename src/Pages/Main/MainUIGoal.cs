@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The goal guide: leads the player to the place where a goal can be worked on. <see cref="GoalRoutes"/> knows the places.</summary>
+/// <summary>The goal guide: leads the player to the place where they can work on a goal. <see cref="GoalRoutes"/> defines the places.</summary>
 public sealed class MainUIGoal : PagePart
 {
     private const int LastListedGuild = 49;
@@ -21,7 +21,7 @@ public sealed class MainUIGoal : PagePart
 
     private static MenuManager Pages => MenuManager.Instance;
 
-    /// <summary>From inside a building the way begins when the camera is back over the town.</summary>
+    /// <summary>Starts the way to a goal. If the player is inside a building, it starts once the camera is back over the city.</summary>
     public void GoToGuide(GoalType goal, int cityID)
     {
         arrival.End();
@@ -63,7 +63,7 @@ public sealed class MainUIGoal : PagePart
         else if (goal == GoalType.GIFT)
             Util.EnterCity(BuildingGuide.CityAtHand, null);
 
-        // The search is about the map; the camp covers the entries beside it.
+        // These lessons need the world view: the first one searches the map, and the camp hides the buttons for the other two.
         if (guide == "ChapterTutorialForceResource" || (guide is "ChapterTutorialFeast" or "ChapterTutorialBanquet" && Pages.isPageShowed(GoalRoutes.CampPage)))
             Util.EnterWorld(() => Pages.showPage(guide));
         else
@@ -140,7 +140,7 @@ public sealed class MainUIGoal : PagePart
             army.Pause();
     }
 
-    /// <summary>Another guide brings the army to the city of the camp; then the one of the goal takes over.</summary>
+    /// <summary>Starts the guide that brings the army to the city of the player's camp, and then the goal's own guide.</summary>
     private void ReachCampCity(string guide)
     {
         arrival.End();
@@ -152,7 +152,7 @@ public sealed class MainUIGoal : PagePart
         Pages.showPage(CampCityGuide);
     }
 
-    /// <summary>The player's own legion, or the list of legions for one who has none.</summary>
+    /// <summary>Opens the player's guild, or the list of guilds if they have none.</summary>
     private void OpenGuild(string page)
     {
         var guilds = Player.LGData;

@@ -6,10 +6,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The corner of goals and quests. It steps back where it is not wanted, and follows the wish to go on with a quest.</summary>
+/// <summary>The area with goals and quests on the main screen. It can be hidden by event, and continues quests on request.</summary>
 public sealed class MissionBoard : PagePart
 {
-    /// <summary>The quest that is meant when none is named: one that waits for its pay, or else the first that is under way.</summary>
+    /// <summary>The default quest: one whose award can be collected, or else the first one in progress.</summary>
     private static LocalQuestData? Foremost => Player.GetQuestCanSubmit().FirstOrDefault() ?? Player.Quest.FirstOrDefault(static quest => quest.IsInProgress);
 
     protected override void Follow(Following on)

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The ways to camp, world and home city. The one that leads to where the player is rests.</summary>
+/// <summary>Buttons to the camp, the world and the player's home city. The button of the current place is disabled.</summary>
 public sealed class PlaceButtons : PagePart
 {
     private const int Hour = 3600;
@@ -18,7 +18,7 @@ public sealed class PlaceButtons : PagePart
     public Node NewCampBtnRedPaint;
     public Button NewWorldBtn;
 
-    /// <summary>To the city where the camp stands.</summary>
+    /// <summary>Leads to the city where the camp is.</summary>
     public Button CampButton;
 
     private MainUICityType place;
@@ -45,7 +45,7 @@ public sealed class PlaceButtons : PagePart
         CampButton.Disabled = place == MainUICityType.CITY_CAMPCITY && Player.CurrentCityId == Player.CampCityId;
     }
 
-    /// <summary>The camp works on its own, so its point is looked after once a second.</summary>
+    /// <summary>Checks once a second whether work in the camp is done, because no event reports it.</summary>
     protected override void OnUpdate()
     {
         if (Time.RealNow < nextLook)
@@ -68,7 +68,7 @@ public sealed class PlaceButtons : PagePart
         Go(Const.TutorialGuide.EVENT_MAIN_CLICK_GO_HOME_BUTTON, Const.UIEvents.EVENT_GO_TO_CITY, new MenuHelper.IntArgs(Player.CampCityId));
     }
 
-    /// <summary>Whoever was on the way to a quest has changed his mind.</summary>
+    /// <summary>Cancels the trip to a quest, because the player has chosen another destination.</summary>
     private static void ForgetTrip() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
 
     private static void Go(string tutorialEvent, string way, EventArgs? args = null)

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Who the player is: face, name, level with experience, home and rank.</summary>
+/// <summary>Shows the player's portrait, name, level, experience, home and rank.</summary>
 public sealed class PlayerPlate : PagePart
 {
     public Button PlayerButton;
@@ -28,7 +28,7 @@ public sealed class PlayerPlate : PagePart
         ],
         Refresh);
 
-    /// <summary>A ruler who has no name yet has no plate.</summary>
+    /// <summary>Updates the plate, which stays hidden until the player has a name.</summary>
     protected override void Refresh()
     {
         Node.Active = Player.PlayerName.Length > 0;
@@ -43,7 +43,9 @@ public sealed class PlayerPlate : PagePart
         PlayerExp.Value = ShareOfLevel();
     }
 
-    /// <summary>At the last level experience is measured against that level.</summary>
+    /// <summary>
+    /// Returns the progress to the next level, from 0 to 1. At the highest level, progress is measured against that level's own requirement.
+    /// </summary>
     private static float ShareOfLevel()
     {
         var levels = PlayerLevelUpTable.Instance;

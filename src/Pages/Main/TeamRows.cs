@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The player's troops, one below the other. Locked places say what they need.</summary>
+/// <summary>The list of the player's troops. Locked rows show the condition for unlocking them.</summary>
 public sealed class TeamRows : PagePart
 {
     public MainTeamTemplete[] Items;

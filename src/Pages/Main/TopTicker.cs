@@ -8,20 +8,20 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Lets the messages of the system run by at the top, one after another. Its ground comes and goes with them.</summary>
+/// <summary>Scrolls system messages across the top of the screen, one after the other. The background is visible only while a message is.</summary>
 public sealed class TopTicker : PagePart
 {
     private const float Start = 400;
     private const float Width = 800;
 
-    /// <summary>A text moves this far plus its own length.</summary>
+    /// <summary>Distance that a text moves in addition to its own length.</summary>
     private const float Way = 900;
     private const float Speed = 80;
 
-    /// <summary>So much of a text in sight makes its ground as dark as it gets.</summary>
+    /// <summary>The background is fully opaque once this much of the text is visible.</summary>
     private const float FullGround = 60;
 
-    /// <summary>After so many seconds without news the talk of the day runs by.</summary>
+    /// <summary>Seconds without messages after which a random tip is shown.</summary>
     private const float MostQuiet = 60;
 
     public Panel TopTip;
@@ -55,7 +55,7 @@ public sealed class TopTicker : PagePart
             Run(Util._T(PickTalk()));
     }
 
-    /// <summary>The first of each hour is about offices.</summary>
+    /// <summary>Picks a random tip. The first one of each hour is about offices.</summary>
     private string PickTalk()
     {
         var isNewHour = hourOfTalk != Timer.Now.Hour;

@@ -4,7 +4,9 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Tells whoever sent the player's figure to a city that it has arrived, unless the player chose another goal on the way.</summary>
+/// <summary>
+/// Reports by event when the player's figure arrives at the city to which a feature has sent it. Stops if the player chooses another destination.
+/// </summary>
 public sealed class TripWatch : PagePart
 {
     protected override void Follow(Following on)
@@ -14,7 +16,7 @@ public sealed class TripWatch : PagePart
         on.AtEnd(static () => WaitForArrival(false));
     }
 
-    /// <summary>Touches only the trip's own wait: lessons and stories wait for the same figure.</summary>
+    /// <summary>Adds or removes only this class's own listener, because lessons and stories wait for the same figure.</summary>
     private static void WaitForArrival(bool isTrip)
     {
         if (WorldManager.Player is not { } figure)

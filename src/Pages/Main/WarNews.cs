@@ -10,7 +10,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Tells the player when countries go to war and when they have done with it.</summary>
+/// <summary>Tells the player when a war between countries is declared, begins or ends.</summary>
 public sealed class WarNews : PagePart
 {
     protected override void Follow(Following on)
@@ -34,11 +34,11 @@ public sealed class WarNews : PagePart
             Tell("LOC_WORLD_WAR_END", war.Force1, war.Force2);
     }
 
-    /// <summary>The guide or one of its later lessons has the player by the hand.</summary>
+    /// <summary>Whether the guide or one of its later lessons is running.</summary>
     private static bool IsLed => !TutorialSystem.Instance.IsCompleteNewGuide()
         || MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => !lesson.HasLetGo);
 
-    /// <summary>A player who is led only sees it run by.</summary>
+    /// <summary>Shows the news in a message box, or only in the ticker during a lesson.</summary>
     private void Tell(string key, uint attacker, uint defender)
     {
         var news = Util.Fill(key, ForceLook.Name((int)attacker), ForceLook.Name((int)defender));
@@ -50,7 +50,7 @@ public sealed class WarNews : PagePart
 
     private IEnumerator<Wait> ShowAfterDuel(string news)
     {
-        // Without a duel the box must open in this same frame, before the answer to the player who declared the war.
+        // If no duel is running, the box must open in this frame, before the reply to the player who declared the war arrives.
         while (VSLoading.IsUnderWay)
             yield return Wait.Frame;
         MenuHelper.ShowMessageBoxInTurn(news, owner: this);

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Marks a page or a piece of the main screen that makes room while the camp is shown.</summary>
+/// <summary>Hides a page or a part of the main screen while the camp is shown.</summary>
 public sealed class WorldOnly : PagePart
 {
     protected override void Follow(Following on)

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Profile;
 
-/// <summary>The profile of another ruler, as the server has just told it.</summary>
+/// <summary>The profile of another ruler, opened with the server's reply.</summary>
 public sealed class PlayerInfoPropertySuccint : PopupPage
 {
     public Node Close;

@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Profile;
 
-/// <summary>The player's own profile, with what he has earned and where more of it is to be had.</summary>
+/// <summary>The player's own profile, with the points they have earned and buttons that show where to get more.</summary>
 public sealed class PlayerInfoPropertyUI : PopupPage
 {
     private const uint LegionMerit = USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE;
@@ -29,10 +29,10 @@ public sealed class PlayerInfoPropertyUI : PopupPage
     public Button PVPBtn;
     public Button LegionDonateBtn;
 
-    /// <summary>For scripts: called when the page stands.</summary>
+    /// <summary>For scripts: called when the page has opened.</summary>
     public Action? OnEnterPlayerInfoPropertyUI { get; set; }
 
-    /// <summary>For scripts: called when the player has closed it.</summary>
+    /// <summary>For scripts: called when the player has closed the page.</summary>
     public Action? OnClickCloseCallback { get; set; }
 
     protected override void _init_()

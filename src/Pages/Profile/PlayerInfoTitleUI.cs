@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Profile;
 
-/// <summary>The player's title under the emblem of his force.</summary>
+/// <summary>Shows the player's title below the emblem of their country.</summary>
 public sealed class PlayerInfoTitleUI : PopupPage
 {
     public Node ColliderObject;

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Profile;
 
-/// <summary>What every profile tells of a ruler: who he is, where he stands, and his strongest heroes.</summary>
+/// <summary>The part that all profiles share: the ruler's name and position, and their strongest heroes.</summary>
 public sealed class RulerSheet : Component
 {
     public Image PlayerPaint;
@@ -41,7 +41,7 @@ public sealed class RulerSheet : Component
 
     public void ShowLegion(string? name) => PlayerLegion.Text = name ?? Util._T("LOC_UI_PLAYERINFOPROPERTYSUCCINT_NOT_JOIN");
 
-    /// <summary>As many of the first as there are cards.</summary>
+    /// <summary>Shows the first heroes of a list, one per card.</summary>
     public void ShowHeroes(IEnumerable<LocalHeroData> heroes, bool areOwn)
     {
         var shown = heroes.Take(Heroes.Length).ToList();

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Rank;
 
-/// <summary>The first ruler of a list, painted, with what put him there.</summary>
+/// <summary>The top ruler of a ranking: a large portrait, and the value they are ranked by.</summary>
 public sealed class RankChampion : Component
 {
     public Image Ground;
@@ -17,7 +17,7 @@ public sealed class RankChampion : Component
     public Label Measure;
     public Label Value;
 
-    /// <param name="measure">What the list goes by.</param>
+    /// <param name="measure">Name of the value by which the list is sorted.</param>
     internal void Show(TopListData ruler, RankType type, string measure)
     {
         var country = (int)ruler.Force;

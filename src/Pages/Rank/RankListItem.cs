@@ -9,12 +9,12 @@ using Shareproto;
 
 namespace Hufu.Pages.Rank;
 
-/// <summary>One ruler of a list. A tap on another one offers what can be done with him.</summary>
+/// <summary>One ruler in a ranking. A tap on another ruler opens a menu with actions.</summary>
 public sealed class RankListItem : Component
 {
     private const int Medals = 3;
 
-    /// <summary>Lists show the second portrait in place of the third.</summary>
+    /// <summary>Rankings show portrait 2 instead of portrait 3.</summary>
     private const int SecondIcon = 2, ThirdIcon = 3;
 
     public Sprite RankIndexSprite;
@@ -33,10 +33,10 @@ public sealed class RankListItem : Component
 
     internal static string TitleName(uint title) => TitleTitleTable.Instance.findById((int)title) is { } row ? Util._T(row.TitleName) : "";
 
-    /// <summary>Whom the row shows; the painting of the first shows the same person.</summary>
+    /// <summary>Returns the portrait of a ruler. The top ruler's large picture uses it too, so that both show the same person.</summary>
     internal static int FaceOf(TopListData ruler) => ruler.Icon == ThirdIcon ? SecondIcon : (int)ruler.Icon;
 
-    /// <summary>What puts a ruler into his place.</summary>
+    /// <summary>Returns the value by which a ruler is ranked.</summary>
     internal static string ValueOf(TopListData ruler, RankType type) => type switch
     {
         RankType.RANK_LEVEL => $"{ruler.Level}",
@@ -56,7 +56,7 @@ public sealed class RankListItem : Component
             RankIndexSprite.SpriteName = $"WorldWarRank_{ruler.SortID - 1}";
         ResourceManager.getPlayerIcon(FaceOf(ruler), icon =>
         {
-            // The row may stand for somebody else by now.
+            // Ignore the icon if the row was reused for another ruler in the meantime.
             if (UserId == ruler.UserID)
                 IconTexture.Alive()?.Texture = icon;
         });

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Rank;
 
-/// <summary>What the servers call the lists of the board.</summary>
+/// <summary>Maps the rankings to the names that the servers use for them.</summary>
 internal static class RankLists
 {
     private static readonly (RankType Board, TopListType Wire)[] names =

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Rank;
 
-/// <summary>The board of the greatest rulers: it asks for the list of a tab and shows it on a page within.</summary>
+/// <summary>The rankings of rulers. Requests the list of the selected tab and shows it on an inner page.</summary>
 public sealed class RankPanelUI : PopupPage
 {
     public Button CloseBtn;
@@ -37,7 +37,7 @@ public sealed class RankPanelUI : PopupPage
         Mark();
     }
 
-    /// <summary>A broken link may have swallowed the list that was asked for.</summary>
+    /// <summary>Requests the current list again, because the reply may have been lost with the connection.</summary>
     protected override void Follow(Following on)
     {
         on.Hear(Const.UIEvents.EVENT_RANK_PANEL_CLOSE, Leave);

@@ -8,10 +8,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>Shows a hero whom the player could get, and turns through the list that he came from.</summary>
+/// <summary>Shows a hero that the player could get, with buttons to the previous and next hero of the same list.</summary>
 public sealed class FeastHeroUI : PopupPage
 {
-    /// <summary>All from which this page is reached; they close when the player sets out for a visit.</summary>
+    /// <summary>All pages from which this one can be opened. They close when the player leaves to visit the hero.</summary>
     private static readonly string[] pagesOnTheWay =
     [
         PAGE_FEAST_HERO, PAGE_HERO_LIST, PAGE_FEAST_POOL, PAGE_ACTIVITYRECHARGEONCE, PAGE_ACTIVITY,
@@ -29,7 +29,7 @@ public sealed class FeastHeroUI : PopupPage
     public Node FateButton;
     public Node StoryButton;
 
-    /// <summary>Lies over the page until it is tapped beside the story.</summary>
+    /// <summary>Shows the hero's story above the page. A tap outside the text closes it.</summary>
     public Node StorySheet;
 
     public Node StoryCover;

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>Presents the heroes who have joined, one after the other. A tap lets the next one come.</summary>
+/// <summary>Presents new heroes one after the other. A tap shows the next one.</summary>
 public sealed class GetHeroUI : MenuPanel
 {
     private const float ComingSeconds = 1;
@@ -68,7 +68,10 @@ public sealed class GetHeroUI : MenuPanel
         ShowSfxQuality.PutOut();
     }
 
-    /// <summary>Of several copies the untrained one is the newcomer; if none is, his bare card stands for him.</summary>
+    /// <summary>
+    /// Shows the next new hero. If the player has several copies, the untrained one is the new one. If none is untrained, uses the values of the
+    /// hero's table row.
+    /// </summary>
     private void UpdateUI()
     {
         if (Player.GetHeroList is not [var id, ..])

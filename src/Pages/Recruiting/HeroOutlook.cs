@@ -4,14 +4,13 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>What a hero who is not yet in service promises: his attributes and the skills that he will get.</summary>
+/// <summary>Preview of a hero that the player doesn't have yet: attributes, and the skills that the hero will unlock.</summary>
 public sealed class HeroOutlook : Component
 {
     public RadarChart RadarChart;
     public HeroInfoSkillButton[] Skills;
 
-    /// <param name="hero">Whose card is shown.</param>
-    /// <param name="fullValue">The points that reach the chart's rim.</param>
+    /// <param name="fullValue">Attribute value that reaches the edge of the chart.</param>
     public void Show(LocalHeroData hero, float fullValue)
     {
         var card = hero.BaseHeroData;

@@ -2,14 +2,14 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>Rows of effects that tell a hero's rank: bronze for three stars, blue for four, gold for five.</summary>
+/// <summary>Effects that show a hero's rank by color: bronze for three stars, blue for four, gold for five.</summary>
 internal static class RankEffects
 {
     public const int Bronze = 3;
     public const int Blue = 4;
     public const int Gold = 5;
 
-    /// <summary>Starts the effect of a rank and hides the others.</summary>
+    /// <summary>Shows the effect for a number of stars and hides the others.</summary>
     public static void Light(this Node[] effects, int stars)
     {
         effects.PutOut();

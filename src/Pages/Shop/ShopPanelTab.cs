@@ -2,7 +2,6 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>One tab of the shops.</summary>
 public sealed class ShopPanelTab : Component
 {
     public Label TabName;

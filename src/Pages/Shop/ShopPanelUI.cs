@@ -10,7 +10,7 @@ using Shops = Hufu.Game.Core.Const.Shops;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The frame of the shops and of the page that sells gold: it fetches what a tab needs, and then shows that tab's page.</summary>
+/// <summary>The frame of the shops and of the page that sells gold. Requests the data that a tab needs and then shows the tab's page.</summary>
 public sealed class ShopPanelUI : PopupPage
 {
     private const string SHOW_ANIM_NAME = "world_ui_shop";
@@ -32,7 +32,7 @@ public sealed class ShopPanelUI : PopupPage
     private ShopShowUIType firstTab = ShopShowUIType.recharge;
     private int defaultSelectId;
 
-    /// <summary>The shop whose goods are on their way.</summary>
+    /// <summary>ID of the shop whose goods have been requested, or null.</summary>
     private int? awaited;
 
     protected override void _init_()
@@ -105,7 +105,7 @@ public sealed class ShopPanelUI : PopupPage
         NetHelper.reqShopItem(shop);
     }
 
-    /// <summary>Also after a refusal: the page then shows what is known of the shop.</summary>
+    /// <summary>Shows the awaited shop. This also happens if the request was refused: the page then shows the last known goods.</summary>
     private void OnShopChanged()
     {
         if (awaited is not { } shop)
@@ -139,7 +139,9 @@ public sealed class ShopPanelUI : PopupPage
             OnClickButton(Shops.SHOP_FIXED);
     }
 
-    /// <summary>The boxes from which the player was sent here would lie over the shop; they are left as by the back key.</summary>
+    /// <summary>
+    /// Closes the boxes from which the player was sent here, because they would cover the shop. Closes them like the back key does.
+    /// </summary>
     private void ClearTheView()
     {
         foreach (var box in MenuManager.Instance.ShowPanels.OfType<PopupPage>().Where(page => page.Layer > Layer && !page.IsNotice).Reverse().ToArray())

@@ -1,16 +1,16 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>What the pages read off a building.</summary>
+/// <summary>Properties of a siege's buildings that several pages use.</summary>
 internal static class BuildingFacts
 {
     extension(WorldWarSceneBuildingState building)
     {
         public bool IsStore => building.BuildingType is WorldWarSceneBuildingType.BARN or WorldWarSceneBuildingType.BARRACK;
 
-        /// <summary>It goes to whoever steps on it.</summary>
+        /// <summary>Whether a side captures the building just by entering its block.</summary>
         public bool IsPrize => building.IsStore || building.BuildingType == WorldWarSceneBuildingType.STRONGHOLD;
 
-        /// <summary>Its stock if it is a store, else its health, in the color of its side. Only the holder knows a stock.</summary>
+        /// <summary>Shows the building's stock or health in the color of its side. The stock of an enemy's store is unknown.</summary>
         public void Show(ProgressBar bar, Label text)
         {
             bar.Foreground!.SpriteName = BarOf(building.Occupied);

@@ -1,11 +1,11 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>What the pages read off a force of the player's.</summary>
+/// <summary>Properties of the player's forces that several pages use.</summary>
 internal static class ForceFacts
 {
     extension(WorldWarSceneMyForce force)
     {
-        /// <summary>Read in every frame, so it is found without leaving garbage.</summary>
+        /// <summary>The table row for the force's type. It is read in every frame, so the search must not allocate memory.</summary>
         public WorldWarAgentData? Rule
         {
             get
@@ -28,7 +28,7 @@ internal static class ForceFacts
 
         public string TeamName => force.IsLegion ? "" : Util._T($"LOC_UI_FONT_SERIF_TEAM_NAME_STRING_{force.LegionIdOrTeamPos + 1}");
 
-        /// <summary>How far a beaten force has gathered again; 0 in its first seconds.</summary>
+        /// <summary>How much of its waiting time a beaten force has completed, from 0 to 1. Stays 0 in the first seconds.</summary>
         public float Regrouped
         {
             get
@@ -38,10 +38,10 @@ internal static class ForceFacts
             }
         }
 
-        /// <summary>What its bar of soldiers shows: that of a beaten force fills up until it returns.</summary>
+        /// <summary>Value of the force's soldier bar, from 0 to 1. The bar of a beaten force fills up until it returns to the field.</summary>
         public float Strength => Share(force.Health, force.HealthMax) * (force.IsBeaten ? force.Regrouped : 1);
 
-        /// <summary>Shows its leader; a legion has none.</summary>
+        /// <summary>Shows the portrait of the force's leader, or nothing for a legion, which has none.</summary>
         public void ShowLeader(Image icon)
         {
             icon.Texture = LeaderOf(force) is { } hero ? ResourceManager.getHeroIconByPaintId(hero.BaseHeroData.PaintID) : null;

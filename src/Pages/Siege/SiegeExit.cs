@@ -2,10 +2,10 @@ using Hufu.Game.Net;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>The way from a siege back to the world.</summary>
+/// <summary>Leaves a siege and returns to the world.</summary>
 internal static class SiegeExit
 {
-    /// <summary>Takes leave of the battle server first, if there is one. A refusal keeps the player in the field.</summary>
+    /// <summary>Leaves the siege. If there is a battle server, asks it first; if it refuses, the player stays in the siege.</summary>
     public static void Ask()
     {
         if (WorldData.Instance.FakeWorldWar)
@@ -20,7 +20,7 @@ internal static class SiegeExit
     {
         Time.Scale = 1;
 
-        // The player has read beside the field what happened on it: the ticker of the world doesn't tell it once more.
+        // Drop the ticker's messages: the player has already read them during the siege.
         Player.GetTopTipMsg().Clear();
         if (IsMiniWar)
             WorldMenuRestoreManager.addLastWorldUI(new LastWorldUIInfo(Const.Menu.PAGE_MINI_WORLD_WAR_LIST), isClear: true);

@@ -3,28 +3,28 @@ using Hufu.Game.Net;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>What every page of a siege does: it looks at the field, tells the player why not, and asks the battle server.</summary>
+/// <summary>Helpers that all pages of a siege share: access to the field, messages to the player, and requests to the battle server.</summary>
 internal static class Staff
 {
     public static WorldWarSceneController Field => WorldWarSceneController.Instance!;
 
-    /// <summary>The field is built, and not yet taken down.</summary>
+    /// <summary>Whether the field is fully loaded.</summary>
     public static bool HasField => WorldWarSceneController.Instance is { IsLoadingDone: true };
 
     public static WorldWarSceneMyForce? SelectedForce => WorldWarSceneController.Instance?.MySelectedForce?.Record;
 
-    /// <summary>The player's forces by their numbers, a legion first.</summary>
+    /// <summary>The player's forces sorted by number, with a legion first.</summary>
     public static IOrderedEnumerable<WorldWarSceneMyForce> OwnTroops =>
         War.MyForces.Values.OrderByDescending(static force => force.IsLegion).ThenBy(static force => force.LegionIdOrTeamPos);
 
-    /// <summary>A part of a whole; nothing of nothing is 0.</summary>
+    /// <summary>Returns the ratio of a part to the whole, limited to 0..1; 0 if the whole is 0.</summary>
     public static float Share(float part, float whole) => whole > 0 ? Math.Clamp(part / whole, 0, 1) : 0;
 
     public static void Box(string key) => MenuHelper.ShowMessageBoxPage(Util._T(key));
 
     public static List<int> NeighboursOf(int block) => Map.BlockConnection.GetValueOrDefault(block) ?? [];
 
-    /// <summary>The fill of a bar that belongs to that side.</summary>
+    /// <summary>Returns the sprite of a bar in the color of a side.</summary>
     public static string BarOf(WorldWarSceneForceType side)
     {
         if (side == WorldWarSceneForceType.FORCE_NONE)
@@ -34,11 +34,11 @@ internal static class Staff
 
     public static Texture? HeadOf(int hero) => ResourceManager.getHeroIconByPaintId(WorldWarSceneController.GetHeroPaintId(hero));
 
-    /// <summary>A request for <see cref="Asking"/> that goes to the battle server.</summary>
+    /// <summary>Creates a request to the battle server, for use with <see cref="Asking"/>.</summary>
     public static Action<Action<NetMessage>> ToBattle(MessageId type, IMessage request) =>
         done => NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(type, request, done));
 
-    /// <summary>Selects a force and opens its orders.</summary>
+    /// <summary>Selects a force and opens the page with its orders.</summary>
     public static void Select(int uid)
     {
         if (SelectedForce is { } before && before.UID != uid)
@@ -46,7 +46,9 @@ internal static class Staff
         Field.SelectMyForce(uid, init: false);
     }
 
-    /// <summary>Puts a widget where a point of the field is seen, or above. False when that is off the screen.</summary>
+    /// <summary>
+    /// Places a widget over a point of the field, or <paramref name="lift"/> units above it. Returns false if the point is off the screen.
+    /// </summary>
     public static bool StandOver(this Node widget, Vector3 point, float lift = 0)
     {
         var seen = Field.CameraController.MainCamera.ToInterface(point);
@@ -55,8 +57,8 @@ internal static class Staff
     }
 
     /// <summary>
-    /// Puts a widget beside a point, on the first of these ways that leads it clear of the panels of the screen, and answers which that is.
-    /// While its last one does, it stays there: what has come up and gone again must not move a button below the player's finger.
+    /// Places a widget near a point so that no panel of the screen covers it. Tries the offsets in <paramref name="ways"/> in order and returns the
+    /// index of the one used. The last one is kept as long as it is free, so that a button doesn't move away while the player taps it.
     /// </summary>
     public static int StandClear(this Node widget, Vector2 size, Vector3 point, Vector3[] ways, int last = 0)
     {
@@ -77,7 +79,7 @@ internal static class Staff
         }
     }
 
-    /// <summary>Writes "held/most" without leaving garbage.</summary>
+    /// <summary>Writes "held/most" without allocating memory.</summary>
     public static void SetPair(this Label label, int held, int most)
     {
         Span<char> text = stackalloc char["-2147483648/-2147483648".Length];
@@ -85,7 +87,10 @@ internal static class Staff
         label.SetText(text[..length]);
     }
 
-    /// <summary>A bar's soldiers in numbers. It never quite arrives at its end, so the last few count as there.</summary>
+    /// <summary>
+    /// Shows the value of an animated bar as a number of soldiers. The bar never quite reaches its end, so a difference of up to two soldiers counts
+    /// as full.
+    /// </summary>
     public static void SetSoldiers(this Label label, float share, int most)
     {
         const int Few = 2;
@@ -93,7 +98,7 @@ internal static class Staff
         label.SetPair(most - soldiers <= Few ? most : soldiers, most);
     }
 
-    /// <summary>A shown copy of a template, beside it.</summary>
+    /// <summary>Creates an active copy of a template under the same parent.</summary>
     public static T Copy<T>(this T template)
         where T : Component
     {

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>Asks before a skill is forgotten, and shows what that costs and what comes back.</summary>
+/// <summary>Asks the player to confirm that a hero forgets a skill, and shows the price and what is returned.</summary>
 public sealed class MessageBoxSkillBookUI : PopupPage
 {
     public Node CloseButton;

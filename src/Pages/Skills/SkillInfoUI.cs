@@ -6,14 +6,14 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>Tells what a skill does at one level.</summary>
+/// <summary>Describes the effects of a skill at one level.</summary>
 public sealed class SkillInfoUI : PopupPage
 {
     public Node CloseButton;
     public Node ColliderObject;
     public SkillFace Face;
 
-    /// <summary>Of several things that a skill does, the last is shown.</summary>
+    /// <summary>Icon of the type of effect. If the skill has several, the last one counts.</summary>
     public Sprite Kind;
 
     public void InitSkill(int id, int level)
@@ -35,7 +35,7 @@ public sealed class SkillInfoUI : PopupPage
             Log.Warning("Page SkillInfoUI display without value initial data");
     }
 
-    /// <summary>A hero who is still to get the skill has no level in it; the player reads when he gets it.</summary>
+    /// <summary>Shows a skill that the hero doesn't have yet, with the condition for unlocking it instead of a level.</summary>
     private void InitComing(SkillUnlockCondition coming)
     {
         InitSkill(coming.SkillId, coming.SkillLevel);

@@ -9,13 +9,13 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>What the player can do with one of the five teams, on whichever page.</summary>
+/// <summary>Actions on the player's five teams that several pages offer.</summary>
 internal static class TeamActions
 {
-    /// <summary>Soldiers who wait for a place in a team.</summary>
+    /// <summary>Number of soldiers who aren't assigned to a team.</summary>
     public static int Reserve => Player.Soldiers[0];
 
-    /// <summary>The most that the heroes of one team may cost; a level without a rule has no limit.</summary>
+    /// <summary>Maximum total cost of the heroes in one team. There is no limit on levels without a table row.</summary>
     public static int LeadershipLimit => PlayerCaptainPointTable.Instance.findByLevel(Player.PlayerLevel)?.CaptainPoint ?? int.MaxValue;
 
     public static int LeadershipOf(IEnumerable<LocalHeroData?> heroes) => heroes.Sum(static hero => hero?.BaseHeroData.CaptainPoint ?? 0);
@@ -24,14 +24,14 @@ internal static class TeamActions
 
     public static bool IsAway(int team) => Player.getTeamMoveData(team) is { CurrentCityId: < 1 };
 
-    /// <summary>It stands in a city and belongs to no legion: its heroes and soldiers may change.</summary>
+    /// <summary>Whether the team is in a city and not part of a legion, so that its heroes and soldiers can be changed.</summary>
     public static bool IsAtHome(int team) => !IsAway(team) && Player.GetTeamInfoById(team) is { LegionId: 0 };
 
     public static Vector3? PlaceOf(int team) => Player.getTeamMoveData(team) is { } march ? Util.GetPosition(march, team) : null;
 
     public static void Edit(int team) => MenuHelper.ShowTroopPage(TroopPageType.TEAM, team);
 
-    /// <summary>Calls the team home, unless an adviser has it: then the player is offered to end that job.</summary>
+    /// <summary>Calls a team home. If an adviser leads it, first asks whether to end that task.</summary>
     public static void Recall(int team, Action then) => Util.CheckTeamIsAgent(team, () =>
     {
         Util.TeamGoToCampCity(team);
@@ -46,7 +46,7 @@ internal static class TeamActions
             MenuManager.Instance.showPage(Const.Menu.PAGE_CHOOSE_TEAM_SOLDIER_TYPE, new TroopShowData(TroopPageType.TEAM, team, AutoSave: true));
     }
 
-    /// <summary>Fills the team up from the reserve; how many soldiers that takes is the server's business.</summary>
+    /// <summary>Refills a team from the reserve. The server decides how many soldiers it needs.</summary>
     public static void Refill(Component asker, int team)
     {
         if (Reserve < 1 && MenuHelper.TryShowGetBagItemBoxPage(Const.ConsumeResourceTypeId.SOLDIERS))

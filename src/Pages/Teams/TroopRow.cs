@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>Some ruler's troop as a line of a table: his country and name, its soldiers and strength, and what it does.</summary>
+/// <summary>A table row for any ruler's troop: country, name, soldiers, strength and current action.</summary>
 public abstract class TroopRow : Component
 {
     protected const string FightingIcon = "CityWarStateIcon";
@@ -24,7 +24,7 @@ public abstract class TroopRow : Component
 
     public static long Sum(IEnumerable<uint> numbers) => numbers.Sum(static number => (long)number);
 
-    /// <summary>The heroes of some ruler's team. Their ids are those of cards, or else of classes.</summary>
+    /// <summary>Returns the heroes of any ruler's team. The ids are those of hero cards or of hero classes.</summary>
     public static IReadOnlyList<LocalHeroData> HeroesOf(IEnumerable<ulong> ids, IEnumerable<uint> levels) =>
         [.. ids.Zip(levels, HeroOf).OfType<LocalHeroData>()];
 
@@ -37,7 +37,7 @@ public abstract class TroopRow : Component
         }
     }
 
-    /// <summary>Shows a country as its seal on a flag of its colour.</summary>
+    /// <summary>Shows the seal of a country on a flag in its color.</summary>
     public static void ShowBanner(uint force, Sprite flag, Sprite seal)
     {
         var row = ForceForceTable.Instance.findById((int)force);
@@ -47,7 +47,7 @@ public abstract class TroopRow : Component
             flag.Color = Color.Parse(row.Color.AsSpan().Trim("[]"));
     }
 
-    /// <param name="mark">The colour of the whole line, or nothing.</param>
+    /// <param name="mark">Color code for the whole row, or an empty text.</param>
     protected void ShowTroop(string mark, string ruler, IEnumerable<uint> current, IEnumerable<uint> total, long strength)
     {
         UserName.Text = mark + Util.GetNickName(ruler);

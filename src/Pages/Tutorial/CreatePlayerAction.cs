@@ -9,10 +9,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A step in which the player gives his ruler a name. It ends when the server has taken it.</summary>
+/// <summary>A step in which the player enters a name for their ruler. Ends when the server has accepted it.</summary>
 public abstract class CreatePlayerAction : TutorialActionBase
 {
-    /// <summary>Some of the drawn names are longer than this edition allows.</summary>
+    /// <summary>Maximum number of attempts to find a random name, because some are longer than this edition allows.</summary>
     private const int MostDraws = 50;
 
     public InputField LastNameInput;
@@ -60,7 +60,7 @@ public abstract class CreatePlayerAction : TutorialActionBase
 
             ShowMessage(Util._T(reply.Error == ErrorCode.IllegalName ? "LOC_INVALID_USER_NAME" : "LOC_USER_NAME_EXIST"));
 
-            // Nobody has to find another name for one that was only suggested to him.
+            // If the refused name was only a suggestion, replace it with a new one, so that the player doesn't have to.
             if (name == LastNameInput.Suggestion)
                 DrawName();
         }));

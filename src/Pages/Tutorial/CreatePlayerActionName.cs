@@ -8,7 +8,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player chooses between a lord and a lady and finds a name, his own or one that the dice bring.</summary>
+/// <summary>The player chooses a male or female ruler, and enters a name or draws a random one.</summary>
 public sealed class CreatePlayerActionName : CreatePlayerAction
 {
     private const int KoreanLady = 119;
@@ -22,7 +22,7 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
     private static readonly Color unchosen = Color.Parse("7A8088");
     private static readonly Color rule = Color.Parse("6F5C44");
 
-    /// <summary>Lies over the room before and after the step.</summary>
+    /// <summary>Covers the scene before and after the step.</summary>
     public Widget Dark;
 
     public Node NameObject;
@@ -91,7 +91,7 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
         Mirror(MalePaint);
     }
 
-    /// <summary>Everybody is painted looking to the left; the one on the left side turns to the middle.</summary>
+    /// <summary>Mirrors a portrait. All of them look to the left, so the one on the left side must be turned towards the middle.</summary>
     private static void Mirror(Image image) => image.Uv = new Rect(image.Uv.Right, image.Uv.Y, -image.Uv.Width, image.Uv.Height);
 
     private void ChooseLord()
@@ -119,7 +119,7 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
         DrawName();
     }
 
-    /// <summary>Some languages have a row of their own shape.</summary>
+    /// <summary>Adjusts the layout of the name fields for some languages.</summary>
     private void InitNameState()
     {
         var language = BuildConfig.Instance.Lang;
@@ -130,7 +130,7 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
         LastObj.Active = true;
     }
 
-    /// <summary>Tells while he writes what a name must be like.</summary>
+    /// <summary>Shows the rules for names while the player is typing.</summary>
     private void ShowRules(string name)
     {
         var fault = name.Length == 0 ? null : NameRules.Current.FindFault(name);

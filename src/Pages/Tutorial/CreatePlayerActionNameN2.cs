@@ -4,7 +4,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Asks for the name alone; the ruler is a lord.</summary>
+/// <summary>Asks only for a name. The ruler is male.</summary>
 public sealed class CreatePlayerActionNameN2 : CreatePlayerAction
 {
     public override void Init(TutorialControllerBase controller)

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Tells the story in which the player's ruler has a part, and ends with it.</summary>
+/// <summary>Plays the story in which the player's ruler appears, and ends with it.</summary>
 public sealed class CreatePlayerActionNameN3 : TutorialActionBase
 {
     public override void Show()

@@ -2,9 +2,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Keeps touches and the back key away from the game between two pages of the guide.</summary>
+/// <summary>Blocks taps and the back key between two pages of the guide.</summary>
 public sealed class GuideMask : MenuPanel
 {
-    /// <summary>A step that lets the player use the pages below switches it off.</summary>
+    /// <summary>Blocks the back key, unless a step has deactivated the mask to let the player use the pages below.</summary>
     public override bool tryBack() => Node.Find(NODE_CONTENT) is { Active: true };
 }

@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Tells the server that the row is done, for pages whose other steps don't.</summary>
+/// <summary>Reports the guide's row as done, for pages whose other steps don't.</summary>
 public sealed class TutorialActionReport : TutorialActionBase
 {
     public override void Show() => SetNewGuide(0);

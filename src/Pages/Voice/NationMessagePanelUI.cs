@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Voice;
 
-/// <summary>The voice room of the player's country: who may speak in it, and the player's own ear and mouth.</summary>
+/// <summary>The voice room of the player's country: the speakers, and the player's own loudspeaker and microphone switches.</summary>
 public sealed class NationMessagePanelUI : PagePart
 {
     public Button SwitchSpeakerButton;
@@ -58,7 +58,7 @@ public sealed class NationMessagePanelUI : PagePart
         SwitchMicButton.Label!.Text = Util._T(isInWar ? "LOC_UI_NATIONMESSAGEPANELUI_OPEN_WORLD_WAR_ANCHOR" : "LOC_UI_NATIONMESSAGEPANELUI_OPEN_FORCE_ANCHOR");
     }
 
-    /// <summary>Those who find no seat are counted all the same.</summary>
+    /// <summary>Shows the speakers and their total number, which can be higher than the number of seats.</summary>
     private void ShowAnchors(List<UserBriefInfo> anchors)
     {
         OnlineNumber.Text = Util.Fill("LOC_UI_NATIONMESSAGEPANELUI_ANCHOR_NUMBER", anchors.Count);

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Voice;
 
-/// <summary>A seat in the voice room, and who speaks from it. A tap on him offers what can be done with another player.</summary>
+/// <summary>A seat in the voice room with its speaker. A tap on the speaker opens a menu with actions.</summary>
 public sealed class NationStreamerEntry : Component
 {
     public Image Icon;
@@ -13,7 +13,7 @@ public sealed class NationStreamerEntry : Component
     public Label PlayerName;
     public Sprite AvatarBg;
 
-    /// <summary>Waves beside him while his microphone is open.</summary>
+    /// <summary>Sound waves, shown while the speaker's microphone is on.</summary>
     public Node Talking;
 
     public bool IsTalking
@@ -22,7 +22,7 @@ public sealed class NationStreamerEntry : Component
         set => Talking.Active = value;
     }
 
-    /// <summary>Null while the seat is free.</summary>
+    /// <summary>The speaker; null if the seat is free.</summary>
     public FriendInfo? UserInfo { get; private set; }
 
     public void Init(FriendInfo? info)

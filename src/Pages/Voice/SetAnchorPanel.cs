@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Voice;
 
-/// <summary>Asks once more before somebody may speak in the voice room of his country. It is opened with him.</summary>
+/// <summary>Asks for confirmation before a ruler is allowed to speak in the voice room of their country. Opened with that ruler.</summary>
 public sealed class SetAnchorPanel : PopupPage
 {
     private const int AnchorOffice = 1;

@@ -9,24 +9,26 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>A short account from the lord of the player's country: its war, and the ways to it, to the camp, the letters and the quests.</summary>
+/// <summary>
+/// A short report by the lord of the player's country about its current war, with buttons to the war, the camp, the letters and the quests.
+/// </summary>
 public sealed class AssistantUI : PopupPage
 {
     private const double TIMER_INTERVAL = 0.3;
 
-    /// <summary>99:59:59, the most that the digits show.</summary>
+    /// <summary>99:59:59 in seconds, the longest time that the digits can show.</summary>
     private const int LongestCountdown = 359_999;
 
     private const int MailTab = 1;
 
-    /// <summary>What each digit of the countdown counts, and where it turns over.</summary>
+    /// <summary>Unit in seconds of each digit of the countdown, and the number of values it can have.</summary>
     private static readonly (int Seconds, int Digits)[] wheels = [(36_000, 10), (3600, 10), (600, 6), (60, 10), (10, 6), (1, 10)];
 
     public Node CloseButton;
     public Node ColliderObject;
     public Image Camp;
 
-    /// <summary>Who tells the news. For a player without a country it is a messenger.</summary>
+    /// <summary>Picture of the person who reports. A messenger replaces the lord if the player has no country.</summary>
     public Image Herald;
 
     public Label TitleLabel;
@@ -86,7 +88,7 @@ public sealed class AssistantUI : PopupPage
         go();
     }
 
-    /// <summary>The list of wars may be open below this page.</summary>
+    /// <summary>Closes this page and the list of wars, which may be open below it.</summary>
     private void LeaveForWorld(Action go)
     {
         MenuManager.Instance.hidePage(PAGE_WORLD_WAR_LIST);

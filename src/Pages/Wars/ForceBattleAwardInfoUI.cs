@@ -3,7 +3,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>What a war pays: to the first three, to the fourth to tenth, and to all others. It is opened with the five awards in that order.</summary>
+/// <summary>
+/// The awards of a war for the first three places, for places four to ten, and for all others. Opened with the five awards in this order.
+/// </summary>
 public sealed class ForceBattleAwardInfoUI : PopupPage
 {
     public Node ColliderObject;

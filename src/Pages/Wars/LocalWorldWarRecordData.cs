@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>The chronicle of wars: the server's log and the wars that are not over yet, the newest line first.</summary>
+/// <summary>The history of wars, newest first. Combines the server's log with the wars that are still running.</summary>
 public sealed class LocalWorldWarRecordData
 {
     private List<WarRecord> recordList = [];

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>How a base or a tower stands, in numbers and in a word.</summary>
+/// <summary>The health of a base or tower, as numbers and as a word.</summary>
 public sealed class WarBuildingBar : Component
 {
     private const double Scratched = 0.7;
@@ -12,7 +12,7 @@ public sealed class WarBuildingBar : Component
     public Label Numbers;
     public Label State;
 
-    /// <param name="health">Null for one that is unharmed.</param>
+    /// <param name="health">Null if the building is undamaged.</param>
     public void Show(uint? health, int full)
     {
         var left = health ?? (uint)full;

@@ -4,10 +4,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>What the pages of wars call cities, and which war they take for the player's.</summary>
+/// <summary>Helpers for the pages of wars: names of cities and medals, and the war of the player's country.</summary>
 internal static class WarNames
 {
-    /// <summary>The first listed war about a city in which his country fights.</summary>
+    /// <summary>The first war about a city in which the player's country takes part, or null.</summary>
     public static LocalWorldWarData? OwnWar =>
         WorldData.Instance.WorldWars.Values.FirstOrDefault(static war => war is { UID: not 0, IsBetweenCities: true, HasPlayerForce: true });
 

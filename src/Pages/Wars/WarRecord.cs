@@ -3,14 +3,14 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>A declaration of war or the fall of a city, as the chronicle tells it.</summary>
-/// <param name="recordTime">Unix seconds.</param>
+/// <summary>An entry in the history of wars: a declaration of war or the capture of a city.</summary>
+/// <param name="recordTime">Unix time in seconds.</param>
 public readonly record struct WarRecord(int recordTime, int force1, int force2, int city1, int city2, string guildName1, string guildName2)
 {
-    /// <summary>It tells that the city has fallen.</summary>
+    /// <summary>Whether the entry is about the capture of a city.</summary>
     public bool IsCapture { get; init; }
 
-    /// <summary>The war began today.</summary>
+    /// <summary>Whether the event happened today.</summary>
     public bool isToday { get; init; } = Util.ConvertDateTime(recordTime).Date == Timer.Now.Date;
 
     public bool isAttackSide => force1 == Player.ForceId;

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>A line of the chronicle of wars. The time of what happened today is written strongly.</summary>
+/// <summary>A row in the history of wars. The time is highlighted if the event happened today.</summary>
 public sealed class WarRecordRow : Component
 {
     private static readonly string[] icons = ["MainWars", "MainSieges", "WorldMap_Flag"];

@@ -9,7 +9,7 @@ using Holder = Hufu.Game.Sieges.WorldWarSceneForceType;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>The figures of one side of a war, from wherever they are known in its stage.</summary>
+/// <summary>The figures of one side of a war. Their source depends on whether the war is still to come, running or over.</summary>
 public sealed record WarSide(bool IsAttacker, int Force, int City)
 {
     private const int AttackerBarrack = 285;
@@ -17,33 +17,33 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
     private const int DefenderBarrack = 392;
     private const int DefenderBarn = 295;
 
-    /// <summary>The effects of cities that strengthen a country's buildings in a siege.</summary>
+    /// <summary>IDs of the city effects that increase the health of a country's buildings in a siege.</summary>
     private static readonly int[] sturdiness = [17, 21];
 
     public long Provisions { get; init; }
 
     public long Soldiers { get; init; }
 
-    /// <summary>Null until the siege begins: nobody counts who is on his way. So are the teams.</summary>
+    /// <summary>Number of players. Null before the siege, like the number of teams, because nobody has arrived yet.</summary>
     public uint? Players { get; init; }
 
     public uint? Teams { get; init; }
 
-    /// <summary>Null for one at full health.</summary>
+    /// <summary>Health of the base; null if it is undamaged.</summary>
     public uint? Base { get; init; }
 
-    /// <summary>Left, right and middle one; those that are missing stand at full health.</summary>
+    /// <summary>Health of the left, right and middle tower. Missing entries mean undamaged towers.</summary>
     public IReadOnlyList<uint> Towers { get; init; } = [];
 
-    /// <summary>Null when nothing is known of it; so is the barn.</summary>
+    /// <summary>Null if unknown. The same applies to <see cref="Barn"/>.</summary>
     public Store? Barrack { get; init; }
 
     public Store? Barn { get; init; }
 
-    /// <summary>Null until it is over, and after a draw.</summary>
+    /// <summary>Null if the war isn't over, or after a draw.</summary>
     public bool? HasWon { get; init; }
 
-    /// <summary>What the side will go into the war with.</summary>
+    /// <summary>Returns the figures with which a side will start the war.</summary>
     public static WarSide Waiting(LocalWorldWarData war, bool isAttacker)
     {
         var side = Of(war, isAttacker);
@@ -58,7 +58,10 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
         };
     }
 
-    /// <summary>Barn and barracks are told only on the field. Who has not been on this one sees what they began with.</summary>
+    /// <summary>
+    /// Returns the figures of a side during the siege. Only players who have entered the siege know the current stock of barn and barracks; all
+    /// others see the initial values.
+    /// </summary>
     public static WarSide Fighting(LocalWorldWarData war, WorldWarInfoAck now, bool isAttacker)
     {
         var field = WorldData.Instance.WorldWarScene;
@@ -109,7 +112,7 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
         Store? Left(int block) => scene.Building.FirstOrDefault(one => one.Blockid == block) is { } found ? new Store(found.Health, found.Forcetype == other) : null;
     }
 
-    /// <summary>Its stores, as the log of a war tells them.</summary>
+    /// <summary>Returns barracks and barn in the format of the server's war log.</summary>
     public IEnumerable<WorldWarSceneBuilding> Stores()
     {
         var own = IsAttacker ? 1u : 2u;
@@ -123,7 +126,7 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
             new() { Blockid = (uint)block, Buildingtype = (uint)kind, Forcetype = store.IsTaken ? other : own, Health = (uint)store.Stock };
     }
 
-    /// <summary>The health of an unharmed building of this side.</summary>
+    /// <summary>Returns the health of an undamaged building of this side.</summary>
     public int FullHealth(Kind kind)
     {
         var percent = 0f;

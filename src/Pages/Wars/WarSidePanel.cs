@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>One side of a war on its page.</summary>
+/// <summary>One side of a war on the war's page.</summary>
 public sealed class WarSidePanel : Component
 {
     private const string Unknown = "?";
@@ -58,7 +58,7 @@ public sealed class WarSidePanel : Component
         taken.Active = store is { IsTaken: true };
     }
 
-    /// <summary>A city without a country is led by one of the lords, always the same.</summary>
+    /// <summary>Shows the leader of a side. For a city without a country, always uses the same lord.</summary>
     private void ShowLeader(WarSide side)
     {
         var countries = ForceForceTable.Instance.filter(static _ => true);

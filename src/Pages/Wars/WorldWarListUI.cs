@@ -6,7 +6,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>All wars of the realm: those that are declared or fought, those that are over, and the chronicle of both.</summary>
+/// <summary>Lists the current and the past wars of the world, and the history of both.</summary>
 public sealed class WorldWarListUI : PopupPage
 {
     private const int Current = 0;
@@ -60,7 +60,7 @@ public sealed class WorldWarListUI : PopupPage
             this.Ask<SCGetWorldWarLog>(MessageId.CSGetWorldWarLog, null, ShowLog);
     }
 
-    /// <summary>Those of the player's country come first.</summary>
+    /// <summary>Lists the current wars, those of the player's country first.</summary>
     private void ShowCurrent()
     {
         var wars = WorldData.Instance.WorldWars.Values.Where(static war => war is { UID: not 0, IsBetweenCities: true })
@@ -95,7 +95,7 @@ public sealed class WorldWarListUI : PopupPage
         this.Ask(MessageId.CSGetWorldWarDetailLog, new CSGetWorldWarDetailLog { Worldwarid = id }, (SCGetWorldWarDetailLog detail) => MenuHelper.ShowWorldWarPage(detail));
 }
 
-/// <summary>Opens the list at the wars that are over. The way back leads to the war from whose page the player has come.</summary>
+/// <summary>Opens the list with the past wars. Closing it leads back to the war whose page the player came from.</summary>
 internal sealed class PastWars(MenuHelper.WorldWarInfoDataWrapper cameFrom) : MenuHelper.IntArgs(PastWars.Argument)
 {
     private const int Argument = 3;

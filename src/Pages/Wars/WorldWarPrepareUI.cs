@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>The older page of the city hall about preparing a war; both of its buttons lead back to the hall's entry.</summary>
+/// <summary>The city hall's older page about preparing for a war. Both of its buttons lead back to the first page of the city hall.</summary>
 public sealed class WorldWarPrepareUI : MenuPanel
 {
     public Button BackButton;

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Wars;
 
-/// <summary>What a line of the chronicle tells, seen from the player's country.</summary>
+/// <summary>Types of entries in the history of wars, from the view of the player's country.</summary>
 public enum WorldWarRecordType
 {
     startOtherToOther,

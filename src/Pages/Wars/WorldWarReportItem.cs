@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>A war in a list: who fights whom over which city, and how long it has to go or how it has ended.</summary>
+/// <summary>A war in a list: the two sides, the city, and the remaining time or the result.</summary>
 public sealed class WorldWarReportItem : Component
 {
     private const int KindsOfWar = 3;

@@ -7,13 +7,13 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>A drawer on the main screen with the war of the player's country: over which city, and how long until it starts or ends.</summary>
+/// <summary>A drawer on the main screen that shows the war of the player's country: the city, and the time until the siege starts or ends.</summary>
 public sealed class WorldWarReportUI : MenuPanel
 {
     private const float VerticalSpeed = 800;
     private const float WidthAtWar = 300;
 
-    /// <summary>Only its icon is there.</summary>
+    /// <summary>Width in peace, when only the icon is visible.</summary>
     private const float WidthInPeace = 84;
 
     public Node Title;
@@ -26,7 +26,7 @@ public sealed class WorldWarReportUI : MenuPanel
     public Label TimeLeft;
     public Node Peace;
 
-    /// <summary>How high the drawer stands when it is out, and when it is in.</summary>
+    /// <summary>Vertical position of the open drawer. <see cref="TitleHidePosition"/> is that of the closed one.</summary>
     public float TitleShowPosition;
 
     public float TitleHidePosition;
@@ -74,13 +74,13 @@ public sealed class WorldWarReportUI : MenuPanel
             return;
         Stage.Text = Util._T(StageOf(war));
 
-        // Duels may have made the siege longer.
+        // Ask for the new end of the siege, because duels may have extended it.
         if (seconds == 0 && shownSeconds > 0)
             NetHelper.reqWorldWar();
         TimeLeft.SetClock(shownSeconds = seconds);
     }
 
-    /// <summary>Whoever has troops in the war doesn't have to join it: it leads him back to them.</summary>
+    /// <summary>Returns the text key for the stage of a war. It depends on whether the player has teams in the war or on their way to it.</summary>
     private static string StageOf(LocalWorldWarData war)
     {
         if (war.StartLeftTime > 0)

@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>One of the player's teams on its way to a war or arrived there, or the place for one more.</summary>
+/// <summary>One of the player's teams that is in a war or on its way to it, or a free slot for another team.</summary>
 public sealed class WorldWarTeamTemplete : Component
 {
     public const int NoTeam = -1;
@@ -27,7 +27,7 @@ public sealed class WorldWarTeamTemplete : Component
 
     private MoveData? March => Player.getTeamMoveData(teamIndex) is { IsArrive: false } march ? march : null;
 
-    /// <param name="isOpen">Teams can be sent by now.</param>
+    /// <param name="isOpen">Whether teams can already be sent.</param>
     public void Show(int position, bool isOpen)
     {
         teamIndex = position;

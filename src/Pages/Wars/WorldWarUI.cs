@@ -13,10 +13,12 @@ using Kind = NetMsg.WorldWarSceneBuildingType;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>One war before, during and after its siege: both sides, the clock, the player's teams for it, and the way in.</summary>
+/// <summary>
+/// The page of one war before, during and after its siege: both sides, the remaining time, the player's teams, and the button to enter.
+/// </summary>
 public sealed class WorldWarUI : PopupPage
 {
-    /// <summary>The battle server is given a moment to open.</summary>
+    /// <summary>Seconds to wait after the start, so that the battle server is ready.</summary>
     private const double StartDelay = 0.3;
 
     private const double RefreshSeconds = 0.5;
@@ -51,7 +53,7 @@ public sealed class WorldWarUI : PopupPage
 
     private static WorldData World => WorldData.Instance;
 
-    /// <summary>Null once it is over.</summary>
+    /// <summary>Null if the war is over.</summary>
     private LocalWorldWarData? War => data.Type == WorldWarInfoShowType.End ? null : World.GetWorldWar(data.WorldWarId);
 
     protected override void _init_()
@@ -76,7 +78,7 @@ public sealed class WorldWarUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        // It may have ended while the page was on its way.
+        // The war may have ended while the page was opening.
         if (War == null && data.HistoryData == null)
         {
             Leave();
@@ -108,7 +110,7 @@ public sealed class WorldWarUI : PopupPage
         this.ShowGuide(Guide.DATA_WORLD_WAR_EMTRY_BUTTON, WorldWarTeams.FirstOrDefault(static slot => slot.EmptyTip.Node.ActiveInTree)?.EmptyTip.Node);
     }
 
-    /// <summary>A war that only the guide knows goes with its page.</summary>
+    /// <summary>Closes the page. A war that was only simulated for the guide is removed as well.</summary>
     protected override void Leave()
     {
         base.Leave();
@@ -158,7 +160,7 @@ public sealed class WorldWarUI : PopupPage
         }
     }
 
-    /// <summary>It rests while the guide has the player by the hand.</summary>
+    /// <summary>Updates the remaining time, which stands still while the guide is running.</summary>
     private void ShowClock()
     {
         if (TutorialSystem.Instance.IsUnderWay || War is not { } war)
@@ -194,7 +196,7 @@ public sealed class WorldWarUI : PopupPage
             CallLater(StartDelay, ReqWorldWarStartInfo);
     }
 
-    /// <summary>Only the two countries get the notice of the start. An onlooker asks, once the clock has run out, until it has begun.</summary>
+    /// <summary>Checks regularly whether a war of other countries has begun, because the server only notifies the two countries at war.</summary>
     private void FollowForeignWar()
     {
         if (data.Type != WorldWarInfoShowType.Prepare || War is not { UID: not 0, StartLeftTime: 0, HasPlayerForce: false } war || Time.RealNow < nextQuestion)
@@ -211,7 +213,9 @@ public sealed class WorldWarUI : PopupPage
         Build();
     }, static _ => { });
 
-    /// <summary>The notice has no ranking, so that is still asked for by the war's id.</summary>
+    /// <summary>
+    /// Shows the result when the war ends. The notice doesn't contain the ranking, which is therefore still requested by the war's id.
+    /// </summary>
     private void OnWorldWarEnded(WorldWarEnd end)
     {
         if (end.WorldWarId != data.WorldWarId)
@@ -259,7 +263,7 @@ public sealed class WorldWarUI : PopupPage
             MenuHelper.Confirm(Util._T("LOC_UI_WORLD_WAR_COFIRM"), () => SiegeEntry.Enter(id));
     }
 
-    /// <summary>The list may be up already, below this page.</summary>
+    /// <summary>Shows the past wars. If the list is already open below this page, it can't be opened again and only changes its tab.</summary>
     private void ShowHistory()
     {
         Leave();

@@ -4,17 +4,17 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>What it takes to make or to improve a piece: things of the bag, and coins.</summary>
+/// <summary>The price for making or improving a weapon: items and coins.</summary>
 internal readonly record struct Recipe(FormulaForgeData? Row, int Coins, params (int Item, int Number)[] Materials)
 {
     public static Recipe Of(WeaponBasicData kind) => FormulaForgeTable.Instance.find(row => row.ID == kind.Forge) is { } row
         ? new Recipe(row, row.additional, (row.Material1, row.Number1), (row.Material2, row.Number2), (row.Material3, row.Number3))
         : default;
 
-    /// <summary>One kind of stones.</summary>
+    /// <summary>Creates a recipe with a single material.</summary>
     public static Recipe Stones(int item, int number, int coins) => new(null, coins, (item, number));
 
-    /// <summary>Shows a box for each material, with how many of it there are.</summary>
+    /// <summary>Shows each material with the required and the available amount.</summary>
     public void Show(PropItemBox[] boxes)
     {
         for (var i = 0; i < boxes.Length; i++)
@@ -26,10 +26,10 @@ internal readonly record struct Recipe(FormulaForgeData? Row, int Coins, params 
         }
     }
 
-    /// <summary>The coins, red when there are too few.</summary>
+    /// <summary>Returns the price in coins, in red if the player can't afford it.</summary>
     public string CoinText() => Verdict.Payable(Coins, Player.NormalMoney >= Coins);
 
-    /// <summary>Whether the player can pay. If not, he is shown where to get the first thing that is missing.</summary>
+    /// <summary>Returns whether the player can pay. If not, shows where to get the first missing item.</summary>
     public bool TryPay()
     {
         foreach (var (item, number) in Materials ?? [])

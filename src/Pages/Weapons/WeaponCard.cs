@@ -6,10 +6,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>One kind or one piece among others.</summary>
+/// <summary>A card for a type of weapon, or for a weapon that the player owns.</summary>
 public sealed class WeaponCard : Component
 {
-    /// <summary>What can be done for a piece, the surest gain first. The tab that does it has the same sign.</summary>
+    /// <summary>Possible improvements of a weapon with their icons, most reliable first. The tab for each improvement has the same icon.</summary>
     private static readonly (int Gain, string Sign)[] gainSigns =
     [
         (UITipsWeapon.CanStrengthen, "WeaponGainStrength"),
@@ -21,16 +21,16 @@ public sealed class WeaponCard : Component
     public Node Selected;
     public Label? Name;
 
-    /// <summary>The two main ones, where there is room for them.</summary>
+    /// <summary>The two main effects; null in layouts without space for them.</summary>
     public WeaponEffText[]? Effects;
 
-    /// <summary>The hero who wears it.</summary>
+    /// <summary>Portrait of the hero who wears the weapon.</summary>
     public Image Wearer;
 
-    /// <summary>Says what can be done with what is at hand, in lists from which it is done.</summary>
+    /// <summary>Shows which improvement the player can afford; null in layouts that don't offer any.</summary>
     public Sprite? Tip;
 
-    /// <summary>Null for a kind.</summary>
+    /// <summary>The weapon; null if the card shows only a type.</summary>
     public WeaponItem? Piece { get; private set; }
 
     public void Show(WeaponBasicData kind, bool isChosen)

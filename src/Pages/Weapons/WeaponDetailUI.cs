@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>One piece: who wears it, and the ways to make it better.</summary>
+/// <summary>The page of one weapon: the hero who wears it, and the ways to improve it.</summary>
 public sealed class WeaponDetailUI : PopupPage
 {
     public Button BackButton;
@@ -17,21 +17,21 @@ public sealed class WeaponDetailUI : PopupPage
     public Label Part;
     public HeroCard Wearer;
 
-    /// <summary>Stands in the place of the wearer.</summary>
+    /// <summary>Shown if nobody wears the weapon.</summary>
     public Node Nobody;
 
-    /// <summary>Leads to the heroes who could wear it.</summary>
+    /// <summary>Opens the list of heroes who could wear the weapon.</summary>
     public Button ExchangeButton;
 
     public Button TakeOffButton;
 
-    /// <summary>Strengthening, recasting and merging.</summary>
+    /// <summary>The tabs for strengthening, recasting and merging, in this order.</summary>
     public UIButtonName[] Tabs;
 
-    /// <summary>In the order of the tabs.</summary>
+    /// <summary>The pages of the tabs, in the same order.</summary>
     public WeaponWork[] Works;
 
-    /// <summary>Null when the piece has gone.</summary>
+    /// <summary>The weapon; null if it no longer exists.</summary>
     internal WeaponItem? Piece => Armoury.GetWeaponByUid(((MenuHelper.WeaponDetailDataWrapper)InitialData!).Id);
 
     private static LocalWeaponData Armoury => Player.WeaponData;

@@ -3,13 +3,13 @@ using Shareproto;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>One thing that a piece does, as it is and as it would be.</summary>
+/// <summary>One effect of a weapon, with its current value and the value after merging.</summary>
 public sealed class WeaponEffMergeText : Component
 {
     public Label Name;
     public Label Value;
 
-    /// <summary>What it would be, if that is more.</summary>
+    /// <summary>Shows the value after merging, if it is higher.</summary>
     public Node StrongNode;
 
     public Label StrongName;

@@ -3,7 +3,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>One thing that a piece does for its wearer.</summary>
+/// <summary>One effect that a weapon has on its wearer.</summary>
 public sealed class WeaponEffText : Component
 {
     public Label Name;

@@ -4,23 +4,23 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>A property that a piece got by luck, and the one that may take its place. A tap keeps it from being recast.</summary>
+/// <summary>A random property of a weapon, and its possible replacement. A tap locks the property so that recasting doesn't change it.</summary>
 public sealed class WeaponEffUpdateAttrText : Component
 {
     public Label Name;
     public Label Value;
     public Node SelectedItemBg;
 
-    /// <summary>It will be recast.</summary>
+    /// <summary>Shown if recasting will replace the property.</summary>
     public Node Selected;
 
-    /// <summary>It stays, whatever the others become.</summary>
+    /// <summary>Shown if the property is locked.</summary>
     public Node StrongLockNode;
 
     public Node StrongLockBg;
     public Sprite StrongLock;
 
-    /// <summary>What has been drawn in its place.</summary>
+    /// <summary>Shows the replacement that was drawn.</summary>
     public Node StrongNode;
 
     public Label StrongName;

@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>The ways to the forge and to the armoury.</summary>
+/// <summary>The first page of the weapons, with buttons to the forge and to the armoury.</summary>
 public sealed class WeaponEntranceUI : PopupPage
 {
     public Button BackButton;

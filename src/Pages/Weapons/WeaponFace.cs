@@ -13,14 +13,14 @@ public sealed class WeaponFace : Component
     public Image Icon;
     public Sprite Frame;
 
-    /// <summary>How often the piece was strengthened.</summary>
+    /// <summary>Number of times the weapon has been strengthened.</summary>
     public Label Level;
 
     public Node[] Stars;
     public Label? Name;
 
-    /// <param name="kind">What it is.</param>
-    /// <param name="piece">What was made of it; null for a kind that is only to be forged.</param>
+    /// <param name="kind">Type of the weapon.</param>
+    /// <param name="piece">The weapon itself, or null to show only a type.</param>
     public void Show(WeaponBasicData kind, WeaponItem? piece = null)
     {
         var quality = (int)kind.Quality;

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>All kinds of pieces that can be forged, with what the chosen one does and costs.</summary>
+/// <summary>Lists all types of weapons that can be forged, with the effects and the price of the selected one.</summary>
 public sealed class WeaponForgeMainUI : PopupPage
 {
     public Button BackButton;
@@ -17,7 +17,7 @@ public sealed class WeaponForgeMainUI : PopupPage
     public Label Part;
     public WeaponEffText[] Effects;
 
-    /// <summary>How many more properties it gets by luck.</summary>
+    /// <summary>Number of random properties that the weapon will have in addition.</summary>
     public Label Luck;
 
     public PropItemBox[] Materials;
@@ -34,7 +34,7 @@ public sealed class WeaponForgeMainUI : PopupPage
         kinds = [.. WeaponBasicTable.Instance.filter(static _ => true).OrderBy(static row => row.Type1).ThenBy(static row => row.Quality)];
     }
 
-    /// <summary>It begins with the first piece that the player can pay for.</summary>
+    /// <summary>Selects the first weapon that the player can afford.</summary>
     protected override void _prepare_()
     {
         kind = kinds.Find(static row => UIUpdateTips.Instance.uiTipWeapon.CanForge(Recipe.Of(row).Row)) ?? kinds[0];

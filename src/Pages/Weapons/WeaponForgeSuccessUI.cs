@@ -3,13 +3,13 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>The piece that has just left the forge.</summary>
+/// <summary>Shows the weapon that has just been forged.</summary>
 public sealed class WeaponForgeSuccessUI : PopupPage
 {
     public Node ColliderObject;
     public WeaponFace Face;
 
-    /// <summary>Its two main effects, and the properties that it got by luck.</summary>
+    /// <summary>The two main effects, followed by the random properties.</summary>
     public WeaponEffText[] Effects;
 
     public Grid Rows;

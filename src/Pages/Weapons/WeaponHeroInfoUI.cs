@@ -7,7 +7,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>What a hero wears in his four places, and the pieces that would fit the chosen one. Whoever picks a piece sees first what it changes.</summary>
+/// <summary>
+/// Shows the four weapons that a hero wears, and all others that fit into the selected slot. The player can compare the effects before making a
+/// change.
+/// </summary>
 public sealed class WeaponHeroInfoUI : PopupPage
 {
     public Node ColliderObject;
@@ -15,10 +18,10 @@ public sealed class WeaponHeroInfoUI : PopupPage
     public HeroCard Wearer;
     public Label Power;
 
-    /// <summary>For each part of the equipment.</summary>
+    /// <summary>One slot for each type of equipment.</summary>
     public WeaponPlace[] Places;
 
-    /// <summary>The sum of all that he wears, or would wear with the picked piece.</summary>
+    /// <summary>Total effects of the hero's equipment, compared to those with the selected weapon.</summary>
     public WeaponSum[] Sums;
 
     public Grid SumRows;
@@ -26,13 +29,13 @@ public sealed class WeaponHeroInfoUI : PopupPage
     public UIBetterWrapContent PieceWrapContent;
     public Node EmptyLabel;
 
-    /// <summary>Puts the picked piece on, or takes it off.</summary>
+    /// <summary>Puts the selected weapon on or takes it off.</summary>
     public Button WearButton;
 
-    /// <summary>What another hero loses by it.</summary>
+    /// <summary>Says which hero would lose the weapon.</summary>
     public Label Loss;
 
-    /// <summary>Stands in the place of the button while no piece is picked.</summary>
+    /// <summary>Replaces the button while no weapon is selected.</summary>
     public Node CompareHint;
 
     private int chosen;
@@ -61,7 +64,7 @@ public sealed class WeaponHeroInfoUI : PopupPage
         Refresh(fromStart: true);
     }
 
-    /// <summary>The second tap on a place picks what is worn there.</summary>
+    /// <summary>Selects a slot. A second tap on the same slot selects the weapon in it.</summary>
     private void Choose(int place)
     {
         if (!Places[place].IsOpen)
@@ -118,7 +121,10 @@ public sealed class WeaponHeroInfoUI : PopupPage
         }, fromStart);
     }
 
-    /// <summary>A piece takes the place of the one that is worn there; one that he wears already comes off.</summary>
+    /// <summary>
+    /// Shows the total effects before and after the change. The selected weapon replaces the one in its slot, or is taken off if the hero already
+    /// wears it.
+    /// </summary>
     private void ShowSums(WeaponItem[] worn, WeaponItem? picked)
     {
         WeaponItem[] next = [.. worn.Where(piece => picked == null || piece.BaseWeaponData?.Type1 != picked.BaseWeaponData?.Type1)];

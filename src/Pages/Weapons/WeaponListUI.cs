@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>All pieces that the player owns.</summary>
+/// <summary>Lists all weapons that the player owns.</summary>
 public sealed class WeaponListUI : PopupPage
 {
     public Button BackButton;
@@ -15,7 +15,7 @@ public sealed class WeaponListUI : PopupPage
 
     private static LocalWeaponData Armoury => Player.WeaponData;
 
-    /// <summary>Weapons first, and among them the best.</summary>
+    /// <summary>Sorts by type, weapons before other equipment, and then from best to worst.</summary>
     internal static List<WeaponItem> Sorted(IEnumerable<WeaponItem> pieces) =>
     [
         .. pieces.Where(static piece => piece.BaseWeaponData != null).OrderBy(static piece => piece.BaseWeaponData!.Type1)

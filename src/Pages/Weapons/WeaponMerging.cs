@@ -5,12 +5,12 @@ using NetMsg;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>Melts another piece of the same kind down for its stars, and one more.</summary>
+/// <summary>Adds the stars of another weapon of the same type plus one more. The other weapon is destroyed.</summary>
 public sealed class WeaponMerging : WeaponWork
 {
     public WeaponEffMergeText[] Effects;
 
-    /// <summary>The piece that goes.</summary>
+    /// <summary>The weapon that will be destroyed.</summary>
     public WeaponFace Spent;
 
     private WeaponItem? spent;

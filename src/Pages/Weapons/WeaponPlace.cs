@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>One of the places on a hero for weapon, ornament, armour and saddle.</summary>
+/// <summary>One of a hero's four slots, for a weapon, an ornament, armour or a saddle.</summary>
 public sealed class WeaponPlace : Component
 {
     public Label Part;
@@ -14,7 +14,7 @@ public sealed class WeaponPlace : Component
     public Label Locked;
     public Node Selected;
 
-    /// <summary>The player's level allows him to use it.</summary>
+    /// <summary>Whether the player's level is high enough to use the slot.</summary>
     public bool IsOpen { get; private set; }
 
     public string LockedText => Locked.Text;

@@ -6,16 +6,18 @@ using NetMsg;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>Draws the properties of a piece anew, except for those that the player keeps. He may refuse what comes.</summary>
+/// <summary>
+/// Replaces the random properties of a weapon with new ones, except for locked properties. The player can accept or refuse the result.
+/// </summary>
 public sealed class WeaponRecasting : WeaponWork
 {
     public WeaponEffUpdateAttrText[] Properties;
     public PropItemBox[] Materials;
 
-    /// <summary>How sure the smith's hand has become with this piece.</summary>
+    /// <summary>The smith's skill with this weapon, which grows with the number of recasts.</summary>
     public Label Hand;
 
-    /// <summary>The new properties wait for the player's word.</summary>
+    /// <summary>Shown while the player must accept or refuse the new properties.</summary>
     public Node Choice;
 
     public Button SaveButton;
@@ -63,7 +65,7 @@ public sealed class WeaponRecasting : WeaponWork
 
     private void Choose(bool isSaved) => this.Ask(MessageId.EquipResetEffSelectReq, new EquipResetEffSelectReq { Id = (ulong)Piece.Id, Issave = isSaved });
 
-    /// <summary>Not before the player has decided about what was drawn.</summary>
+    /// <summary>Locks or unlocks a property. Not possible while the player must accept or refuse new properties.</summary>
     private void Lock(int place)
     {
         if (!Choice.Active)

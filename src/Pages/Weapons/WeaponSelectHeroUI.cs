@@ -5,13 +5,13 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>Chooses the hero who is to wear a piece.</summary>
+/// <summary>Lets the player select the hero who will wear a weapon.</summary>
 public sealed class WeaponSelectHeroUI : PopupPage
 {
     public Node ColliderObject;
     public Button CloseButton;
 
-    /// <summary>What the present wearer loses.</summary>
+    /// <summary>Says which hero would lose the weapon.</summary>
     public Label Loss;
 
     public UIBetterWrapContent HeroWrapContent;
@@ -20,7 +20,7 @@ public sealed class WeaponSelectHeroUI : PopupPage
 
     protected override void _init_() => LeaveBy(ColliderObject, CloseButton.Node);
 
-    /// <summary>The strongest first.</summary>
+    /// <summary>Lists the heroes, strongest first.</summary>
     protected override void _prepare_()
     {
         Loss.Text = Wearing.Loss(Piece);

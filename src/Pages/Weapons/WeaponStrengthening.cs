@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>Raises the two main effects of a piece, level by level.</summary>
+/// <summary>Increases the two main effects of a weapon, one level at a time.</summary>
 public sealed class WeaponStrengthening : WeaponWork
 {
     public WeaponEffMergeText[] Effects;

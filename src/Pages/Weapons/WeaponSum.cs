@@ -4,20 +4,20 @@ using Shareproto;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>One thing that all pieces of a hero do together, and what it would become with another piece.</summary>
+/// <summary>The total value of one effect of a hero's equipment, and its value after changing a weapon.</summary>
 public sealed class WeaponSum : Component
 {
     public Label Name;
     public Label Value;
 
-    /// <summary>The value as it is, in front of the one that it would become.</summary>
+    /// <summary>The current value, shown in front of the new one if they differ.</summary>
     public Node Before;
 
     public Label BeforeValue;
 
-    /// <param name="effect">Its row.</param>
-    /// <param name="before">Null when his pieces don't do it yet.</param>
-    /// <param name="after">Null when they would no longer do it.</param>
+    /// <param name="effect">ID of the effect's table row.</param>
+    /// <param name="before">Null if the current equipment doesn't have this effect.</param>
+    /// <param name="after">Null if the new equipment wouldn't have this effect.</param>
     public void Show(uint effect, CommonEffect? before, CommonEffect? after)
     {
         before ??= new CommonEffect { Eid = effect };

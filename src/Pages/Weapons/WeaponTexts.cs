@@ -5,10 +5,10 @@ using Shareproto;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>The words for pieces and for what they do.</summary>
+/// <summary>Texts for weapons and their effects.</summary>
 internal static class WeaponTexts
 {
-    /// <summary>In the color of its quality.</summary>
+    /// <summary>Returns the name of a weapon in the color of its quality.</summary>
     public static string Name(WeaponBasicData kind) => $"{Const.GetWeaponColorByQuality((int)kind.Quality)}{Util._T(kind.Name)}[-]";
 
     public static string Part(WeaponPartType part) => Util._T(WeaponWearTable.Instance.findByType(part)?.Name ?? "");
@@ -17,7 +17,7 @@ internal static class WeaponTexts
 
     public static string Amount(CommonEffect effect) => Wording.Gain(effect.Valuemult, Points(effect));
 
-    /// <summary>Attributes only grow by whole points, and a point that was begun counts.</summary>
+    /// <summary>Returns the value of an effect as an integer. Attributes are always rounded up.</summary>
     public static int Points(CommonEffect effect) =>
         (int)(BuffEffect.Of(effect).IsForAttributes ? MathF.Ceiling(effect.Valueadd) : MathF.Round(effect.Valueadd));
 }

@@ -5,12 +5,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>One way to make a piece better, as a tab of its page.</summary>
+/// <summary>Base of the tabs that improve a weapon.</summary>
 public abstract class WeaponWork : SubPanel
 {
     public Button Button;
 
-    /// <summary>Says in the place of the costs why nothing can be done.</summary>
+    /// <summary>Replaces the price if the weapon can't be improved, and says why.</summary>
     public Label Limit;
 
     public Node Costs;
@@ -36,7 +36,7 @@ public abstract class WeaponWork : SubPanel
 
     protected abstract void Work();
 
-    /// <param name="obstacle">Null when nothing stands in the way.</param>
+    /// <param name="obstacle">Text that says why the weapon can't be improved, or null if it can.</param>
     private protected void Offer(Recipe price, string? obstacle)
     {
         Costs.Active = obstacle == null;

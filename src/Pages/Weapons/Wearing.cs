@@ -7,10 +7,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>Gives a piece to a hero, or takes it from him, and says so.</summary>
+/// <summary>Gives a weapon to a hero or takes it away, and tells the player about the change.</summary>
 internal static class Wearing
 {
-    /// <param name="hero">0 for nobody.</param>
+    /// <param name="hero">ID of the hero, or 0 to take the weapon away.</param>
     public static void Change(Component asker, WeaponItem piece, long hero, Action? then = null)
     {
         var news = News(piece, Player.GetHeroByUid(piece.HeroUid), Player.GetHeroByUid(hero));
@@ -25,7 +25,7 @@ internal static class Wearing
             });
     }
 
-    /// <summary>Tells whoever is about to take a piece from a hero; nothing about one that nobody wears.</summary>
+    /// <summary>Returns a warning that another hero would lose the weapon; empty if nobody wears it.</summary>
     public static string Loss(WeaponItem? piece) =>
         Player.GetHeroByUid(piece?.HeroUid ?? 0) is { } wearer ? Util.Fill("LOC_WEAPON_OF_ANOTHER", HeroTexts.Name(wearer)) : "";
 

@@ -8,27 +8,27 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>The stacks of one tab of the bag, and what can be done with the chosen one.</summary>
+/// <summary>The item stacks of one tab of the bag, with the actions for the selected stack.</summary>
 public sealed class BagListUI : PopupPage
 {
     public Button CloseButton;
     public ScrollView PropScrollView;
     public UIBetterWrapContent PropWrapContent;
 
-    /// <summary>Fills a bag with few things: where such things are found.</summary>
+    /// <summary>A painting of the place where such items are found. Fills the empty space when there are only a few.</summary>
     public Widget Scene;
     public Image Place;
 
-    /// <summary>The page of a tab without things.</summary>
+    /// <summary>Shown if the tab has no items.</summary>
     public Node EmptyLabel;
     public Image EmptyPlace;
     public Label EmptyText;
     public Sprite Mark;
 
-    /// <summary>In the place of the chosen stack: what will lie here.</summary>
+    /// <summary>Replaces the details of the selected stack in an empty tab: says which items will be kept here.</summary>
     public Label Hint;
 
-    /// <summary>From the tab of weapons to their store.</summary>
+    /// <summary>Leads from the weapons tab to the armoury, where weapons are kept.</summary>
     public Button GearButton;
 
     public Node PropInfo;
@@ -66,7 +66,7 @@ public sealed class BagListUI : PopupPage
         RefreshPropList(isRefresh: true);
     }
 
-    /// <summary>The frame closes itself and this page. Nothing in the bag is new any more.</summary>
+    /// <summary>Asks the frame to close itself and this page, and marks all items as seen.</summary>
     protected override void Leave()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_BAG_PANEL_UI);
@@ -74,7 +74,7 @@ public sealed class BagListUI : PopupPage
         MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
     }
 
-    /// <summary>A weapon that is unwrapped comes without an award, so it is told here.</summary>
+    /// <summary>Using an item that contains a weapon brings no award page, so a tip reports the new weapon.</summary>
     private void OnItemsChanged(List<long> changed, List<long> fallen)
     {
         if (Selected is { BasePropData.Type: ItemType.ITEM_WEAPON } weapon && (weapon.Number == 0 || fallen.Contains(weapon.UID)))
@@ -82,7 +82,7 @@ public sealed class BagListUI : PopupPage
         RefreshPropList(isRefresh: false);
     }
 
-    /// <summary>The chosen stack stays chosen while it lasts; then the one that takes its place is.</summary>
+    /// <summary>Keeps the selected stack selected while it exists, and then selects the one that takes its place.</summary>
     private void RefreshPropList(bool isRefresh)
     {
         var chosen = Selected;
@@ -121,7 +121,7 @@ public sealed class BagListUI : PopupPage
             click.Set(OnClickProp);
     }
 
-    /// <summary>A second tap on a box of souls shows whose they can be.</summary>
+    /// <summary>A second tap on a box of hero souls shows which heroes' souls it can contain.</summary>
     private void OnClickProp(Node tapped)
     {
         var place = tapped.Get<PropListProp>()!.Index;

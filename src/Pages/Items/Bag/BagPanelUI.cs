@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>The frame of the bag: its tabs, and within it the list of the chosen one.</summary>
+/// <summary>The frame of the bag: its tabs, and the list of the selected tab.</summary>
 public sealed class BagPanelUI : MenuPanel
 {
     private static readonly BagTabType[] tabs =
@@ -12,7 +12,7 @@ public sealed class BagPanelUI : MenuPanel
         BagTabType.BAG_TAB_GIFT, BagTabType.BAT_TAB_INVITY,
     ];
 
-    /// <summary>In the order of <see cref="tabs"/>.</summary>
+    /// <summary>In the same order as <see cref="tabs"/>.</summary>
     public UIButtonName[] Tabs;
 
     private readonly SubPages list = new();

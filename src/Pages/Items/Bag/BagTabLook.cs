@@ -1,8 +1,8 @@
 namespace Hufu.Pages.Items;
 
-/// <summary>What a tab of the bag shows beside its things, or in their place.</summary>
-/// <param name="Mark">The sprite that stands for such things.</param>
-/// <param name="Place">The painting of where they are found.</param>
-/// <param name="WhatComes">Says what will lie here, for as long as it is empty.</param>
-/// <param name="Lack">Says that there is nothing.</param>
+/// <summary>Pictures and texts that a tab of the bag shows beside its items or instead of them.</summary>
+/// <param name="Mark">Sprite that represents this kind of item.</param>
+/// <param name="Place">Painting of the place where these items are found.</param>
+/// <param name="WhatComes">Text key: which items will be kept here. Shown while the tab is empty.</param>
+/// <param name="Lack">Text key: the tab is empty.</param>
 internal sealed record BagTabLook(string Mark, string Place, string WhatComes, string Lack = "LOC_BAG_EMPTY");

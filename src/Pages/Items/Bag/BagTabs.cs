@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Which things lie behind which tab of the bag.</summary>
+/// <summary>Assigns items to the tabs of the bag.</summary>
 internal static class BagTabs
 {
     private const long NoStack = -1;
@@ -17,7 +17,7 @@ internal static class BagTabs
         _ => BagTabType.BAG_TAB_USABLE,
     };
 
-    /// <summary>The rarest first.</summary>
+    /// <summary>Returns the stacks of a tab, rarest first.</summary>
     public static List<LocalPropData> SelectProps(BagTabType tab) =>
     [
         .. (tab == BagTabType.BAG_TAB_QUEST ? SelectQuestProps() : Player.Props.Where(stack => TabOf(stack.BasePropData.Type) == tab))

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>What the bag's button "Use" does with each kind of thing.</summary>
+/// <summary>What the bag's "Use" button does for each type of item.</summary>
 internal static class BagUse
 {
     public static bool IsOffered(ItemType type) => type is ItemType.ITEM_BOX or ItemType.ITEM_GENERALSOUL_BOX or ItemType.ITEM_BANQUET_APPLICATION

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Spends a card on a new name for the player, or for his guild.</summary>
+/// <summary>Changes the name of the player or of their guild. This costs one renaming card.</summary>
 public sealed class ChangeNameUI : PopupPage
 {
     public Node ColliderBackground;

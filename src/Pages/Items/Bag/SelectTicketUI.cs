@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Lets the player choose what his tickets bring: one of their heroes, or one entry of their award.</summary>
+/// <summary>Lets the player choose what to exchange tickets for: one of several heroes, or one entry of an award.</summary>
 public sealed class SelectTicketUI : PopupPage
 {
     private const int None = -1;
@@ -57,7 +57,7 @@ public sealed class SelectTicketUI : PopupPage
         Hint.Text = choices.ElementAtOrDefault(place) is { } thing ? new ThingFacts(thing.Type, thing.Id).Description : Util._T("LOC_BAG_CHOOSE_HINT");
     }
 
-    /// <summary>The server knows a hero by his card, and anything else by its place.</summary>
+    /// <summary>Sends the choice: a hero is identified by their card, any other entry by its index.</summary>
     private void Use()
     {
         var isHeroTicket = choices[chosen].ItemType == ItemType.ITEM_SELECT_HERO_TICKET;

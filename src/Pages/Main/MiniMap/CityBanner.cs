@@ -6,7 +6,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Tells the player which city this is: a banner as he enters, and a title as long as he stays.</summary>
+/// <summary>Shows the name of the current city: a banner when the player enters, and a title while they stay.</summary>
 public sealed class CityBanner : Component
 {
     private const float BannerSeconds = 3;
@@ -23,7 +23,7 @@ public sealed class CityBanner : Component
 
     private Node? effect;
 
-    /// <summary>Null when the world does not know it; then the server is asked for it.</summary>
+    /// <summary>Null if the city's data isn't loaded yet; it is then requested from the server.</summary>
     private static LocalCityData? City => WorldData.Instance.GetCity(Player.CurrentCityId, ignoreTime: true, isReq: true);
 
     internal void Follow(Following on)

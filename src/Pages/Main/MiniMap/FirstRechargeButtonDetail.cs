@@ -3,7 +3,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Gives the entry of the first purchase the color of the player's power, shakes it while the award waits, and then takes it away.</summary>
+/// <summary>
+/// Updates the button of the first purchase offer: its color shows the player's country, it shakes while the award can be collected, and it
+/// disappears afterwards.
+/// </summary>
 public sealed class FirstRechargeButtonDetail : PagePart
 {
     private MainButton Entry => Node.Get<MainButton>()!;

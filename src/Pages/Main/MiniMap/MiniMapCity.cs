@@ -6,7 +6,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>A city on the small map: the seal of its holder, its name, the player's home, and whether it is under attack.</summary>
+/// <summary>A city on the small map: the seal of the force that holds it, its name, and marks for the player's home and for an attack.</summary>
 public sealed class MiniMapCity : Component
 {
     private const float NameDistance = 19;
@@ -17,7 +17,7 @@ public sealed class MiniMapCity : Component
     public Node CampCityIcon;
     public Node Mark;
 
-    /// <summary>Of its name, on the map.</summary>
+    /// <summary>Area of the city's name on the map.</summary>
     private Rect room;
 
     public void Show(int id, LocalCityData city)
@@ -27,10 +27,13 @@ public sealed class MiniMapCity : Component
         CampCityIcon.Active = id == Player.CampCityId;
     }
 
-    /// <summary>The room of its seal on a map of this zoom.</summary>
+    /// <summary>Returns the area of the seal at the given zoom.</summary>
     public Rect SealArea(float zoom) => Rect.Around(Place(zoom), CityIcon.Size);
 
-    /// <summary>Writes the name below the seal, or else above or beside it, and takes that room; without room there is none.</summary>
+    /// <summary>
+    /// Shows the name below, above or beside the seal, wherever there is space, and adds its area to <paramref name="taken"/>. Hides the name if
+    /// there is none.
+    /// </summary>
     public void PlaceName(List<Rect> taken, float zoom)
     {
         var aside = (CityIcon.Width + CityName.PrintedWidth) / 2 + Gap;
@@ -46,8 +49,8 @@ public sealed class MiniMapCity : Component
         }
     }
 
-    /// <summary>At the edge of the window a name is seen whole or not at all.</summary>
-    /// <param name="window">The part of the map that is seen.</param>
+    /// <summary>Hides the name if the edge of the window would cut it off.</summary>
+    /// <param name="window">The visible part of the map.</param>
     public void FitName(Rect window) => CityName.Alpha = window.Union(room) == window ? 1 : 0;
 
     private Vector2 Place(float zoom) => new Vector2(Node.LocalPosition.X, Node.LocalPosition.Y) * zoom;

@@ -7,10 +7,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Main;
 
-/// <content>The entries of features that open in the course of the game: hidden or locked until then, and celebrated when they open.</content>
+/// <summary>
+/// <content>The buttons of features that open later in the game: hidden or locked until then, and celebrated when they open.</content>
+/// </summary>
 public sealed partial class MiniMapMenu
 {
-    /// <summary>The numbers by which whoever hears of a place knows the rows.</summary>
+    /// <summary>Number of the row in the reply to a request for a button's position.</summary>
     private const int SecondRow = 1;
     private const int TopRow = 2;
 
@@ -38,7 +40,9 @@ public sealed partial class MiniMapMenu
         }
     }
 
-    /// <summary>A feature that the player enters is no longer new. A locked one tells what it takes.</summary>
+    /// <summary>
+    /// Removes the "new" mark of a feature when the player enters it. For a locked feature, shows the condition for opening it and returns false.
+    /// </summary>
     private bool TryEnter(FunctionType function)
     {
         if (!Util.TryEnterFunc(function))

@@ -11,25 +11,27 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The entries beside the small map: where they lead, their red points, and how they fold away.</summary>
+/// <summary>The buttons beside the small map: what they open, their red points, and how they fold away.</summary>
 public sealed partial class MiniMapMenu : PagePart
 {
     private const float FadeSeconds = 0.15f;
 
-    /// <summary>All that folds away.</summary>
+    /// <summary>Parent of all entries that can be folded away.</summary>
     public Node Entries;
 
     /// <summary>In the order of <see cref="TopButton"/>.</summary>
     public MainButton[] TopButtons;
 
-    /// <summary>The ranks, and the award for staying in the game.</summary>
+    /// <summary>Buttons of the rankings and of the award for time spent in the game, in this order.</summary>
     public MainButton[] SecondButtons;
 
     public OnlineAwardEntry OnlineAward;
     public Button MenuButton;
     public Node MenuArrow;
 
-    /// <summary>Names of the menu's button, and of the moment in which it has unfolded the menu.</summary>
+    /// <summary>
+    /// Names under which the menu button is registered with the tutorial. The same names are sent as events when the menu is unfolded.
+    /// </summary>
     private static readonly string[] unfolded = [Const.TutorialChapter.CHAPTER_FEAST_MAIN_UI, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI];
 
     private readonly LentRoom room = new();
@@ -86,7 +88,7 @@ public sealed partial class MiniMapMenu : PagePart
         });
     }
 
-    /// <summary>The tutorial looks for draws and banquets on the main screen.</summary>
+    /// <summary>Registers the buttons to which lessons point. Lessons about draws and banquets look for them on the main screen.</summary>
     internal void RegisterWithTutorial()
     {
         Register(Const.Menu.PAGE_MINI_MAP, Const.TutorialGuide.DATA_MINI_MAP_ASSISTANT_BUTTON, TopButton.BUTTON_ASSISTANT);
@@ -102,7 +104,7 @@ public sealed partial class MiniMapMenu : PagePart
         void Register(string page, string name, TopButton place) => Guiding.Show(page, name, this[place]);
     }
 
-    /// <summary>Features open, and the menu is called for, also while the map is hidden.</summary>
+    /// <summary>Subscribes to events that must be handled even while the map is hidden.</summary>
     internal void FollowAlways(Following on)
     {
         on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, args =>
@@ -143,7 +145,7 @@ public sealed partial class MiniMapMenu : PagePart
         arePointsStale = true;
     }
 
-    /// <summary>However much has changed in a frame, the points are worked out once.</summary>
+    /// <summary>Updates the red points at most once a frame, however many values have changed.</summary>
     protected override void OnUpdate()
     {
         if (room.ComesBack())
@@ -172,7 +174,7 @@ public sealed partial class MiniMapMenu : PagePart
             Guiding.Tell(Const.Menu.PAGE_MAIN, moment);
     }
 
-    /// <summary>An award waits for the stores that an attribute counts.</summary>
+    /// <summary>Whether an award for a stored resource can be collected. The key is that of the attribute with the stored amount.</summary>
     private static bool GetObjExplainState(uint key)
     {
         var attributes = Player.PlayerAttributeData;
@@ -244,7 +246,7 @@ public sealed partial class MiniMapMenu : PagePart
             MenuManager.Instance.showPage(Const.Menu.PAGE_ONLINE_AWARD_UI, OnlineAward.OnlineTimeData);
     }
 
-    /// <summary>Who asks last is obeyed, also while the buttons are on their way. A hidden map takes no time.</summary>
+    /// <summary>Folds or unfolds the menu. The last call wins, even during an animation. If the map is hidden, the change is immediate.</summary>
     private void Move(bool open, bool immediately)
     {
         move?.Stop();
@@ -256,7 +258,9 @@ public sealed partial class MiniMapMenu : PagePart
             steps.MoveNext();
     }
 
-    /// <summary>The second row at once, the upper one a button a frame. Folded ones are switched off, so that nobody touches them.</summary>
+    /// <summary>
+    /// Animates the second row at once, and the upper row one button per frame. Folded buttons are deactivated so that they can't be tapped.
+    /// </summary>
     private IEnumerator<Wait> MoveButtons(bool open, float seconds)
     {
         Entries.Active = true;

@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The small map of the world with the currencies and the entries beside it.</summary>
+/// <summary>The small map of the world, with the currencies and buttons beside it.</summary>
 public sealed class MiniMapUI : MenuPanel
 {
     public MiniMapUIMap Map;
@@ -17,10 +17,10 @@ public sealed class MiniMapUI : MenuPanel
     public CityBanner Banner;
     public CurrencyUpdate MoneyUpdate;
 
-    /// <summary>The map itself: to the whole world.</summary>
+    /// <summary>The map itself. A tap opens the map of the whole world.</summary>
     public Button MapButton;
 
-    /// <summary>Back to where the player's figure is.</summary>
+    /// <summary>Moves the camera back to the player's figure.</summary>
     public Button PlayerButton;
 
     public Button SettingButton;
@@ -69,7 +69,9 @@ public sealed class MiniMapUI : MenuPanel
         camera.moveToTop(triggerBySelf: false);
     });
 
-    /// <summary>Follows the player's figure on its way, or opens the city where it stands. A second tap lets go of it.</summary>
+    /// <summary>
+    /// Moves the camera to the player's figure. Then follows the figure if it is moving, or opens the page of its city. A second tap stops following.
+    /// </summary>
     private static void OnClickPlayerButton()
     {
         if (WorldCameraController.Instance is not { } camera || WorldManager.Player is not { } figure)
@@ -90,7 +92,7 @@ public sealed class MiniMapUI : MenuPanel
         });
     }
 
-    /// <summary>The main screen brings its menus out before this page can hear it.</summary>
+    /// <summary>Unfolds the menu here, because the main screen sends its event before this page can receive it.</summary>
     private void InitMap()
     {
         if (TutorialSystem.Instance.IsCompleteNewGuide())

@@ -7,19 +7,19 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The map that slides beneath the player's figure: the land of the three countries in their colors, cities and wars.</summary>
+/// <summary>The map that moves under the player's figure, with the territories of the three countries, the cities and the wars.</summary>
 public sealed class MiniMapUIMap : PagePart
 {
     private const float MostMultiple = 2;
     private const float MultipleStep = 0.1f;
 
-    /// <summary>The figure's sign stands on its place and is so large.</summary>
+    /// <summary>Size of the figure's icon. The bottom of the icon marks the position.</summary>
     private const float FigureSize = 26;
 
-    /// <summary>So far the figure goes before the names make way for it anew.</summary>
+    /// <summary>Distance the figure moves before the city names are placed again to make room for it.</summary>
     private const float Stride = 6;
 
-    /// <summary>Beyond this the map zooms in, so that its edge stays out of the window.</summary>
+    /// <summary>If the figure is farther from the center than this, the map zooms in so that its edge doesn't become visible.</summary>
     private static readonly Vector2 calmArea = new(812, 315);
 
     private static readonly Dictionary<int, Color> forceColors = new()
@@ -29,7 +29,7 @@ public sealed class MiniMapUIMap : PagePart
         [6] = Color.Parse("F85B4E66"),
     };
 
-    /// <summary>The picture of the world; everything else lies on it.</summary>
+    /// <summary>Picture of the world. All other elements are placed on it.</summary>
     public Image MapTexture;
 
     public WorldMapForce MapForce;
@@ -40,11 +40,13 @@ public sealed class MiniMapUIMap : PagePart
 
     private readonly Dictionary<int, MiniMapCity> cities = [];
 
-    /// <summary>The city in which the figure stood when the names were placed, and where it was on the zoomed picture.</summary>
+    /// <summary>
+    /// The city in which the figure was when the names were last placed. <see cref="figure"/> is its position on the zoomed picture at that time.
+    /// </summary>
     private int namedCity;
     private Vector2 figure;
 
-    /// <summary>The zoom of the picture; names and seals keep their size.</summary>
+    /// <summary>Zoom of the picture. Names and seals aren't scaled.</summary>
     public float Multiple { get; private set; } = 1;
 
     public MiniMapCity? GetCityName(int id) => cities.GetValueOrDefault(id);
@@ -72,7 +74,7 @@ public sealed class MiniMapUIMap : PagePart
         UpdateWorldWarMark();
     }
 
-    /// <summary>The player's figure stays in the middle; before there is one, the city that it will stand in.</summary>
+    /// <summary>Keeps the player's figure in the center. Before the figure exists, uses the position of the player's city.</summary>
     protected override void OnUpdate()
     {
         if (!IsFollowing || (WorldManager.Player?.Position ?? WorldPathManager.PlaceOfCity(Player.CurrentCityId)) is not { } place)
@@ -91,7 +93,7 @@ public sealed class MiniMapUIMap : PagePart
             FitNames();
     }
 
-    /// <summary>The city that the figure stands in; on the road the nearest one.</summary>
+    /// <summary>Returns the name of the city where the figure is, or of the nearest city if it is on the road.</summary>
     private static string NameOfPlace()
     {
         if (Player.CurrentCityId > 0)
@@ -126,7 +128,10 @@ public sealed class MiniMapUIMap : PagePart
         PlaceNames();
     }
 
-    /// <summary>No name lies over another, over a seal or below the figure. Where all have no room, home and the greater cities come first.</summary>
+    /// <summary>
+    /// Places the names so that they don't overlap each other, the seals or the figure. If there isn't enough space, the player's home and larger
+    /// cities take precedence.
+    /// </summary>
     private void PlaceNames()
     {
         var taken = cities.Values.Select(city => city.SealArea(Multiple)).ToList();

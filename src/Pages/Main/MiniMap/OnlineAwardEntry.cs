@@ -7,7 +7,9 @@ using Hufu.Protocol;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Counts down to the next award for staying in the game, also while the menu is folded. Its button shakes when the wait is over.</summary>
+/// <summary>
+/// Counts down to the next award for time spent in the game, also while the menu is folded. The button shakes when the award is ready.
+/// </summary>
 public sealed class OnlineAwardEntry : PagePart
 {
     private const uint Seconds = USER_ATTR.SVR_DAY_ONLINE_TIME_TIME;
@@ -57,7 +59,7 @@ public sealed class OnlineAwardEntry : PagePart
             SetOnlineAwardState(0);
     });
 
-    /// <summary>The camp hides the map with all that is on it, but the wait goes on there.</summary>
+    /// <summary>Subtracts the real time since the last update, because this component doesn't run while the camp hides the map.</summary>
     protected override void OnUpdate()
     {
         var passed = Time.RealNow - countedUntil;
@@ -96,7 +98,7 @@ public sealed class OnlineAwardEntry : PagePart
         });
     }
 
-    /// <summary>A countdown that runs is never set back.</summary>
+    /// <summary>Updates the countdown from the server's data, but never sets it back to a longer time.</summary>
     private void OnRefreshOnlineAwardTip(MenuHelper.BoolArgs isReady)
     {
         OnLineAwardButton.HasNews = isReady.Value;

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Main;
 
-/// <summary>The places of the upper row beside the small map, from right to left.</summary>
+/// <summary>Buttons of the upper row beside the small map, from right to left.</summary>
 public enum TopButton
 {
     BUTTON_FORUM,

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>An objective in the list of them: its sign, its name, and a tick once it is reached.</summary>
+/// <summary>An entry in the list of objectives: its icon and name, and a check mark if it is reached.</summary>
 public sealed class ObjectiveButton : UIButtonName
 {
     public Sprite Title;

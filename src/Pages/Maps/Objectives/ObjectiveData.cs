@@ -5,10 +5,12 @@ using NetMsg;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>One of the six great aims of a country: a hero to win, a city to hold, or a level of the player's headquarters.</summary>
-/// <param name="Place">Among those of its country, from 0.</param>
-/// <param name="Painting">The scene behind it.</param>
-/// <param name="HeroClass">Whom it is about; 0 for nobody.</param>
+/// <summary>
+/// One of the six main objectives of a country: recruiting a hero, holding a city, or raising the player's headquarters to a level.
+/// </summary>
+/// <param name="Place">Index among the objectives of its country, from 0.</param>
+/// <param name="Painting">Background picture.</param>
+/// <param name="HeroClass">The hero to recruit; 0 for other objectives.</param>
 public sealed record ObjectiveData(int Force, int Place, string Painting, int HeroClass = 0, int City = 0, int Headquarters = 0)
 {
     public static IReadOnlyList<ObjectiveData> ObjectiveDatas { get; } =
@@ -33,7 +35,7 @@ public sealed record ObjectiveData(int Force, int Place, string Painting, int He
         }
     }
 
-    /// <summary>Who works on it, how far it is, and what the player can do.</summary>
+    /// <summary>Text that describes the progress and what the player can do.</summary>
     public string State
     {
         get

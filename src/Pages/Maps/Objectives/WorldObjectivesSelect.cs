@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>The frame of the objectives, with a tab for each kind that has a page.</summary>
+/// <summary>The frame of the objectives, with a tab for each type that has a page.</summary>
 public sealed class WorldObjectivesSelect : FramePage
 {
     public WorldObjectivesSelectType[] SelectButtons;

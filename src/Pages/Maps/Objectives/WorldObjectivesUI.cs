@@ -10,12 +10,12 @@ using NetMsg;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>The great aims of the player's country, one at a time. It opens again at the one that was last looked at.</summary>
+/// <summary>Shows the main objectives of the player's country, one at a time. Reopens with the objective that was shown last.</summary>
 public sealed class WorldObjectivesUI : MenuPanel
 {
     private const float NameScale = 2;
 
-    /// <summary>All that tells of the chosen objective.</summary>
+    /// <summary>Parent of everything that describes the selected objective.</summary>
     public Node ObjectiveTab;
 
     public ObjectiveButton[] ObjectiveBtns;
@@ -30,7 +30,7 @@ public sealed class WorldObjectivesUI : MenuPanel
     public Label ObjectiveHeroLabel;
     public Image ObjectiveHeroPaint;
 
-    /// <summary>The age that the country has entered.</summary>
+    /// <summary>Name of the age that the country has reached.</summary>
     public Label AgeLabel;
     public Button AwardButton;
     public Widget TutorialHelper;
@@ -76,7 +76,7 @@ public sealed class WorldObjectivesUI : MenuPanel
         this.TellGuide(Const.TutorialGuide.EVENT_WORLD_OBJECTIVES_SHOW_END);
     }
 
-    /// <summary>The rulers of a country are paid for each age that it has entered, the first one first.</summary>
+    /// <summary>Shows the first age whose award the player hasn't collected, or else the current age.</summary>
     private void ShowAge()
     {
         var awards = Tips.UITipsWorldObjectivesResult;

@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>The line of a city in the list of them: name and level, country, governor.</summary>
+/// <summary>The name, level, country and governor of a city in the list of cities.</summary>
 public sealed class CityListCity : Component
 {
     private const string ChosenColor = "[ffe48d]";
@@ -15,7 +15,7 @@ public sealed class CityListCity : Component
     public Label GovernorName;
     public Sprite CiytIcon;
 
-    /// <summary>The frame around the player's camp.</summary>
+    /// <summary>Frame around the city of the player's camp, shown while they choose a new one.</summary>
     public Node Kuang;
 
     public Node SelfTag;

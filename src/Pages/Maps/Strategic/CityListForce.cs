@@ -4,7 +4,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>A country in the list of them. The player's own is written in green.</summary>
+/// <summary>A country in the list of countries. The player's own is shown in green.</summary>
 public sealed class CityListForce : Component
 {
     public Label ForceName;

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>A city on the layer of the countries: a banner, and over a capital the great seal.</summary>
+/// <summary>The sign of a city on the map's country layer: a banner, or a large seal for a capital.</summary>
 public sealed class ForceSign : Component
 {
     public Sprite Flag;

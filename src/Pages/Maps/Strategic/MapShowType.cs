@@ -6,6 +6,6 @@ public enum MapShowType
     CITY,
     FORCE,
 
-    /// <summary>Its tab is locked.</summary>
+    /// <summary>A layer that isn't available yet. Its tab is locked.</summary>
     UNOPEN,
 }

@@ -4,29 +4,28 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>A list that slides in at a side of the strategic map, below the button that opens and closes it.</summary>
+/// <summary>A list that slides in from a side of the strategic map, below the button that opens and closes it.</summary>
 public abstract class MapSideList : PagePart
 {
     private const float SlideSeconds = 0.1f;
 
     public Button ToggleButton;
 
-    /// <summary>The arrow on the button.</summary>
     public Node Mark;
 
     public Node Sheet;
 
     private Vector3? origPos;
 
-    /// <summary>How far to the right it begins its way.</summary>
+    /// <summary>Distance to the right from which the list slides in.</summary>
     public float SlideFrom { get; set; }
 
     public bool IsShowed => Sheet.Active;
 
-    /// <summary>The player looks for a place for his camp.</summary>
+    /// <summary>Whether the player is choosing a new city for their camp.</summary>
     protected bool IsMoveToCity { get; private set; }
 
-    /// <summary>Upwards for what is open, downwards for what is closed.</summary>
+    /// <summary>Turns an arrow upwards for an open list and downwards for a closed one.</summary>
     public static void Turn(Node arrow, bool isOpen) => arrow.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / (isOpen ? 2 : -2));
 
     public void Toggle(bool isMoveToCity)
@@ -54,6 +53,6 @@ public abstract class MapSideList : PagePart
         Turn(Mark, isOpen: false);
     }
 
-    /// <summary>Fills the list from its start.</summary>
+    /// <summary>Fills the list and scrolls to its start.</summary>
     protected abstract void Begin();
 }

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>The button of one layer of the strategic map.</summary>
+/// <summary>The tab of one layer of the strategic map.</summary>
 public sealed class MapTab : Component
 {
     public Sprite Mark;

@@ -7,7 +7,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>What the strategic map tells of the realm: who holds which land, the two layers of signs for the cities, and the wars.</summary>
+/// <summary>What the strategic map shows of the world: the territories, the signs of the cities on two layers, and the wars.</summary>
 public sealed class RealmSigns : Component
 {
     private const int CitiesPerFrame = 20;
@@ -23,12 +23,12 @@ public sealed class RealmSigns : Component
     private readonly Dictionary<int, (CitySign Name, ForceSign Force)> signs = [];
     private float zoom = 1;
 
-    /// <summary>The player looks for a place for his camp.</summary>
+    /// <summary>Whether the player is choosing a new city for their camp.</summary>
     public bool IsMoveToCity { get; set; }
 
     public CitySign? Find(int city) => signs.GetValueOrDefault(city).Name;
 
-    /// <summary>One city in the first frame, and some in each later one.</summary>
+    /// <summary>Creates the signs of the cities, one in the first frame and several in each later frame.</summary>
     public IEnumerator<Wait> Create()
     {
         foreach (var (place, id) in WorldData.Instance.Cities.Keys.ToList().Index())
@@ -60,7 +60,7 @@ public sealed class RealmSigns : Component
         CityNameRoot.Active = type != MapShowType.FORCE;
     }
 
-    /// <summary>Signs grow more slowly than the map.</summary>
+    /// <summary>Scales the signs, which grow more slowly than the map.</summary>
     public void UpdateCitySpriteSize(float scale)
     {
         zoom = scale;

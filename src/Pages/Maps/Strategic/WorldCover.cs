@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>Covers the whole world: as long as it is seen, the world's camera rests.</summary>
+/// <summary>A page that covers the whole world view. While it is visible, the world's camera doesn't render.</summary>
 public sealed class WorldCover : Component
 {
     private Camera? resting;

@@ -7,7 +7,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>The cities by country, the player's own, or by level; searched by their names and those of their lords and governors.</summary>
+/// <summary>
+/// Lists the cities by country or level, or only the player's own. The player can search by the names of cities, lords and governors.
+/// </summary>
 public sealed class WorldMapCityList : MapSideList
 {
     private const int AllCities = 0;

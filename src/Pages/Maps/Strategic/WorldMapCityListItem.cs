@@ -6,12 +6,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>A city in the list of them. It unfolds to show the heroes who live there.</summary>
+/// <summary>A city in the list of cities. It unfolds to show the heroes who live there.</summary>
 public sealed class WorldMapCityListItem : Component
 {
     public CityListCity Row;
 
-    /// <summary>The arrow that tells whether it is unfolded.</summary>
+    /// <summary>Arrow that shows whether the entry is unfolded.</summary>
     public Node Sel;
 
     public Node DetailPanel;
@@ -22,7 +22,7 @@ public sealed class WorldMapCityListItem : Component
 
     private List<WorldMapCityListItemChild>? heroes;
 
-    /// <summary>It takes another room than before.</summary>
+    /// <summary>Called when the height of the entry has changed.</summary>
     public Action? Resized { get; set; }
 
     public void InitCityData(int id, LocalCityData city, bool isMoveToCity)
@@ -43,7 +43,7 @@ public sealed class WorldMapCityListItem : Component
             WorldData.Instance.GetCity(Row.CityId, ShowHeroes, isReq: true);
     }
 
-    /// <summary>By the time the city is told, the entry may stand for another one.</summary>
+    /// <summary>Shows the heroes of a city, unless the entry was reused for another city before the reply arrived.</summary>
     private void ShowHeroes(LocalCityData city)
     {
         if (IsDestroyed || !DetailPanel.Active || city.BaseCityData?.ID != Row.CityId)

@@ -6,7 +6,9 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>A strategic map for a window, with the cities that the stages of a campaign are fought for. Its part is "campaign-map".</summary>
+/// <summary>
+/// A strategic map for use in a window. Shows the cities that are the targets of a campaign's stages. Its layout part is "campaign-map".
+/// </summary>
 public sealed class WorldMapComponent : Component
 {
     private const float StartZoom = 1.2f;
@@ -24,7 +26,7 @@ public sealed class WorldMapComponent : Component
     private readonly Dictionary<int, CitySign> signs = [];
     private readonly Following gestures = new();
 
-    /// <summary>The city of each stage.</summary>
+    /// <summary>IDs of the cities that are the targets of the stages.</summary>
     public int[] TotalStageCity { get; set; } = new int[3];
 
     public int CurrentStage { get; set; }
@@ -58,7 +60,7 @@ public sealed class WorldMapComponent : Component
 
     protected override void OnDestroy() => HidePanel();
 
-    /// <summary>Only the cities of the player's country have a color.</summary>
+    /// <summary>Shows all cities. Only those of the player's country are in color.</summary>
     private void UpdateCityShow()
     {
         foreach (var (id, city) in WorldData.Instance.Cities)
@@ -80,7 +82,7 @@ public sealed class WorldMapComponent : Component
             sign.UpdateCityLabelSize(BackgroundTransform.Zoom);
     }
 
-    /// <summary>Stages that are over are grey; the running one shines, and opens on a tap.</summary>
+    /// <summary>Places the markers of the stages. Finished stages are gray; the current one glows and can be tapped.</summary>
     private void SetStagePos()
     {
         foreach (var (stage, marker) in TargetStageIcon.Index())

@@ -4,7 +4,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>The countries, each with the number of its cities.</summary>
+/// <summary>Lists the countries with the number of their cities.</summary>
 public sealed class WorldMapForceList : MapSideList
 {
     public UIBetterWrapContent CityWrapContent;

@@ -7,7 +7,7 @@ using Hufu.Pages.World;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>The strategic map. It opens by itself, behind clouds, when the world's camera rises to its highest level.</summary>
+/// <summary>The strategic map. It opens automatically, behind clouds, when the world's camera rises to its highest level.</summary>
 public sealed class WorldMapUI : PopupPage
 {
     private const string CLOUD_IN_ANIM_NAME = "world_map_cloud_in";
@@ -15,13 +15,13 @@ public sealed class WorldMapUI : PopupPage
     private const string SHOW_ANIM_NAME = "world_map_in";
     private const string CloudSound = "2061";
 
-    /// <summary>The map on its dark ground; it is laid out and taken away while the clouds are closed.</summary>
+    /// <summary>The map on its dark background. It is set up and hidden while the clouds cover the screen.</summary>
     public Node MaskBg;
 
     public MapView BackgroundTransform;
     public RealmSigns Signs;
 
-    /// <summary>All buttons.</summary>
+    /// <summary>Parent of all buttons.</summary>
     public Node Controls;
 
     public Button CloseButton;
@@ -47,7 +47,7 @@ public sealed class WorldMapUI : PopupPage
         Signs.ShowLayer(type);
     }
 
-    /// <summary>Puts a city into the middle, however near to the edge of the map it lies.</summary>
+    /// <summary>Zooms in and centers the map on a city, even if the map's edge becomes visible.</summary>
     public void FocusOnCity(int cityId)
     {
         BackgroundTransform.Zoom = MapView.SCALE_MAX;
@@ -87,7 +87,7 @@ public sealed class WorldMapUI : PopupPage
         MoveHint.Active = Signs.IsMoveToCity;
     }
 
-    /// <summary>Whoever closes the map, the camera comes down again.</summary>
+    /// <summary>Moves the world's camera down again, however the map was closed.</summary>
     protected override void _submit_()
     {
         gestures.End();
@@ -130,7 +130,9 @@ public sealed class WorldMapUI : PopupPage
             MoveInfo.Hide();
     }
 
-    /// <summary>A player who zooms out finds the map where he has been looking; a button shows all of it.</summary>
+    /// <summary>
+    /// Opens the map. If the player zoomed out, it shows the area they were looking at; if they pressed a button, it shows the whole map.
+    /// </summary>
     private void ChangeLevelBegin(bool triggerBySelf, bool isMoveToCity)
     {
         if (WorldCameraController.Instance is not { IsAtTop: true } camera)

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The older way to take a posted quest: a window with its terms and its award.</summary>
+/// <summary>The older window for accepting a posted quest. Shows its terms and its award.</summary>
 public sealed class InformationDetermine : Component
 {
     private const string Unknown = "---";

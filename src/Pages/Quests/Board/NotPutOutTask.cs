@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>A row of the board: a quest that the player has taken from it, or one that is still posted.</summary>
+/// <summary>A row of the board: a quest that is still posted, or one that the player has accepted.</summary>
 public sealed class NotPutOutTask : Component
 {
     public Image TaskIcon;
@@ -23,7 +23,7 @@ public sealed class NotPutOutTask : Component
 
     public RewardQuest? RewardQuestData { get; private set; }
 
-    /// <summary>A posted quest keeps its id when it is taken.</summary>
+    /// <summary>The quest's id, which stays the same when a posted quest is accepted.</summary>
     public long QuestId => QuestData?.UID ?? (long)(RewardQuestData?.Id ?? 0);
 
     public void InitTask(LocalQuestData quest)

@@ -5,12 +5,12 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>What can be told of a posted quest, whose place is only chosen when somebody takes it.</summary>
+/// <summary>Describes posted quests. Their place isn't known yet: it is only chosen when somebody accepts them.</summary>
 internal static class PostedQuests
 {
     public static QuestQuestData? RowOf(RewardQuest posted) => QuestQuestTable.Instance.findById((int)posted.Type);
 
-    /// <summary>The noble rank that its title belongs to; 0 when it belongs to none.</summary>
+    /// <summary>Returns the noble rank to which the quest's title belongs, or 0 if it belongs to none.</summary>
     public static int RankOf(RewardQuest posted) => TitleRankTable.Instance.findByTitle((int)posted.Title)?.Level ?? 0;
 
     public static string GetTargetString(RewardQuest posted) => (QuestType)posted.Type switch

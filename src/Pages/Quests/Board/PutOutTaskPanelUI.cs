@@ -9,7 +9,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The board of reward quests: first those that the player has taken, then those that are posted, and a card for the chosen one.</summary>
+/// <summary>The board of reward quests: first those that the player has accepted, then those still posted, and a card for the selected one.</summary>
 public sealed class PutOutTaskPanelUI : SubPanel
 {
     public NotPutOutTask[] NotPutOutTaskTemplete;
@@ -23,22 +23,22 @@ public sealed class PutOutTaskPanelUI : SubPanel
 
     private List<RewardQuest> posted = [];
 
-    /// <summary>The player's quest that changed last, which is chosen when a new list comes.</summary>
+    /// <summary>The player's quest that changed last. It is selected when a new list arrives.</summary>
     private long updateQuestId;
 
-    /// <summary>The player's own quests on the board.</summary>
+    /// <summary>The quests of the board that the player has accepted.</summary>
     public List<LocalQuestData> Taken { get; set; } = [];
 
     public NotPutOutTask? CurrentSelectPutOutTask { get; private set; }
 
-    /// <summary>Asks for the list and shows it.</summary>
+    /// <summary>Requests the list and shows it.</summary>
     public void Fetch(Action? then = null) => this.Ask(MessageId.ReqRewardQuest, null, (RewardQuestAck reply) =>
     {
         then?.Invoke();
         InitInfo(reply);
     });
 
-    /// <summary>Puts the posted quests into another order; equal ones keep theirs.</summary>
+    /// <summary>Sorts the posted quests by a key. The sort is stable.</summary>
     public void SortBy(Func<RewardQuest, int> key)
     {
         posted = [.. posted.OrderBy(key)];
@@ -62,7 +62,7 @@ public sealed class PutOutTaskPanelUI : SubPanel
         on.AtEnd(SortPanel.Close);
     }
 
-    /// <summary>The card keeps its quest: the player may be about to tap it.</summary>
+    /// <summary>Updates the rows but keeps the selected quest, because the player may be about to tap its card.</summary>
     protected override void Refresh() => ShowRows(CurrentSelectPutOutTask?.QuestId ?? 0);
 
     private void InitInfo(RewardQuestAck reply)

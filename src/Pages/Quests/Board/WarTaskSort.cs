@@ -4,7 +4,7 @@ using Category = Hufu.Tables.QuestType;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Orders the posted quests: by rank, by type, or with those of one category first.</summary>
+/// <summary>Sorts the posted quests by rank or type, or puts those of one category first.</summary>
 public sealed class WarTaskSort : Component
 {
     public Button RankButton;

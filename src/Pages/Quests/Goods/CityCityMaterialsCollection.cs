@@ -10,7 +10,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>A collection: how much of a resource is asked for and held. Who holds too little is offered the boxes in his bag.</summary>
+/// <summary>
+/// Collects a resource for a quest: shows the required amount and how much the player has. If it isn't enough, offers the item boxes in their bag.
+/// </summary>
 public sealed class CityCityMaterialsCollection : PopupPage
 {
     public const string Name = PAGE_MATERIALS_COLLECTION;
@@ -26,7 +28,7 @@ public sealed class CityCityMaterialsCollection : PopupPage
     public ProgressBar Slider;
     public Label SliderValue;
 
-    /// <summary>Says that too little is held.</summary>
+    /// <summary>Shown if the player has too little.</summary>
     public Node MaterialsValue;
 
     public Button DonateBtn;
@@ -35,10 +37,10 @@ public sealed class CityCityMaterialsCollection : PopupPage
 
     private readonly HeldAward award = new();
 
-    /// <summary>For guides: the hand-in has gone through.</summary>
+    /// <summary>For guides: called when the resource has been handed in.</summary>
     public Action? OnClickSubmit { get; set; }
 
-    /// <summary>For guides: takes the place of the talk and of all that follows it.</summary>
+    /// <summary>For guides: if set, runs instead of the talk and everything that follows it.</summary>
     public Action? OnSubmitDialogStart { get; set; }
 
     public Action? OnSubmitDialogEnd { get; set; }

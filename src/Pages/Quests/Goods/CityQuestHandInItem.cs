@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.Pages.Quests;
 
 /// <summary>
-/// Goods for the governor, in three faces: he says what he wants; the player chooses what to give; thanks are spoken. The quest's card
-/// says beforehand which one is due.
+/// Hands in goods to the governor in three stages: the governor asks for something, the player chooses what to give, and the governor gives thanks.
+/// The quest's card sets the stage by event before the page opens.
 /// </summary>
 public sealed class CityQuestHandInItem : PopupPage
 {
@@ -27,7 +27,7 @@ public sealed class CityQuestHandInItem : PopupPage
     public Label DialogUILabel;
     public Label SpeakerName;
 
-    /// <summary>Takes the tap that ends what is said.</summary>
+    /// <summary>Receives the tap that ends a speech.</summary>
     public Node DialogInfoObj;
 
     private readonly HeldAward award = new();
@@ -93,7 +93,7 @@ public sealed class CityQuestHandInItem : PopupPage
         });
     }
 
-    /// <summary>The first sentence of a talk. The governor asks; the rest is the player's to say.</summary>
+    /// <summary>Shows the first sentence of a talk. The governor speaks the request, and the player speaks everything else.</summary>
     private void SetDialogInfo(LocalQuestData quest, QuestDialogType moment)
     {
         var talk = DialogDialogTable.Instance.findById(quest.TalkAt(moment));

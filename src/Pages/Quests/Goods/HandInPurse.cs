@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>What the player holds of the things that quests are paid in.</summary>
+/// <summary>Shows the player's stock of the goods that quests ask for.</summary>
 public sealed class HandInPurse : PagePart
 {
     public Label ContributionLabel;

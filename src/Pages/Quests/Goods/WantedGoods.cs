@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Shows what a quest asks to be handed in: some of one specialty, one item, or any one of a group.</summary>
+/// <summary>Shows what to hand in for a quest: a number of one specialty, one item, or any item of a group.</summary>
 public sealed class WantedGoods : Component
 {
     public PropItemBox Item;
@@ -15,7 +15,7 @@ public sealed class WantedGoods : Component
     public Label ItemClass;
     public Label ItemDes;
 
-    /// <summary>The items that will do, in the order of the design data.</summary>
+    /// <summary>Returns the IDs of the accepted items, in table order.</summary>
     public static List<int> ItemsOf(QuestHandInItem goods) => goods is { IsGroup: true, IsSpecialty: false }
         ? QuestHandInItemGroupTable.Instance.filter(row => row.GroupID == goods.GroupId).ConvertAll(static row => row.ItemId)
         : [(int)goods.ItemId];

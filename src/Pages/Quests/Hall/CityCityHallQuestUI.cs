@@ -6,7 +6,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The quests in the city hall: on one tab its own, on the other those that rulers have posted. With true it opens on the second.</summary>
+/// <summary>
+/// The quests in the city hall. The first tab has the hall's own quests, the second those posted by rulers. Open the page with true to show the
+/// second tab.
+/// </summary>
 public sealed class CityCityHallQuestUI : PopupPage, IQuestCards
 {
     private const double ShowSeconds = 0.5;
@@ -21,7 +24,7 @@ public sealed class CityCityHallQuestUI : PopupPage, IQuestCards
     public PutOutTaskPanelUI PutOutTaskPanel;
     public PutOutPanel PutOutPanelUI;
 
-    /// <summary>For guides, which look for a card to point at.</summary>
+    /// <summary>For guides, which look for the card to point at.</summary>
     public IEnumerable<QuestCardUI> QuestCards => Offers.QuestCards.Where(static card => card.Node.Active);
 
     Node? IQuestCards.ButtonOf(NetMsg.QuestType type, NetMsg.QuestState state)

@@ -6,22 +6,22 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The ways between the pages of the city hall, and out of it.</summary>
+/// <summary>Switches between the pages of the city hall, and leads out of it.</summary>
 internal static class CityHall
 {
-    /// <summary>The town needs a moment after its camera has come to rest until it can fly again.</summary>
+    /// <summary>After the camera has returned to the city, it needs this long until it can move again.</summary>
     private const double SecondsAfterReturn = 0.1;
 
     private static MenuManager Pages => MenuManager.Instance;
 
     public static void Switch(string page, object? data = null, ActionResult? shown = null) => MenuHelper.SwitchCityHall(page, data, shown);
 
-    /// <summary>Leaves the bare hall in sight, for a talk.</summary>
+    /// <summary>Hides all pages of the city hall, so that a talk has the screen to itself.</summary>
     public static void ClearTheRoom() => Switch("");
 
     public static void BackToQuests(bool isRewardTab) => Switch(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, isRewardTab);
 
-    /// <param name="face">Accepted shows what is asked for, submitted lets the player choose, finished gives thanks.</param>
+    /// <param name="face">The stage to open: AcceptQuest for the request, SubmitQuest for the choice of goods, FinishQuest for the thanks.</param>
     public static void OpenHandIn(LocalQuestData quest, QuestState face, bool isRewardTab)
     {
         Pages.sendEvent(Const.UIEvents.EVENT_BUILDING_CITY_HALL_QUEST_HAND_IN_ITEM_SET_QUEST_STATE, new Const.HandInItemQuestState(face));
@@ -31,18 +31,18 @@ internal static class CityHall
     public static void OpenCollection(LocalQuestData quest, bool isRewardTab) =>
         Pages.showPage(CityCityMaterialsCollection.Name, new Const.QuestTaskData(quest, isRewardTab));
 
-    /// <summary>Goes out into the town, from where the main screen leads on to the quest's place.</summary>
+    /// <summary>Leaves the city hall. The main screen then leads the player to the place of the quest.</summary>
     public static void LeaveFor(long questUid)
     {
         WhenBackInTown(Const.UIEvents.EVENT_MAIN_UPDATE_QUEST_STATE, new Const.UpdateMainQuestState(questUid, isExecuteElse: true));
         Pages.sendEvent(Const.UIEvents.EVENT_CITY_HALL_BACK);
     }
 
-    /// <summary>Sends an event once the camera is back over the town.</summary>
+    /// <summary>Sends an event once the camera is back over the city.</summary>
     public static void WhenBackInTown(string name, EventArgs args) => WorldEventCenter.Instance.ListenOnce(
         WorldEventType.WORLD_EVENT_BACK_TO_CITY, _ => Timer.once(SecondsAfterReturn, () => Pages.sendEvent(name, args)));
 
     /// <summary>Tells the quest page that a quest has changed.</summary>
-    /// <returns>Whether it is open.</returns>
+    /// <returns>Whether that page is open.</returns>
     public static bool TellOfChange() => Pages.AskAll(Const.UIEvents.EVENT_CITY_CITY_HALL_QUEST_IS_QUEST_CHANGE);
 }

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The player's noble rank, the contribution that the next one still takes, and the way to it.</summary>
+/// <summary>Shows the player's noble rank and the contribution still needed for the next one, with a button to the page of ranks.</summary>
 public sealed class HallRankBar : PagePart
 {
     public Sprite RankIcon;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Asks whether a letter of trust is to be spent, so that others do a quest for the player.</summary>
+/// <summary>Asks whether the player wants to spend a letter of trust, so that other rulers do a quest for them.</summary>
 public sealed class PutOutPanel : Component
 {
     private const int Minute = 60;

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The first few things that a quest brings; experience is not told.</summary>
+/// <summary>Shows the first few entries of a quest's award, without experience.</summary>
 public sealed class QuestAwards : Component
 {
     private const string Ink = "[6B5138]";

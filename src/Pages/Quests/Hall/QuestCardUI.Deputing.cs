@@ -8,7 +8,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <content>Quests that change hands: the player's own that others do for him, and those of others that he takes.</content>
+/// <summary>
+/// <content>Delegated quests: the player's own quests that others do for them, and quests of others that the player accepts.</content>
+/// </summary>
 public sealed partial class QuestCardUI
 {
     public Node PutOutSuccessLabel;
@@ -21,7 +23,6 @@ public sealed partial class QuestCardUI
     private int shownSeconds;
     private LocalQuestData? deputed;
 
-    /// <summary>Shows a quest that another ruler has posted.</summary>
     public void InitOfPutOut(RewardQuest posted)
     {
         if (QuestQuestTable.Instance.findById((int)posted.Type) is not { } row)
@@ -60,7 +61,7 @@ public sealed partial class QuestCardUI
             MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop), Util._T("LOC_ITEM_SOURCE_TYPE_29") + Util._T("LOC_UI_FONT_SANS_ADVANTURE_BUG"));
     }
 
-    /// <summary>Counts down; at the end it asks once what has become of the quest, and the answer fills the card anew.</summary>
+    /// <summary>Updates the countdown of a delegated quest. When it ends, requests the quest's state once; the reply refills the card.</summary>
     private void SetPutOutState(LocalQuestData quest)
     {
         deputed = quest.IsPutOut ? quest : null;

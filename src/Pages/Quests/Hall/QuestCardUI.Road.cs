@@ -9,7 +9,7 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Pages.Quests;
 
-/// <content>A quest's way from being accepted, through being done, to being paid.</content>
+/// <summary><content>The steps of a quest: accepting it, doing it and collecting its award.</content></summary>
 public sealed partial class QuestCardUI
 {
     private readonly HeldAward award = new();

@@ -8,12 +8,14 @@ using static NetMsg.QuestDiscoveryFinishedType;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>One quest in the city hall, with the buttons that its state allows. It keeps only the quest's id, and looks it up when it acts.</summary>
+/// <summary>
+/// One quest in the city hall, with the buttons available in its current state. Stores only the quest's id and looks the quest up when needed.
+/// </summary>
 public sealed partial class QuestCardUI : SubPanel
 {
     public Image QuestPaint;
 
-    /// <summary>The leader of those whom a hunt is after.</summary>
+    /// <summary>Shows the portrait of the enemy leader if the quest is a hunt.</summary>
     public Node Foe;
 
     public Image FoeFace;
@@ -30,7 +32,7 @@ public sealed partial class QuestCardUI : SubPanel
     public Button ExecuteButton;
     public Button SubmitButton;
 
-    /// <summary>Hands in goods, on a page of their own.</summary>
+    /// <summary>Opens the page for handing in goods.</summary>
     public Button Spe_SubmitButton;
 
     public Button PutOutButton;
@@ -38,7 +40,7 @@ public sealed partial class QuestCardUI : SubPanel
     public Node DoneLabel;
     public Node GiveUpLabel;
 
-    /// <summary>It lies on the board of reward quests.</summary>
+    /// <summary>Whether the card is shown on the board of reward quests.</summary>
     private bool isPutOutTask;
 
     public long QuestUid { get; private set; }
@@ -80,7 +82,9 @@ public sealed partial class QuestCardUI : SubPanel
         on.AtEnd(award.StopWaiting);
     }
 
-    /// <summary>The hall pays less than it had offered. What others have posted pays the same in any case.</summary>
+    /// <summary>
+    /// Whether a search ended without finding an item or a hero. The hall then pays less than it had offered. Posted quests pay the same in any case.
+    /// </summary>
     private static bool HasFoundNothing(LocalQuestData quest) =>
         quest is { QuestState: QuestState.FinishQuest, IsRewardQuest: false, QuestData.Discovery.Type: not (FindItem or FindHero) };
 

@@ -9,7 +9,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The hall's own quests: five cards, the orders that pay for them, and new cards for a price.</summary>
+/// <summary>
+/// The city hall's own quests: five cards, the number of orders the player can spend on them, and a button that buys a new selection.
+/// </summary>
 public sealed class QuestOffers : PagePart
 {
     private const float FadeSeconds = 0.15f;
@@ -24,12 +26,12 @@ public sealed class QuestOffers : PagePart
     public Button ButtonRefresh;
     public Button CountryTaskAgencyButton;
 
-    /// <summary>The quests of a new list that have yet to come; the cards change all at once when the last one has.</summary>
+    /// <summary>Quests of a new list whose data hasn't arrived yet. The cards are updated together when the last one has.</summary>
     private readonly HashSet<ulong> waitingList = [];
 
     private static QuestQuestCommonInfoData Rules => QuestQuestCommonInfoTable.Instance.row(0);
 
-    /// <summary>Lets the cards appear one after the other.</summary>
+    /// <summary>Fades the cards in, one after the other.</summary>
     public void ShowUI()
     {
         foreach (var (place, card) in QuestCards.Index().Where(static entry => entry.Item.Node.Active))

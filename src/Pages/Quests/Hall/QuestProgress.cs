@@ -3,7 +3,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>How far a quest has come, as cards and rows show it.</summary>
+/// <summary>Shows the progress of a quest on cards and rows.</summary>
 internal static class QuestProgress
 {
     public static void Show(LocalQuestData quest, ProgressBar bar, Label number)

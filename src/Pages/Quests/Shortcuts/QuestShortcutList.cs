@@ -5,10 +5,12 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The shortcuts in the drawer, along a curve: the farther one is from the middle, the farther it stands to the right and the paler its ground is.</summary>
+/// <summary>
+/// The shortcuts in the drawer, arranged along a curve: with the distance from the middle they move to the right and their background fades.
+/// </summary>
 public sealed class QuestShortcutList : PagePart
 {
-    /// <summary>Distance from the middle at which the ground of a shortcut is gone.</summary>
+    /// <summary>Distance from the middle at which a shortcut's background is fully transparent.</summary>
     private const float Reach = 200;
 
     public ScrollView ScrollView;
@@ -21,14 +23,14 @@ public sealed class QuestShortcutList : PagePart
     private readonly List<QuestShortcutItemAdvanture> adventures = [];
     private readonly List<QuestShortcutItemBase> shown = [];
 
-    /// <summary>All that are shown, from the top.</summary>
+    /// <summary>All visible shortcuts, from top to bottom.</summary>
     public IReadOnlyList<QuestShortcutItemBase> Quests => shown;
 
     public QuestShortcutItemBase? FocusQuest { get; private set; }
 
     public QuestShortcutItemBase? GetFirstQuestItemOfType(QuestShortcutItemType type) => shown.Find(item => item.ItemType == type);
 
-    /// <summary>Brings the last quest into sight, with those above it.</summary>
+    /// <summary>Scrolls to the last quest and those above it.</summary>
     public void UpdateScrollView()
     {
         ScrollView.InvalidateBounds();

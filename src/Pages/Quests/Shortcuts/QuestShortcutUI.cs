@@ -6,7 +6,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>A drawer at the edge of the world with a shortcut for everything that the player has taken on. Its handle slides it in and out.</summary>
+/// <summary>
+/// A drawer at the edge of the world view with shortcuts to everything that the player is working on. Its handle slides it in and out.
+/// </summary>
 public sealed class QuestShortcutUI : MenuPanel
 {
     private const float SlideSeconds = 0.5f;
@@ -26,7 +28,7 @@ public sealed class QuestShortcutUI : MenuPanel
 
     public override bool NeedsRoom => IsShortcutShow;
 
-    /// <summary>A slide has ended.</summary>
+    /// <summary>Called when the drawer has finished sliding, in either direction.</summary>
     public Action? OnShow { get; set; }
 
     public void ShowQuestShortcut()
@@ -67,7 +69,7 @@ public sealed class QuestShortcutUI : MenuPanel
         });
     }
 
-    /// <summary>The arrow points at the shortcut in the middle of the open drawer.</summary>
+    /// <summary>Turns the arrow towards the shortcut in the middle of the open drawer.</summary>
     protected override void OnUpdate()
     {
         var way = IsShortcutShow && !isAnimating && List.FocusQuest is { } focus ? focus.Node.Position - ArrowTransform.Position : -Vector3.UnitX;
@@ -76,7 +78,9 @@ public sealed class QuestShortcutUI : MenuPanel
             ArrowTransform.LocalRotation = turn;
     }
 
-    /// <summary>What a guide to a quest points at: the handle, in the open drawer the quest itself, and nothing that slides.</summary>
+    /// <summary>
+    /// Registers the target for guides: the first quest if the drawer is open, the handle if it is closed, or nothing while it slides.
+    /// </summary>
     private void OfferToGuide()
     {
         var quest = IsShortcutShow ? List.GetFirstQuestItemOfType(QuestShortcutItemType.QUEST_SHORTCUT_ITEM_QUEST) : null;

@@ -6,7 +6,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>One hero who can be chosen for a task.</summary>
+/// <summary>One hero in the list of heroes for a task.</summary>
 public sealed class CityConstructHeroForSelect : Component
 {
     public Image Icon;
@@ -18,7 +18,9 @@ public sealed class CityConstructHeroForSelect : Component
     public Label StarLabel;
     public Label CostLabel;
 
-    /// <summary>What he adds to the task, and above it the attribute that an adventure asks for; the list writes both.</summary>
+    /// <summary>
+    /// What the hero contributes to the task. <see cref="ConditionLabel"/> shows the attribute that an adventure requires. The list sets both texts.
+    /// </summary>
     public Label EffectLabel;
     public Label ConditionLabel;
 

@@ -8,8 +8,8 @@ using NetMsg;
 namespace Hufu.Pages.Quests;
 
 /// <summary>
-/// Chooses up to five heroes, the most useful first: for the work at hand or, opened with its conditions, for an adventure. The choice
-/// comes from the five places in the player's model, and goes back there.
+/// Lets the player choose up to five heroes for work in a city or, if opened with conditions, for an adventure. The most useful heroes come first.
+/// The choice is read from the player's model and written back when the page closes.
 /// </summary>
 public sealed class CityConstructHeroListUI : PopupPage
 {
@@ -22,7 +22,7 @@ public sealed class CityConstructHeroListUI : PopupPage
     private List<LocalHeroData> heroes = [];
     private List<LocalHeroData> chosen = [];
 
-    /// <summary>Those of the adventure; null for work in a city.</summary>
+    /// <summary>The conditions of the adventure; null for work in a city.</summary>
     private List<string>? Conditions => InitialData is Const.AdvConstructList { isAdv: true } adventure ? adventure.target : null;
 
     private bool IsAdventure => Conditions != null;

@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Heroes at work: a short scene between sending them and seeing what they have achieved.</summary>
+/// <summary>A short animation of the heroes at work, shown before the result.</summary>
 public sealed class CityConstructProcessUI : MenuPanel
 {
     private const float WorkSeconds = 2.4f;
@@ -17,13 +17,13 @@ public sealed class CityConstructProcessUI : MenuPanel
     public Node Stage;
     public Image TextureBg;
 
-    /// <summary>An adventure has no building behind it.</summary>
+    /// <summary>The building in the background; hidden for adventures.</summary>
     public Image Background;
 
     public Label DescLabel;
     public ProgressBar ExcuteProgress;
 
-    /// <summary>One for each workplace, and the last for adventures.</summary>
+    /// <summary>One animation for each workplace, and a last one for adventures.</summary>
     public Node[] SpriteAnimations;
 
     private string[] titles = [];
@@ -34,7 +34,7 @@ public sealed class CityConstructProcessUI : MenuPanel
 
     private LocalQuestData? Quest => Task.IsAdv ? null : Player.GetQuestByUid((long)(Task.Message?.QuestId ?? 0));
 
-    /// <summary>The work can't be left half done.</summary>
+    /// <summary>Ignores the back key, because the work can't be interrupted.</summary>
     public override bool tryBack() => true;
 
     protected override void _prepare_()

@@ -8,7 +8,7 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The quests that are to be done in one building of this city. Its argument is the building.</summary>
+/// <summary>The quests that can be done in one building of the current city. Opened with the building's type.</summary>
 public sealed class CityQuestListUI : PopupPage
 {
     private const float FadeSeconds = 0.15f;
@@ -50,7 +50,7 @@ public sealed class CityQuestListUI : PopupPage
         this.TellGuide(EVENT_CITY_QUEST_LIST_SHOW_END);
     }
 
-    /// <summary>Not only the list, but the building.</summary>
+    /// <summary>Closes the list and leaves the building as well.</summary>
     protected override void Leave()
     {
         base.Leave();

@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>How far the city has come in what a work raises, with what that work adds.</summary>
+/// <summary>Shows the city value that the heroes' work increases, and how much the work adds.</summary>
 public sealed class DevelopmentBar : Component
 {
     public GainBar Bar;
@@ -15,8 +15,8 @@ public sealed class DevelopmentBar : Component
     private bool isTowardsLevel;
     private int added;
 
-    /// <param name="alreadyAdded">What the city's record holds of the work by now.</param>
-    /// <param name="levelKey">The words for a level.</param>
+    /// <param name="alreadyAdded">The part of the work's gain that the city's data already includes.</param>
+    /// <param name="levelKey">Text key for the level.</param>
     internal void Show(Workplace place, int alreadyAdded, string levelKey)
     {
         Bar.Node.Active = false;

@@ -10,7 +10,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Presents the hero whom a search has found. Its argument is the quest's id.</summary>
+/// <summary>Presents the hero found by a search. Opened with the quest's id.</summary>
 public sealed class DiscoveryHeroPaintUI : PopupPage
 {
     public Sprite HeroLegionType;
@@ -36,7 +36,7 @@ public sealed class DiscoveryHeroPaintUI : PopupPage
             star.Active = place < hero.Star;
     }
 
-    /// <summary>The only way on is to invite him.</summary>
+    /// <summary>Closing the page always recruits the hero.</summary>
     protected override void Leave()
     {
         base.Leave();
@@ -44,7 +44,7 @@ public sealed class DiscoveryHeroPaintUI : PopupPage
             return;
         MenuManager.Instance.Ask(done => NetHelper.reqDoQuest(quest.UID, null, done), () =>
         {
-            // This page has presented him.
+            // Mark the hero as presented, because this page has just shown them.
             if (Player.Heroes.FirstOrDefault(hero => hero.BaseHeroData.ID == search.Hero) is { } joined)
                 Newcomers.Met(joined);
         });

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>A bar in two colours: what there was, and what is added to it.</summary>
+/// <summary>A progress bar in two colors: the previous value and the gain.</summary>
 public sealed class GainBar : Component
 {
     private const int Room = 24;

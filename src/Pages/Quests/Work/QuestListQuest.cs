@@ -4,7 +4,6 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>One quest in the list of a building.</summary>
 public sealed class QuestListQuest : Component
 {
     public Image QuestPaint;

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>One hero after his work: his attributes count up what he has learned by it, a point a frame.</summary>
+/// <summary>One hero after the work. Their attributes count up the experience gained, one point per frame.</summary>
 public sealed class QuestResultItem : Component
 {
     private const int FramesBeforeCounting = 30;
@@ -13,7 +13,7 @@ public sealed class QuestResultItem : Component
     public CommonHeroEntry Head;
     public Effect HeroEffect;
 
-    /// <summary>Strength, leadership, wisdom and charm.</summary>
+    /// <summary>The attributes in this order: strength, leadership, wisdom, charm.</summary>
     public QuestResultItemPropertyUp[] PropertyInfos;
 
     private int frames;

@@ -5,7 +5,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>One attribute of a hero, as high as his own page shows it, and the experience towards the next point.</summary>
+/// <summary>One attribute of a hero, with the same value as on the hero's page, and the experience towards the next point.</summary>
 public sealed class QuestResultItemPropertyUp : Component
 {
     private const int Room = 24;
@@ -23,10 +23,10 @@ public sealed class QuestResultItemPropertyUp : Component
     private int gathered;
     private int uncounted;
 
-    /// <summary>The experience that leads from the present level to the next; 0 at the top.</summary>
+    /// <summary>Experience needed to get from the current level to the next one; 0 at the highest level.</summary>
     private int Need => trait.Need(level) ?? 0;
 
-    /// <summary>Shows the attribute as it was before the gain, which the hero has by now.</summary>
+    /// <summary>Shows the attribute as it was before the gain, which <paramref name="hero"/> already includes.</summary>
     public void InitProperty(LocalHeroData hero, HeroTrait attribute, int gain)
     {
         trait = attribute;
@@ -46,7 +46,7 @@ public sealed class QuestResultItemPropertyUp : Component
         Show();
     }
 
-    /// <summary>Counts one point.</summary>
+    /// <summary>Adds one point of the gain.</summary>
     public void UpdateProperty()
     {
         if (uncounted == 0)

@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Counts up what a round of work has brought the quest, the city and the heroes; then the player goes on or leaves.</summary>
+/// <summary>Shows what a round of work has brought the quest, the city and the heroes. The player then continues or leaves.</summary>
 public sealed class QuestResultUI : PopupPage
 {
     private const float FadeSeconds = 0.1f;
@@ -105,7 +105,7 @@ public sealed class QuestResultUI : PopupPage
             MenuHelper.AddTweenScale(FinishTag, 2 * FadeSeconds, 2 * Vector3.One, Vector3.One);
     }
 
-    /// <summary>During the guide, and while work is left, the player stays in the building.</summary>
+    /// <summary>Closes the page. The player stays in the building during the guide or if work is left.</summary>
     protected override void Leave() => OnOverEvent(place =>
     {
         if (IsFinished && TutorialSystem.Instance.IsCompleteNewGuide())
@@ -150,7 +150,7 @@ public sealed class QuestResultUI : PopupPage
         });
     }
 
-    /// <summary>Closes the page; a finished quest has its last words first, after which a guide may take over.</summary>
+    /// <summary>Closes the page. For a finished quest, its final talk comes first, after which a guide may take over.</summary>
     private void OnOverEvent(Action<Workplace> then)
     {
         this.TellGuide(EVENT_QUEST_RESULT_CLICK_CLOSE_BUTTON);

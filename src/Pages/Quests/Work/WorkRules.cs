@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>What heroes achieve in the work at hand, and who is best sent.</summary>
+/// <summary>Calculates what heroes achieve in the current work, and selects the best ones for it.</summary>
 internal static class WorkRules
 {
     public const int MAX_HERO_NUMBER = 5;
@@ -20,7 +20,10 @@ internal static class WorkRules
 
     public static string EffectText(LocalHeroData hero) => Wording.Gain(Util._T("LOC_UI_CONSTRUCT_QUEST_EFFECT"), 0, (int)EffectOf(hero));
 
-    /// <summary>Takes heroes as they come, the better one of two alike, until they would finish the quest; of those the five best.</summary>
+    /// <summary>
+    /// Adds heroes in list order until they would finish the quest, and returns the best five of them. Of two copies of the same hero only the better
+    /// one is used.
+    /// </summary>
     public static List<LocalHeroData> Gather(LocalQuestData quest, bool ignoreCD)
     {
         var team = new List<LocalHeroData>();
@@ -40,7 +43,7 @@ internal static class WorkRules
         return [.. team.OrderByDescending(EffectOf).Take(MAX_HERO_NUMBER)];
     }
 
-    /// <summary>Writes all five places in turn: the last one tells that the team is complete.</summary>
+    /// <summary>Writes all five places in order, even empty ones: listeners react to the last place, which means that the team is complete.</summary>
     public static void HandOver(IReadOnlyList<LocalHeroData> team, Action<int, LocalHeroData?> write)
     {
         for (var place = 0; place < MAX_HERO_NUMBER; place++)

@@ -7,15 +7,15 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>One of the four buildings in which heroes work, with what belongs to its work.</summary>
-/// <param name="Name">The key of the building's name.</param>
-/// <param name="Gain">The key of what the work raises.</param>
-/// <param name="Points">How much of that a city has.</param>
-/// <param name="Doing">The key of what is said while the work goes on.</param>
+/// <summary>One of the four buildings in which heroes work, with the texts, sound and pages of its work.</summary>
+/// <param name="Name">Text key of the building's name.</param>
+/// <param name="Gain">Text key of the city value that the work increases.</param>
+/// <param name="Points">Returns that value for a city.</param>
+/// <param name="Doing">Text key shown while the heroes work.</param>
 internal sealed record Workplace(
     QuestType Work, CityBuildingType Building, string Name, string Gain, Func<LocalCityData, int> Points, string Doing, string Sound, string Desk, string BackEvent)
 {
-    /// <summary>In the order of their animations.</summary>
+    /// <summary>In the same order as the animations of <see cref="CityConstructProcessUI"/>.</summary>
     public static readonly Workplace[] All =
     [
         new(QuestType.ConstructAgriculture, CityBuildingType.FARMLAND, "LOC_UI_CITY_FARMLAND_NAME", "LOC_UI_CITY_INFO_AGRICULTURE",
@@ -32,10 +32,10 @@ internal sealed record Workplace(
             Const.Menu.PAGE_CITY_STREET_ENTRY, Const.UIEvents.EVENT_BUILDING_CITY_STREET_BACK),
     ];
 
-    /// <summary>The building's desk counts anew in each level. Men are counted from none.</summary>
+    /// <summary>Whether progress starts at zero on each level. Only the number of recruits is a running total.</summary>
     public bool CountsWithinLevel => Work != QuestType.ConscriptionQuest;
 
-    /// <summary>How far so many points bring a city, as the building's desk shows it.</summary>
+    /// <summary>Converts points of the city's value to the level and progress that the building's page shows.</summary>
     public Development DevelopmentAt(int points) => CountsWithinLevel ? Development.Of(points) : Development.OfReserve(points);
 
     public static Workplace? Of(LocalQuestData? quest) => Array.Find(All, place => place.Work == quest?.QuestType);
@@ -44,7 +44,7 @@ internal sealed record Workplace(
 
     public void OpenDesk() => MenuManager.Instance.showPage(Desk);
 
-    /// <summary>Out of the building, and back over the town.</summary>
+    /// <summary>Leaves the building and returns to the view of the city.</summary>
     public void Leave()
     {
         MenuManager.Instance.hidePage(Desk);

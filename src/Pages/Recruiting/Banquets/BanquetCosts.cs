@@ -3,14 +3,14 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>Tells before a banquet begins what it takes: a letter to invite the guests, and wine for every toast.</summary>
+/// <summary>Describes the cost of a banquet before it begins: a letter to invite the guests, and wine for each toast.</summary>
 internal static class BanquetCosts
 {
     public static ItemPropData? Wine => ItemPropTable.Instance.findByType(ItemType.ITEM_BANQUET_WINE).FirstOrDefault();
 
     public static string Of(ItemPropData? letter) => Util.Fill("LOC_BANQUET_COSTS", WithPrice(letter), WithPrice(Wine));
 
-    /// <summary>What no shop sells has no price.</summary>
+    /// <summary>Returns the item's name, followed by its price if a shop sells it.</summary>
     private static string WithPrice(ItemPropData? item)
     {
         if (item == null)

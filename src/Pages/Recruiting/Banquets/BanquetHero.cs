@@ -10,12 +10,12 @@ public sealed class BanquetHero : Component
 {
     public HeroCard Face;
 
-    /// <summary>Says that he has joined the player, or has gone.</summary>
+    /// <summary>Says that the guest has joined the player or has left.</summary>
     public Node Got;
 
     public Label Fate;
 
-    /// <summary>Says what the card of a hero is good for who serves the player already.</summary>
+    /// <summary>Shown if the player already has the hero: says what an additional card is used for.</summary>
     public Node Twin;
 
     public Node SfxNode;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>One kind of letter with which a banquet is held.</summary>
+/// <summary>One type of the letters that are needed to hold a banquet.</summary>
 public sealed class BanquetItemInfo : Component
 {
     public Image ItemIcon;

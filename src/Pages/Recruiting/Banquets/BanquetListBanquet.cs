@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>One entry of the list of banquets: one that goes on, or the place for a new one.</summary>
+/// <summary>One entry in the list of banquets: a running banquet, or a free place for a new one.</summary>
 public sealed class BanquetListBanquet : Component
 {
     public Node BanquetObj;
@@ -22,7 +22,7 @@ public sealed class BanquetListBanquet : Component
     public Button EndButton;
     public Button HostButton;
 
-    /// <summary>What a new banquet takes.</summary>
+    /// <summary>The cost of a new banquet.</summary>
     public Label Costs;
 
     public ulong BanquetUid { get; private set; }

@@ -13,13 +13,16 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>The player's banquets, to enter or to end, and the way to a new one. Opened with a letter, it goes on to prepare that banquet.</summary>
+/// <summary>
+/// The player's banquets, with buttons to enter, end or prepare one. If the page is opened with a letter, it also opens the page for preparing that
+/// banquet.
+/// </summary>
 public sealed class BanquetListUI : PopupPage
 {
     public UIBetterWrapContent BanquetWrapContent;
     public UIBetterScrollView BanquetScrollView;
 
-    /// <summary>Moves the list to the middle while it doesn't fill the page.</summary>
+    /// <summary>Centers the list if it doesn't fill the page.</summary>
     public Node Hall;
 
     public Node BackButton;

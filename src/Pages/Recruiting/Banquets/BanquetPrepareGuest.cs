@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>One seat of a banquet that is being prepared: for the guest of honour, for an invited one, or left to chance.</summary>
+/// <summary>One seat of a banquet in preparation: for the guest of honor, for an invited guest, or for a random one.</summary>
 public sealed class BanquetPrepareGuest : Component
 {
     public Node Info;
@@ -26,10 +26,10 @@ public sealed class BanquetPrepareGuest : Component
 
     public GuestType CurrentType { get; private set; }
 
-    /// <summary>The most stars of a guest who can be invited to it; 0 for a seat that is left to chance.</summary>
+    /// <summary>Highest number of stars of a guest who can be invited to this seat; 0 if its guest is chosen at random.</summary>
     public int Star { get; private set; }
 
-    /// <summary>The invitation that lies on it.</summary>
+    /// <summary>ID of the invitation placed on the seat.</summary>
     public long Uid { get; private set; }
 
     public void InitEmpty(int star)

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>An invitation that the player holds.</summary>
+/// <summary>An invitation that the player owns.</summary>
 public sealed class BanquetPrepareInvitation : Component
 {
     public Image HeroIcon;
@@ -13,10 +13,10 @@ public sealed class BanquetPrepareInvitation : Component
     public Label NameLabel;
     public Label Number;
 
-    /// <summary>0 while it shows none.</summary>
+    /// <summary>ID of the invitation; 0 if the slot is empty.</summary>
     public long InvitationUid { get; private set; }
 
-    /// <summary>The hero whom an invitation brings.</summary>
+    /// <summary>Returns the hero who comes with an invitation.</summary>
     public static HeroHeroData? GuestOf(long uid) =>
         Player.GetPropByUid(uid) is { } item ? HeroHeroTable.Instance.findById(item.BasePropData.ExtraID) : null;
 

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>The player chooses a letter, which names the banquet, and lays invitations on its seats.</summary>
+/// <summary>Prepares a banquet: the player selects a letter, which determines the type of banquet, and assigns invitations to the seats.</summary>
 public sealed class BanquetPrepareUI : PopupPage
 {
     public Node ColliderObject;
@@ -88,7 +88,7 @@ public sealed class BanquetPrepareUI : PopupPage
         ShowBag();
     }
 
-    /// <summary>Takes the humblest free seat that is good enough; a second tap takes the invitation back.</summary>
+    /// <summary>Assigns an invitation to the lowest free seat that allows its guest. If it is already assigned, removes it.</summary>
     private void Invite(long uid)
     {
         var stars = BanquetPrepareInvitation.GuestOf(uid)?.Star;
@@ -101,7 +101,7 @@ public sealed class BanquetPrepareUI : PopupPage
             Tip.Say("LOC_BANQUET_NO_SEAT");
     }
 
-    /// <summary>The letter was bought for this banquet.</summary>
+    /// <summary>Starts the banquet once the missing letter has been bought.</summary>
     private void HostIfBought(bool isBought)
     {
         if (isBought)

@@ -6,14 +6,14 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>What is said at one banquet.</summary>
+/// <summary>The speeches of one banquet.</summary>
 internal sealed class BanquetSpeeches(BanquetBanquetData? row)
 {
     private const int Host = -1;
 
     private bool isSpeaking;
 
-    /// <summary>The player has skipped a speech.</summary>
+    /// <summary>Whether the player has skipped a speech.</summary>
     public bool IsJumped { get; private set; }
 
     private bool IsForRank => row is { IsTitleRank: true };

@@ -13,10 +13,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>One banquet. At the first visit its guests come in and speak; each toast wins one of them and may send another away.</summary>
+/// <summary>One banquet. On the first visit the guests enter and speak. Each toast wins one of them and may make another one leave.</summary>
 public sealed class BanquetUI : PopupPage
 {
-    /// <summary>The guide hears of toasts under this name.</summary>
+    /// <summary>Name under which toasts are reported to the guide.</summary>
     internal const string GuidePage = PAGE_CITY_OPERATION;
 
     internal const string Finished = "on_banquet_finish";
@@ -44,7 +44,7 @@ public sealed class BanquetUI : PopupPage
     private bool isInBanquet;
     private bool isLeaving;
 
-    /// <summary>All guests have gone, and the player has been told.</summary>
+    /// <summary>Whether the player has been told that all guests are gone.</summary>
     private bool isOver;
 
     private static int Jars => Player.GetPropListOfType(ItemType.ITEM_BANQUET_WINE).FirstOrDefault()?.Number ?? 0;
@@ -53,7 +53,7 @@ public sealed class BanquetUI : PopupPage
 
     internal static int Seated(LocalBanquetData? banquet) => banquet?.Heroes.Count(static guest => guest is { Got: false, Left: false }) ?? 0;
 
-    /// <summary>Calls back when clouds cover the screen; this page opens them again as it comes or goes.</summary>
+    /// <summary>Covers the screen with clouds and then calls back. This page removes the clouds when it opens or closes.</summary>
     internal static void BehindClouds(Action then)
     {
         var isInWorld = !MenuManager.Instance.isPageShowed(PAGE_CAMP) && !MenuManager.Instance.isPageShowed(PAGE_CITY);
@@ -205,7 +205,7 @@ public sealed class BanquetUI : PopupPage
             MenuHelper.ShowBuyItemPage(wine.ID);
     }
 
-    /// <summary>Whoever was won is presented without ceremony when the player has gone.</summary>
+    /// <summary>Plays the scene of a toast. If the player has left the page, the new hero is presented without it.</summary>
     private void TakeToast(BanquetHeroAck reply)
     {
         if (IsShowed && !isLeaving)
@@ -224,7 +224,8 @@ public sealed class BanquetUI : PopupPage
             yield return Wait.For(Drink(Array.Find(Heroes, guest => guest.HeroId == won.BaseHeroData.ID)));
             Newcomers.Present([reply.HeroUid], Newcomers.AtBanquet);
 
-            // The page may have to be loaded first; it takes the hero off the list once he is seen.
+            // Wait until the page that presents the hero has opened and closed again. It may still have to load, but it removes the hero from the
+            // list when it shows them.
             yield return Wait.Until(static () => Player.GetHeroList.Count == 0 && !MenuManager.Instance.isPageShowed(PAGE_GET_HERO));
         }
 

@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>One pool on the page of draws: who can be won there, what it costs and when it is free.</summary>
+/// <summary>One pool on the page of draws: the heroes it contains, the price, and the time until the next free draw.</summary>
 public sealed class DrawHall : Component
 {
     private const int BestStars = 5;
@@ -35,8 +35,8 @@ public sealed class DrawHall : Component
 
     private bool HasEnded => IsLimited && Times.GetOpenTime(Pool.ID) == 0;
 
-    /// <param name="pool">The pool that the hall is for from now on.</param>
-    /// <param name="seen">Those whom the other pools show.</param>
+    /// <param name="pool">The pool to show.</param>
+    /// <param name="seen">Classes of the heroes that the other pools currently show.</param>
     public void Show(FeastPoolData pool, ICollection<int> seen)
     {
         if (Pool != pool)
@@ -75,14 +75,15 @@ public sealed class DrawHall : Component
             Guests.SetHeroGray();
     }
 
-    /// <param name="seen">Those whom the other pools show.</param>
+    /// <summary>Preloads the portrait of the hero who is shown next.</summary>
+    /// <param name="seen">Classes of the heroes that the other pools currently show.</param>
     public void ExpectNextGuest(ICollection<int> seen)
     {
         Guests.PassOver(seen);
         Guests.ExpectNext();
     }
 
-    /// <param name="seen">Those whom the other pools show.</param>
+    /// <param name="seen">Classes of the heroes that the other pools currently show.</param>
     public void ShowNextGuest(ICollection<int> seen)
     {
         if (HasEnded)

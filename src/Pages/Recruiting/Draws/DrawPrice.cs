@@ -7,7 +7,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>What a draw costs: nothing while the pool gives one for free, tokens where the player has enough that the pool takes, or else money.</summary>
+/// <summary>
+/// The price of a draw: nothing if the pool has a free one, tokens if the player has enough of a kind that the pool accepts, or else gold.
+/// </summary>
 public sealed class DrawPrice : Component
 {
     public const int Series = 10;
@@ -23,7 +25,7 @@ public sealed class DrawPrice : Component
 
     public static bool IsWithinMeans(FeastPoolData pool, int draws) => Util.sHasEnoughMoney(pool.PriceType, InMoney(pool, draws));
 
-    /// <summary>The pool's free draw is used up. The servers tell later when exactly the next one is due.</summary>
+    /// <summary>Marks the free draw of a pool as used. The time set here is provisional: the servers send the exact one later.</summary>
     public static void EndFreeDraw(FeastPoolData pool) => Times.SetLeftTime(pool.ID, (int)TimeSpan.FromDays(1).TotalSeconds);
 
     public void Show(FeastPoolData pool, int draws)
@@ -38,7 +40,7 @@ public sealed class DrawPrice : Component
             Amount.Text = $"{(isTokens ? draws : InMoney(pool, draws))}";
     }
 
-    /// <summary>Nothing for a draw that is free or paid in tokens.</summary>
+    /// <summary>Returns the price in gold; 0 for a draw that is free or paid with tokens.</summary>
     private static int InMoney(FeastPoolData pool, int draws)
     {
         if (IsFree(pool, draws) || IsPaidInTokens(pool, draws))

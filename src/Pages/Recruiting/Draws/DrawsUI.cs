@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>The pools from which heroes are drawn: that of all the realm, that of the player's force, and those that are open for a time.</summary>
+/// <summary>The pools from which the player can draw heroes: one for all countries, one for the player's country, and temporary ones.</summary>
 public sealed class DrawsUI : PopupPage
 {
     private const float SecondsPerTurn = 2;
@@ -21,7 +21,7 @@ public sealed class DrawsUI : PopupPage
     private FeastPoolData? lastPool;
     private int turn;
 
-    /// <summary>Those that are filled, from the left.</summary>
+    /// <summary>The visible pools, from left to right.</summary>
     public IEnumerable<DrawHall> Halls => HallWrapContent.Items
         .Where(static item => item.trans.Active)
         .OrderBy(static item => item.actualIndex)
@@ -29,7 +29,7 @@ public sealed class DrawsUI : PopupPage
 
     private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 
-    /// <summary>The one whose guest makes room next.</summary>
+    /// <summary>The pool that changes its hero next.</summary>
     private DrawHall? HallInTurn => Halls.ToList() is { Count: > 0 } halls ? halls[turn % halls.Count] : null;
 
     private static FeastPoolData? ForcePool => FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, Player.ForceId);
@@ -78,7 +78,7 @@ public sealed class DrawsUI : PopupPage
         base.Leave();
     }
 
-    /// <summary>The pools take turns, and none shows a hero who stands beside it already.</summary>
+    /// <summary>Changes the hero of one pool. The pools take turns, and a hero is never shown by two pools at once.</summary>
     private void ShowNextGuest()
     {
         if (HallInTurn is not { } hall)
@@ -88,7 +88,9 @@ public sealed class DrawsUI : PopupPage
         ExpectNextGuest();
     }
 
-    /// <summary>Only the pool in turn knows its next guest: the others still change before theirs.</summary>
+    /// <summary>
+    /// Preloads the next hero, but only for the pool whose turn is next: the choice for the others depends on the changes before theirs.
+    /// </summary>
     private void ExpectNextGuest()
     {
         if (HallInTurn is { } hall)
@@ -159,7 +161,7 @@ public sealed class DrawsUI : PopupPage
         });
     }
 
-    /// <summary>The times are asked for only now, so that no waiting page comes over the reveal.</summary>
+    /// <summary>Requests the times of the free draws after the result was closed, so that no waiting page covers the reveal.</summary>
     private void OnResultSeen()
     {
         MenuManager.Instance.hidePage(DrawResult.Page);

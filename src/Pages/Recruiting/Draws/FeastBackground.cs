@@ -3,7 +3,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>The ground that stays between two draws which were begun in the bag. Should the next one not come, a tap takes it away.</summary>
+/// <summary>
+/// Background that stays visible between two consecutive draws started from the bag. A tap closes it in case the next draw doesn't start.
+/// </summary>
 public sealed class FeastBackground : PopupPage
 {
     public Node Ground;

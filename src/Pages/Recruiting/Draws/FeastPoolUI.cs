@@ -8,7 +8,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>All heroes of a pool, the strongest first, with the chance to draw each.</summary>
+/// <summary>Lists all heroes of a pool, strongest first, with the chance to draw each of them.</summary>
 public sealed class FeastPoolUI : PopupPage
 {
     private const int WaveRows = 4;
@@ -22,7 +22,7 @@ public sealed class FeastPoolUI : PopupPage
     private string[] chances = [];
     private bool isInAnimationEnd;
 
-    /// <summary>First the pool chooses a rarity, then the group one of its heroes of that rarity.</summary>
+    /// <summary>Returns the chance to draw a hero as text. A draw first picks a rarity, and then one of the group's heroes of that rarity.</summary>
     public static string GetProbality(int groupId, int heroId, int poolId)
     {
         var group = FeastHeroTable.Instance.findById(groupId);
@@ -32,7 +32,7 @@ public sealed class FeastPoolUI : PopupPage
         return Util.GetPercentageByValue(ChanceOf(pool, hero.Rarity) * (hero.Chance / rivals));
     }
 
-    /// <summary>The share of a pool's draws that bring a hero of the rarity.</summary>
+    /// <summary>Returns the share of a pool's draws, from 0 to 1, that bring a hero of the given rarity.</summary>
     public static float ChanceOf(FeastPoolData pool, int rarity) =>
         (float)pool.Chances.ElementAtOrDefault(Array.LastIndexOf(pool.Rarities, rarity)) / Math.Max(1, pool.Chances.Sum());
 
@@ -68,7 +68,7 @@ public sealed class FeastPoolUI : PopupPage
         Events.Of(card).Click.Set(() => MenuHelper.ShowFeastHeroPage(card.HeroData, heroList));
     }
 
-    /// <summary>The cards appear from the upper left, one diagonal a frame.</summary>
+    /// <summary>Fades the cards in from the upper left, one diagonal per frame.</summary>
     private IEnumerator<Wait> Wave()
     {
         var columns = HeroWrapContent.PerLine;

@@ -8,8 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>
-/// Reveals what a draw has brought: one card that spins until its hero steps out, or ten that are dealt and turned. A tap cuts that
-/// short. The page never closes itself; it asks its opener to.
+/// Reveals the result of a draw: one card that spins until its hero appears, or ten cards that are dealt and turned over. A tap skips the animation.
+/// The page doesn't close itself but sends an event to the page that opened it.
 /// </summary>
 public sealed class FeastResult : MenuPanel
 {
@@ -23,7 +23,9 @@ public sealed class FeastResult : MenuPanel
     private const float LongButtonDelay = 2.3f;
     private const float ShortButtonDelay = 1;
 
-    /// <summary>The buttons come where a tap skips the show, so they hear nothing before the player has seen them.</summary>
+    /// <summary>
+    /// Seconds for which the buttons ignore taps after they appear, because the player may still be tapping there to skip the animation.
+    /// </summary>
     private const float DeafSeconds = 0.6f;
 
     private const string RevealSound = "HeroRevealed";
@@ -31,10 +33,10 @@ public sealed class FeastResult : MenuPanel
     public Node Curtain;
     public Node SkipHint;
 
-    /// <summary>The card that spins before a single hero is seen.</summary>
+    /// <summary>The spinning card, shown before a single hero is revealed.</summary>
     public Node CardModel;
 
-    /// <summary>The light around that card rises through the ranks up to the hero's own.</summary>
+    /// <summary>Glow effects around that card, one per rank. They are played in ascending order up to the hero's rank.</summary>
     public Node[] Omens;
 
     public FeastResultCard Feast1Card;
@@ -58,7 +60,7 @@ public sealed class FeastResult : MenuPanel
 
     private bool IsSingle => result.Heroes.Count == 1;
 
-    /// <summary>For scripts that have more to tell about a draw.</summary>
+    /// <summary>For scripts that want to show an additional message about a draw.</summary>
     public static void AddHint(HintType type, string text) => MenuHelper.ShowHintPage(type, text);
 
     public override bool tryBack()
@@ -130,7 +132,7 @@ public sealed class FeastResult : MenuPanel
         StartTask(ShowButtons(ShortButtonDelay));
     }
 
-    /// <summary>The lesser heroes are turned first, so that the best come last.</summary>
+    /// <summary>Deals the cards and turns them over, best heroes last.</summary>
     private IEnumerator<Wait> DealAndTurn()
     {
         foreach (var card in batch)
@@ -220,7 +222,7 @@ public sealed class FeastResult : MenuPanel
         }
     }
 
-    /// <param name="drawAgain">The event that asks for the next draw; null for none.</param>
+    /// <param name="drawAgain">Name of the event that requests another draw, or null.</param>
     private void Close(string? drawAgain)
     {
         Player.GetFriendshipList.Clear();

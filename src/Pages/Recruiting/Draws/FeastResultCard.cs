@@ -5,7 +5,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>A hero who was drawn. He is hidden until his card is turned.</summary>
+/// <summary>The card of a drawn hero, hidden until it is turned over.</summary>
 public sealed class FeastResultCard : Component
 {
     public HeroListHero Face;
@@ -13,10 +13,10 @@ public sealed class FeastResultCard : Component
     public Label? Line;
     public Label? Summary;
 
-    /// <summary>Says what becomes of a hero who serves the player already.</summary>
+    /// <summary>Shown if the player already has the hero: says what happens to the additional card.</summary>
     public Node Twin;
 
-    /// <summary>What shines around him, by rank.</summary>
+    /// <summary>Glow effects, one per rank.</summary>
     public Node[] Auras;
 
     public int Star => Face.HeroData.BaseHeroData.Star;
@@ -25,7 +25,7 @@ public sealed class FeastResultCard : Component
 
     public bool IsShown { get; private set; }
 
-    /// <param name="isTwin">He served the player already, or came with an earlier card.</param>
+    /// <param name="isTwin">Whether the player already had the hero, or drew them with an earlier card of this draw.</param>
     public void InitHeroData(LocalHeroData heroData, bool isTwin)
     {
         Newcomers.Met(heroData);
@@ -44,7 +44,7 @@ public sealed class FeastResultCard : Component
         Node.GetOrAdd<ClipPlayer>().Play(clip);
     }
 
-    /// <summary>Reveals him with a clip, once.</summary>
+    /// <summary>Reveals the hero with the given animation. Further calls do nothing.</summary>
     public void Show(string clip)
     {
         if (IsShown)

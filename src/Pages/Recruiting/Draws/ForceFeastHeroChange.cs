@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>Shows the heroes of a pool in turn.</summary>
+/// <summary>Shows the heroes of a pool one after the other.</summary>
 public sealed class ForceFeastHeroChange : Component
 {
     public HeroPainting Icon;
@@ -15,16 +15,16 @@ public sealed class ForceFeastHeroChange : Component
 
     private List<LocalHeroData> heroList = [];
 
-    /// <summary>The place of the hero who comes next.</summary>
+    /// <summary>Index of the next hero.</summary>
     public int INDEX { get; private set; }
 
-    /// <summary>The class of the hero who is to be seen.</summary>
+    /// <summary>Class of the hero currently shown.</summary>
     public int Shown { get; private set; }
 
-    /// <summary>The class of the hero who comes next.</summary>
+    /// <summary>Class of the next hero.</summary>
     public int Next => heroList[INDEX].BaseHeroData.Class;
 
-    /// <summary>Begins with the hero whom the pool is known for; the best follow him.</summary>
+    /// <summary>Starts with the pool's featured hero, followed by the others from best to worst.</summary>
     public void Show(int poolid)
     {
         var known = FeastPoolTable.Instance.findById(poolid)?.Paint ?? [];
@@ -32,7 +32,7 @@ public sealed class ForceFeastHeroChange : Component
         INDEX = 0;
     }
 
-    /// <summary>Heroes who are to be seen elsewhere wait for a later turn.</summary>
+    /// <summary>Skips heroes that are currently shown elsewhere.</summary>
     public void PassOver(ICollection<int> seen)
     {
         if (heroList.TrueForAll(hero => seen.Contains(hero.BaseHeroData.Class)))
@@ -41,7 +41,7 @@ public sealed class ForceFeastHeroChange : Component
             INDEX = (INDEX + 1) % heroList.Count;
     }
 
-    /// <summary>Has the painting of whoever comes next ready.</summary>
+    /// <summary>Preloads the portrait of the next hero.</summary>
     public void ExpectNext()
     {
         if (heroList.Count > 0)

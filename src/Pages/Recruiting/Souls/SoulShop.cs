@@ -9,7 +9,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>Sells heroes, their souls and items, mostly for soul stones. Its opener has asked for the goods.</summary>
+/// <summary>Sells heroes, hero souls and items, mostly for soul stones. The page that opens it must have requested the goods.</summary>
 public sealed class SoulShop : PopupPage
 {
     internal const uint Stones = USER_ATTR.SVR_FOREVER_SOULSTONE;
@@ -69,7 +69,7 @@ public sealed class SoulShop : PopupPage
         Delivery.IsHaveHero = false;
         PropWrapContent.Show(Shop?.GoodsList.Count ?? 0);
 
-        // What lies at that place after a delivery is not what the player chose.
+        // Close the details if the shop's goods were refreshed and another offer has taken the place of the selected one.
         if (InfoPanel.Node.Active && !IsSameOffer(InfoPanel.Goods.GoodData, Shop?.GoodsList.ElementAtOrDefault(InfoPanel.Goods.Index)))
             InfoPanel.CloseInfoPanel();
 

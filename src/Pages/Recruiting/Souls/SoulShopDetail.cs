@@ -6,13 +6,13 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>The offer that the player has tapped, and the button that buys it.</summary>
+/// <summary>The details of the selected offer, and the button that buys it.</summary>
 public sealed class SoulShopDetail : Component
 {
     public Node InfoPanelBg;
     public Node InfoClose;
 
-    /// <summary>Looks as the offer does on the shelf.</summary>
+    /// <summary>A copy of the offer's entry in the list.</summary>
     public SoulShopItem Goods;
 
     public Label DescLabel;

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>One offer of the soul shop: a hero, souls of one, or an item.</summary>
+/// <summary>One offer of the soul shop: a hero, souls of a hero, or an item.</summary>
 public sealed class SoulShopItem : Component
 {
     private static readonly Color itemName = Color.Parse("FCE093");
@@ -29,12 +29,12 @@ public sealed class SoulShopItem : Component
 
     public LocalGoodsData GoodData { get; private set; }
 
-    /// <summary>Its place among the shop's goods.</summary>
+    /// <summary>Index among the shop's goods.</summary>
     public int Index { get; private set; }
 
     public string Desc { get; private set; } = "";
 
-    /// <summary>The hero whom the goods are or bring; null for items.</summary>
+    /// <summary>The hero who is sold or whose souls are sold; null for items.</summary>
     public HeroHeroData? Hero { get; private set; }
 
     public bool IsSoldOut => GoodData.BuyTimes >= SoulShop.Rules?.BuyTime;

@@ -8,13 +8,15 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>The time until the soul shop gets new goods, and the button that brings them now: for a delivery note, or else for money.</summary>
+/// <summary>
+/// Shows the time until the soul shop gets new goods. A button refreshes them at once, for a delivery note or, without one, for gold.
+/// </summary>
 public sealed class SoulShopRefresh : PagePart
 {
     private const int DeliveryNote = 5002;
     private const float SecondsBetweenQuestions = 2;
 
-    /// <summary>All shops share the player's wish not to be asked again.</summary>
+    /// <summary>Key of the "don't ask again" setting, which all shops share.</summary>
     private const string AskingPage = PAGE_SHOP_PROP;
 
     public Button RefreshBtn;
@@ -25,7 +27,7 @@ public sealed class SoulShopRefresh : PagePart
     public CountdownLabel RefreshTime;
     public Node Glow;
 
-    /// <summary>A hero is on offer whom a refresh would take away.</summary>
+    /// <summary>Whether the shop offers a hero. A refresh would replace this offer.</summary>
     public bool IsHaveHero { get; set; }
 
     private static RenewalTerms Terms => new(SoulShop.Rules);

@@ -4,7 +4,7 @@ using Hufu.Game.Heroes;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>The small card of one offer.</summary>
+/// <summary>The small card of one hero for hire.</summary>
 public sealed class RecruitHero : Component
 {
     public HeroCard Face;

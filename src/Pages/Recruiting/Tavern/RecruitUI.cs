@@ -8,10 +8,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>The heroes who can be hired in a city's tavern. Its opener has asked who was hired already, and for the hero shop.</summary>
+/// <summary>
+/// The heroes for hire in a city's tavern. The page that opens it must have requested the hire status and the goods of the hero shop.
+/// </summary>
 public sealed class RecruitUI : PopupPage
 {
-    /// <summary>A shop that names no time for its next delivery is not asked more often than this.</summary>
+    /// <summary>Minimum interval in seconds between requests for new goods, in case the shop doesn't say when they arrive.</summary>
     private const int LeastSecondsToAsk = 2;
 
     public Grid HeroRoot;
@@ -29,7 +31,7 @@ public sealed class RecruitUI : PopupPage
     public Node CloseButton;
     public Node RefreshButton;
 
-    /// <summary>Takes the taps while the choice changes.</summary>
+    /// <summary>Blocks taps while the page changes to another hero.</summary>
     public Node Blocker;
 
     private readonly List<RecruitHero> cards = [];
@@ -46,7 +48,7 @@ public sealed class RecruitUI : PopupPage
 
     private static int RefreshItems => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).FirstOrDefault()?.Number ?? 0;
 
-    /// <summary>Called by the page's clips, as the next two are.</summary>
+    /// <summary>Called by the page's animations, like the next two methods.</summary>
     public void OnAniChangeNextHeroInfo() => HeroInfo.TakeNext();
 
     public void OnAniChangeHeroDone()
@@ -89,7 +91,7 @@ public sealed class RecruitUI : PopupPage
         this.TellGuide(EVENT_CITY_STREET_TAVERN_RECRUIT_SHOW_END);
     }
 
-    /// <summary>A change that is under way is put at its end, so that the next visit finds everything in place.</summary>
+    /// <summary>Skips a running animation to its end, so that everything is in place when the page is opened again.</summary>
     protected override void _submit_()
     {
         if (Node.Get<ClipPlayer>() is not { IsPlaying: true } clips)

@@ -9,14 +9,14 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>The chosen offer in full, and the button that hires him.</summary>
+/// <summary>The full details of the selected hero, and the button that hires them.</summary>
 public sealed class RecruitUIHeroInfo : PagePart
 {
     private const float FullChart = 100;
 
     public HeroCard Portrait;
 
-    /// <summary>Comes in over the portrait while the choice changes.</summary>
+    /// <summary>Portrait of the next hero, which slides over the current one during a change.</summary>
     public HeroCard NextPortrait;
 
     public HeroOutlook Outlook;
@@ -31,7 +31,7 @@ public sealed class RecruitUIHeroInfo : PagePart
     private TavernOffer? next;
     private bool isHeroAwaited;
 
-    /// <summary>A hire has ended, either way.</summary>
+    /// <summary>Raised when a request to hire has ended, successful or not.</summary>
     public event Action? OnDidRecruit;
 
     public TavernOffer? RecruitData { get; private set; }

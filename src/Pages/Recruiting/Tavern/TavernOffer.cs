@@ -5,18 +5,16 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>A hero for hire: one who lives in the city, or a wanderer of the hero shop.</summary>
-/// <param name="Hero">His card.</param>
-/// <param name="PriceType">What he is paid in.</param>
-/// <param name="Price">How much.</param>
-/// <param name="Resident">His row; null for a wanderer.</param>
-/// <param name="ShopGoodPos">A wanderer's place among the shop's goods.</param>
+/// <summary>A hero for hire: one who lives in the city, or a wandering hero from the hero shop.</summary>
+/// <param name="Hero">ID of the hero.</param>
+/// <param name="Resident">Table row of a hero who lives in the city; null for a wandering hero.</param>
+/// <param name="ShopGoodPos">Index of a wandering hero among the shop's goods.</param>
 public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, RecruitRecruitData? Resident, int ShopGoodPos = -1)
 {
     private const int MostOffers = 8;
     private const int MostResidents = 3;
 
-    /// <summary>Rows behind this one are offered only where the player's camp stands.</summary>
+    /// <summary>Rows with a higher ID are offered only in the city of the player's camp.</summary>
     private const int LastCommonRow = 10000;
 
     public static LocalShopData? Shop => Player.ShopDataGet(Const.Shops.SHOP_HERO);
@@ -26,7 +24,7 @@ public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, Re
 
     public bool IsAffordable => Player.Contribution >= (Resident?.Contribution ?? 0) && Util.sHasEnoughMoney(PriceType, Price);
 
-    /// <summary>The offers of the city in which the player stands.</summary>
+    /// <summary>Returns the heroes for hire in the player's current city.</summary>
     public static List<TavernOffer> Here()
     {
         var residents = Residents().Select(static row => new TavernOffer(row.Hero, row.PriceType, row.Price, row));
@@ -34,7 +32,10 @@ public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, Re
         return [.. residents.Concat(wanderers).Take(MostOffers)];
     }
 
-    /// <summary>Those whom the player's merit wins; without any, the cheapest one to strive for, or else one who was hired.</summary>
+    /// <summary>
+    /// Returns the residents that the player has enough contribution to hire. If there are none, returns one as a goal: the cheapest not yet hired,
+    /// or else one who was hired.
+    /// </summary>
     private static IEnumerable<RecruitRecruitData> Residents()
     {
         var rows = RecruitRecruitTable.Instance.findByCity(Player.CurrentCityId)

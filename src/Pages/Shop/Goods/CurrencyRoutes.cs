@@ -8,13 +8,13 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>Leads a player who lacks the currency of a shop to where it is earned.</summary>
+/// <summary>Leads a player who is short of a shop's currency to the place where they can earn it.</summary>
 internal static class CurrencyRoutes
 {
     private const int ExploitSource = 6;
     private const uint LastListedGuild = 49;
 
-    /// <summary>The content has the place to which the shop would lead.</summary>
+    /// <summary>Whether the content has the page to which the player would be led.</summary>
     public static bool HasWay(ShopKind shop) => shop.Id switch
     {
         Shops.SHOP_GUILD => Door.Exists(PAGE_GUILD_MY_INFO),
@@ -22,8 +22,8 @@ internal static class CurrencyRoutes
         _ => shop.Id is Shops.SHOP_CITY or Shops.SHOP_FIXED or Shops.SHOP_TIMELIMIT or Shops.SHOP_Exploit,
     };
 
-    /// <param name="isBuying">He has just tried to buy, and is told that he has too little.</param>
-    /// <param name="close">Closes the shop, for the ways that lead out of it.</param>
+    /// <param name="isBuying">Whether the player has just tried to buy something. They are then told that they can't afford it.</param>
+    /// <param name="close">Closes the shop. Called if the way leads to another place.</param>
     public static void GetMoneyWay(ShopKind shop, LocalGoodsData? goods, bool isBuying, Action close)
     {
         if (!HasWay(shop))
@@ -66,7 +66,9 @@ internal static class CurrencyRoutes
             MenuManager.Instance.showPage(PAGE_PVP);
     }
 
-    /// <summary>To the donations of the player's guild, or to the list of guilds. The answer comes when the shop has closed.</summary>
+    /// <summary>
+    /// Opens the donations of the player's guild, or the list of guilds if they have none. The reply may arrive after the shop has closed.
+    /// </summary>
     private static void GoToGuild()
     {
         var pages = MenuManager.Instance;

@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>How many of the chosen offer the player wants, and what they cost.</summary>
+/// <summary>Lets the player choose how many pieces of the selected offer to buy, and shows the total price.</summary>
 public sealed class GoodsCount : Component
 {
     private static readonly Color enough = Color.Parse("F8F0DC");
@@ -37,7 +37,7 @@ public sealed class GoodsCount : Component
         UpdateItemNumber(ItemNumberInput.IsFocused && TryRead(out var typed) ? typed : count);
     }
 
-    /// <summary>Takes what is written in the field. False when that is no number, which the player is told.</summary>
+    /// <summary>Reads the number that the player typed. If it isn't valid, shows a message and returns false.</summary>
     public bool TakeTyped()
     {
         var isNumber = TryRead(out var count);

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>Tells about the chosen offer: what it is, what the player has of it, and whether it can still be had.</summary>
+/// <summary>Details of the selected offer: its description, how many the player owns, and whether it is still available.</summary>
 public sealed class GoodsDetail : Component
 {
     public Label PropName;

@@ -3,19 +3,18 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>One offer in the list of a shop.</summary>
 public sealed class GoodsListGoods : Component
 {
     public GoodsListNormal GoodNormal;
     public GoodsListLimit GoodLimit;
     public Node Selected;
 
-    /// <summary>Its place in the shop.</summary>
+    /// <summary>Index among the shop's goods.</summary>
     public int Index { get; set; }
 
     public LocalGoodsData? GoodsData { get; private set; }
 
-    /// <summary>The face that is shown.</summary>
+    /// <summary>The visible one of the two layouts, for reduced and for normal prices.</summary>
     public GoodsListNormal Face => GoodLimit.Node.Active ? GoodLimit : GoodNormal;
 
     public void InitGoodsData(LocalGoodsData goods, ShopKind shop)

@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The face of a reduced offer: the old price is struck out beside the new one.</summary>
+/// <summary>Layout of an offer at a reduced price, with the old price crossed out beside the new one.</summary>
 public sealed class GoodsListLimit : GoodsListNormal
 {
     public Label GoodsCostDiscount;

@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The face of an offer at its usual price.</summary>
+/// <summary>Layout of an offer at its normal price.</summary>
 public class GoodsListNormal : Component
 {
     public Label GoodsName;

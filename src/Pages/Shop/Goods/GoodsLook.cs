@@ -7,10 +7,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>How one offer is shown, be it an item, a hero or his souls.</summary>
+/// <summary>Name and pictures of an offer: an item, a hero or hero souls.</summary>
 internal readonly record struct GoodsLook(string Name, string Frame, int GroundStar, Texture? Icon, bool IsHead)
 {
-    /// <summary>How much of the frame a head fills, and how much any other picture.</summary>
+    /// <summary>Size of a hero's portrait relative to the frame. <see cref="ItemShare"/> applies to all other pictures.</summary>
     private const float HeadShare = 0.92f;
     private const float ItemShare = 0.71f;
 
@@ -28,7 +28,7 @@ internal readonly record struct GoodsLook(string Name, string Frame, int GroundS
         _ => new("", Const.GetItemFrameSpriteNameByStar(1), 1, null, IsHead: false),
     };
 
-    /// <summary>In Korea it is told what is left of the price, in percent.</summary>
+    /// <summary>Returns the discount as text. In Korea, the text states the remaining percentage of the price instead of the reduction.</summary>
     public static string DiscountOf(LocalGoodsData goods) =>
         PlatformUtils.IsKorea() ? Util.Fill("LOC_UI_GOODSLISTGOODS_DISCOUNT", goods.Discount) : Wording.Reduction(goods.Discount);
 

@@ -8,7 +8,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The goods of one shop, inside the frame of the shops: the player chooses one and a count, and buys.</summary>
+/// <summary>The goods of one shop, shown inside the shops' frame. The player selects an offer and a number, and buys.</summary>
 public sealed class PropShopUI : PopupPage
 {
     public Button CloseButton;
@@ -61,7 +61,7 @@ public sealed class PropShopUI : PopupPage
         if (Shop.CurrencyKey != 0 && !Player.PlayerAttributeData.HasUserAttr(Shop.CurrencyKey))
             NetHelper.reqGetUserAttr((uint)Shop.CurrencyKey);
 
-        // A link that was restored below this page has forgotten the goods.
+        // The goods are forgotten if the connection was lost and restored while this page was open.
         if (Shop is { Id: not 0, Record: null })
             NetHelper.reqShopItem(Shop.Id);
         RefreshGoodsList(fromStart: true);
@@ -69,7 +69,7 @@ public sealed class PropShopUI : PopupPage
             PropWrapContent.MoveActualIndexPos(selectIndex);
     }
 
-    /// <summary>The frame closes itself and this page. The arena learns what is left of its medals.</summary>
+    /// <summary>Asks the frame to close itself and this page, and passes the remaining medals on to the arena.</summary>
     protected override void Leave()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOP_PANEL_CLOSE);
@@ -77,7 +77,7 @@ public sealed class PropShopUI : PopupPage
             Player.PvpMedal = Shop.Holding;
     }
 
-    /// <summary>After a purchase the list stays where it is; new goods are shown from the first on.</summary>
+    /// <summary>Updates the list. After a purchase it keeps its scroll position; new goods are shown from the top.</summary>
     private void OnShopChanged()
     {
         var isRenewed = Renewal.TakeRenewal();
@@ -141,7 +141,7 @@ public sealed class PropShopUI : PopupPage
         else
             MenuHelper.Confirm(Util.Fill("LOC_USE_CURRENCY_BUY_ITEM_TIP", Amount.Total, currency, count, name), BuyIfStillThere, canCancel: false);
 
-        // New goods may have come while the player was asked.
+        // The shop may have received new goods while the player was reading the question.
         void BuyIfStillThere()
         {
             if (Selected is { } present && (present.ItemType, present.ItemId, present.Price) == (goods.ItemType, goods.ItemId, goods.Price))

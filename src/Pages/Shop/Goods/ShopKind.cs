@@ -6,7 +6,7 @@ using Shops = Hufu.Game.Core.Const.Shops;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>What sets one shop apart from the others: its currency, its prices and its limits.</summary>
+/// <summary>The differences between the shops: currency, prices and limits.</summary>
 public readonly record struct ShopKind(int Id)
 {
     public const int MaxOnceBuyNumber = 99;
@@ -15,7 +15,7 @@ public readonly record struct ShopKind(int Id)
 
     public ShopShopData? Rules => ShopShopTable.Instance.findById(Id);
 
-    /// <summary>The attribute that the shop takes as money; 0 where it takes something else.</summary>
+    /// <summary>Key of the player attribute that the shop uses as currency; 0 if it uses another kind of currency.</summary>
     public int CurrencyKey => (int)(Id switch
     {
         Shops.SHOP_GUILD => USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE,
@@ -31,15 +31,15 @@ public readonly record struct ShopKind(int Id)
         _ => CurrencyKey != 0 ? CurrencyType.USER_ATTR : CurrencyType.GOLD,
     };
 
-    /// <summary>How much of the shop's currency the player holds.</summary>
+    /// <summary>Amount of the shop's currency that the player has.</summary>
     public int Holding => Util.GetMaxNumberCanBuy(Currency, price: 1, CurrencyKey);
 
-    /// <summary>All its goods are reduced.</summary>
+    /// <summary>Whether all goods of the shop are reduced.</summary>
     public bool IsSale => Id is >= Shops.SHOP_ACTIVITY_SHOP and <= Shops.SHOP_ACTIVITY_SHOP3 or Shops.SHOP_TIMELIMIT;
 
     public bool ShowsLimits => IsSale || Id == Shops.SHOP_SCRIPT;
 
-    /// <summary>The number of its goods is what it still has of them, and not how many come at once.</summary>
+    /// <summary>Whether <see cref="LocalGoodsData.Number"/> is the remaining stock. In other shops it is the number of pieces per purchase.</summary>
     public bool SellsByPiece => IsBoundByStock && !IsSale;
 
     private bool IsBoundByStock => Id is not (Shops.SHOP_FIXED or Shops.SHOP_SCRIPT or Shops.SHOP_TIMELIMIT);
@@ -48,20 +48,23 @@ public readonly record struct ShopKind(int Id)
 
     public int UnitPrice(LocalGoodsData goods) => IsReduced(goods) ? goods.DiscountPrice : goods.Price;
 
-    /// <summary>Goods without a limit of their own have that of the shop.</summary>
+    /// <summary>Returns how often the goods can be bought. Goods without their own limit use the shop's.</summary>
     public int Limit(LocalGoodsData goods) => goods.MaxBuyNum != 0 ? goods.MaxBuyNum : Rules?.BuyTime ?? 0;
 
     public int Left(LocalGoodsData goods) => Math.Max(0, Limit(goods) - goods.BuyTimes);
 
-    /// <summary>The nearest count that one purchase can have.</summary>
+    /// <summary>Limits a count to what a single purchase allows.</summary>
     public int Fit(int count, LocalGoodsData goods) => Math.Clamp(IsBoundByStock ? Math.Min(count, goods.Number) : count, 1, MaxOnceBuyNumber);
 
-    /// <summary>Whether the button for one more is lit. At the end of a stock it is, and then tells that there is no more.</summary>
+    /// <summary>
+    /// Whether the button for one more piece is active. It stays active at the end of a limited stock, where a tap tells the player that there are no
+    /// more.
+    /// </summary>
     public bool OffersMore(int count, LocalGoodsData goods) => Id == Shops.SHOP_FIXED || IsBoundByStock || count < Left(goods);
 
     public bool Allows(int count, LocalGoodsData goods) => Id == Shops.SHOP_FIXED || count <= (IsBoundByStock ? goods.Number : Left(goods));
 
-    /// <summary>What the price of the goods is called; empty for a currency without a name.</summary>
+    /// <summary>Returns the text key of the currency's name, or an empty text if it has none.</summary>
     public string ResolveCurrencyName(LocalGoodsData goods) => (Id, goods.CurrencyType) switch
     {
         (Shops.SHOP_SCRIPT, _) => "LOC_WORLD_OBJECTIVES_EXPLAIN_BTN_7",

@@ -6,7 +6,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The time until a shop gets new goods, and the button that brings them now: for a delivery note, or else for a rising price.</summary>
+/// <summary>
+/// Shows the time until the shop gets new goods. A button refreshes them at once, for a delivery note or, without one, for a price that rises each
+/// time.
+/// </summary>
 public sealed class ShopRenewal : PagePart
 {
     private const float SecondsBetweenQuestions = 2;
@@ -23,7 +26,7 @@ public sealed class ShopRenewal : PagePart
 
     public ShopKind Shop { get; set; }
 
-    /// <summary>Whether the goods that have just come are a new delivery.</summary>
+    /// <summary>Returns true once after a refresh. False means that the goods have changed for another reason, such as a purchase.</summary>
     public bool TakeRenewal()
     {
         var wasRenewing = isRenewing;

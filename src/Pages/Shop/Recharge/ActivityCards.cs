@@ -9,7 +9,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The cards that the server sells as an activity. While one is open they stand in the place of the usual two.</summary>
+/// <summary>Gold cards that the server sells as part of an activity. While such an activity is open, they replace the two standard cards.</summary>
 public sealed class ActivityCards : PagePart
 {
     private const uint Week = 0;
@@ -48,7 +48,7 @@ public sealed class ActivityCards : PagePart
         NewCardRoot.Reposition();
     }
 
-    /// <summary>The gold of one day, which may differ by the player's power.</summary>
+    /// <summary>Returns the gold that a card pays per day. The award can depend on the player's country.</summary>
     private static int GoldOf(NewActivityValue? award)
     {
         var own = award?.Fvalue.LastOrDefault(static entry => entry.Force == Player.ForceId)?.Value ?? 0;

@@ -8,7 +8,6 @@ using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The week card and the month card.</summary>
 public sealed class BuiltInCards : PagePart
 {
     private const int DaysOfMonth = 30;
@@ -41,7 +40,7 @@ public sealed class BuiltInCards : PagePart
             MonthCard.Desc.Text = Util.Fill("LOC_UI_FONT_SANS_MONTH_CARD_DESC", monthly.GoalNumber, monthly.GoalNumber + monthly.DayGoalNumber * DaysOfMonth);
     }
 
-    /// <summary>Null where the platform doesn't sell the card: then it can't be bought.</summary>
+    /// <summary>Shows a card. Returns null if the platform doesn't sell it, so that it can't be bought.</summary>
     private ShopRechargeData? ShowCard(RechargeCard shown, GoldCard card)
     {
         var id = card.Offer?.Id ?? 0;

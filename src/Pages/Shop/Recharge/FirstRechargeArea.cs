@@ -5,7 +5,10 @@ using Shareproto;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>Shows the hero whom the first purchase brings, and hands him over. While the server runs that as an activity it leads there.</summary>
+/// <summary>
+/// Shows the hero that comes with the first purchase, and a button to collect this award. If the server runs the offer as an activity, the button
+/// opens that instead.
+/// </summary>
 public sealed class FirstRechargeArea : PagePart
 {
     public Image RechargeBackground;

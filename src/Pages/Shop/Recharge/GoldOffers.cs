@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The packs of gold that the platform sells, and what follows every payment on a page that sells gold.</summary>
+/// <summary>The gold packs that the platform sells. Also handles completed payments on all pages that sell gold.</summary>
 public sealed class GoldOffers : PagePart
 {
     public Grid Grid;
@@ -19,10 +19,10 @@ public sealed class GoldOffers : PagePart
 
     public IReadOnlyList<RechargeItemInfo> Cells => cells;
 
-    /// <summary>Hears how the week card stands after a payment.</summary>
+    /// <summary>Called after a payment with the current state of the week card.</summary>
     public Action<SCQueryDiscountCardInfoAck>? Paid { get; set; }
 
-    /// <summary>Buys a pack or a card.</summary>
+    /// <summary>Buys a gold pack or a card.</summary>
     public void Buy(uint rechargeId) => Recharging.Buy(this, rechargeId, () =>
         this.Ask(done => NetHelper.reqQueryDiscountCardInfo(done), (SCQueryDiscountCardInfoAck card) => OnDiscountCardInfoAck(card)));
 

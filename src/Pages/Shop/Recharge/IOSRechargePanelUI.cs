@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The page of its own for stores that allow nothing but packs of gold.</summary>
+/// <summary>A separate page for app stores that only allow gold packs.</summary>
 public sealed class IOSRechargePanelUI : PopupPage
 {
     public Button CloseButton;

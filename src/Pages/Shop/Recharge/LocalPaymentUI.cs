@@ -5,13 +5,13 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The payment box of the desktop platform, which takes play money from the player's purse.</summary>
+/// <summary>The payment dialog of the desktop platform, which uses the player's play money.</summary>
 public sealed class LocalPaymentUI : PopupPage
 {
     public Image Picture;
     public Label Goods;
 
-    /// <summary>The gold that comes on top.</summary>
+    /// <summary>The additional gold that comes as a bonus.</summary>
     public Node Bonus;
 
     public Label BonusNumber;
@@ -19,7 +19,7 @@ public sealed class LocalPaymentUI : PopupPage
     public PocketMoney PocketMoney;
     public Button PayButton;
 
-    /// <summary>Lets developers see what a slow bank does to the game.</summary>
+    /// <summary>For developers: delays the payment, to test the game with a slow payment service.</summary>
     public Node Later;
 
     public Button LaterButton;

@@ -5,10 +5,10 @@ using PayItemType = Hufu.Game.Startup.Platform.PaymentShopItem.PayItemType;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>How an offer for money looks, on the shelf as in the payment box.</summary>
+/// <summary>The appearance of offers for money, shared by the list and the payment dialog.</summary>
 internal static class OfferLook
 {
-    /// <summary>The pictures of the packs, from the smallest on.</summary>
+    /// <summary>Number of pictures for gold packs, sorted from small to large.</summary>
     private const int Heaps = 6;
 
     public static Texture? PictureOf(PaymentShopItem offer) => ResourceManager.getTexture(Const.ResourcePath.PROP + offer.ItemType switch
@@ -19,7 +19,7 @@ internal static class OfferLook
         _ => "gold_pack2",
     });
 
-    /// <summary>The gold on top; null when the offer has none.</summary>
+    /// <summary>Returns the bonus gold, or null if the offer has none.</summary>
     public static int? BonusOf(PaymentShopItem offer)
     {
         var hasBonus = offer.AlwaysFirst != 0 || (!offer.HasBought && offer.HasFirstBuyBonus) || offer.GiftGoalNumberAfterFirst > 0;

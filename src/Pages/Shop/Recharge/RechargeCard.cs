@@ -6,7 +6,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>A card that is bought once and then pays on every day while it runs.</summary>
+/// <summary>A card that is bought once and then pays gold on each day until it expires.</summary>
 public sealed class RechargeCard : Component
 {
     public Label Desc;
@@ -15,7 +15,7 @@ public sealed class RechargeCard : Component
     public Button Button;
     public Node Tip;
 
-    /// <summary>Shows whether the card is to be bought or its gold to be taken, and lets its button do that.</summary>
+    /// <summary>Shows either the price of the card or the gold that can be collected today, with a button for it.</summary>
     public void Show(uint rechargeId, CardTerm term, Action<uint> buy, Action claim)
     {
         var (runs, isTaken) = (term.Runs, term.IsClaimedToday);

@@ -5,7 +5,6 @@ using Hufu.Game.Startup.Platform;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>One pack of gold.</summary>
 public sealed class RechargeItemInfo : Component
 {
     public Node RechargeTipObj;

@@ -7,10 +7,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>Sells gold and cards, inside the frame of the shops. What it shows beside the packs depends on the edition.</summary>
+/// <summary>Sells gold and cards, inside the shops' frame. The content beside the gold packs depends on the game's edition.</summary>
 public sealed class RechargePanelUI : PopupPage
 {
-    /// <summary>Who stands where an edition has no cards.</summary>
+    /// <summary>Class of the hero whose picture replaces the cards in editions without them.</summary>
     private const int Steward = 7;
 
     public Button CloseButton;

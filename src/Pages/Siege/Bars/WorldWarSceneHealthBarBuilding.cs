@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>The name of a building and its health or stock, in the color of its side. A ruin has no bar.</summary>
+/// <summary>The name of a building and its health or stock, in the color of its side. Destroyed buildings have none.</summary>
 public sealed class WorldWarSceneHealthBarBuilding : FieldBar
 {
     private static readonly Color own = Color.Parse("A8D2FF");
@@ -9,14 +9,16 @@ public sealed class WorldWarSceneHealthBarBuilding : FieldBar
 
     private static readonly Rect room = new(-72, -2, 144, 52);
 
-    /// <summary>Always in line with the building: beside it stands the next one, to which the name would seem to belong.</summary>
+    /// <summary>
+    /// Possible offsets, all straight above or below the building. To the side, the name could seem to belong to the next building.
+    /// </summary>
     private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104), new(0, -104)];
 
     public Label NameLabel;
     public Label HealthLabel;
     public ProgressBar HealthBar;
 
-    /// <summary>The line from the name down to its building, for when it stands higher.</summary>
+    /// <summary>Line that connects the name to its building if it is placed higher than usual.</summary>
     public Sprite Tether;
 
     private int mBlockId;
@@ -24,7 +26,7 @@ public sealed class WorldWarSceneHealthBarBuilding : FieldBar
 
     protected override Rank Importance => IsStruck ? Rank.BesideOwn : Rank.Building;
 
-    /// <summary>A force of the player's stands beside it and strikes it.</summary>
+    /// <summary>Whether one of the player's forces beside the building is attacking it.</summary>
     private bool IsStruck => War.GetBuildingState(mBlockId) is { } building && !IsFriend(building.Occupied)
         && WorldWarSceneForce.BuildingCanAttack(building) && IsBesideOwn(mBlockId);
 

@@ -1,14 +1,16 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>The name and the soldiers of a force of the player's, with the loading of its cart and the wait for its next step.</summary>
+/// <summary>The name and soldiers of one of the player's forces, with the progress of loading its cart and the delay before its next step.</summary>
 public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 {
-    /// <summary>In units of the field, above its block.</summary>
+    /// <summary>Height above the block, in units of the field.</summary>
     private const float Height = 10;
 
     private const int ShortestShownWait = 2;
 
-    /// <summary>Above the marker of its block, then below and beside it. Farther away nobody would know whose it is.</summary>
+    /// <summary>
+    /// Possible offsets: above the block's marker, then below and beside it. Farther away, it wouldn't be clear which force the bar belongs to.
+    /// </summary>
     private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104), new(0, -126), new(112, -70), new(-112, -70)];
 
     public Sprite SoldierType;
@@ -28,14 +30,17 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 
     protected override Vector2[] Ways => ways;
 
-    /// <summary>It stands over the marker of its block, and goes along with that.</summary>
+    /// <summary>Point above the marker of the force's block.</summary>
     protected override Vector3? Anchor => Figures != null && (!isCrowded || force.CartWaitTime > 0)
         ? Field.BlockPanel.MarkerOf(force.CurrentBlock)?.Anchor + Vector3.UnitY * Height
         : null;
 
     private WorldWarSceneForce? Figures => HasField ? Field.GetMyForceByUid(force.UID) : null;
 
-    /// <summary>Where several forces share a block, the faces on its marker tell of them. Only what loads a cart keeps its bar there.</summary>
+    /// <summary>
+    /// Hides the force's name if several forces share a block, because the block's marker then shows their portraits. The bar remains only for a
+    /// force that is loading a cart.
+    /// </summary>
     public void Crowd(bool isShared)
     {
         isCrowded = isShared;

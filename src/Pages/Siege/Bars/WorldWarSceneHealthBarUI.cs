@@ -2,7 +2,7 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>The bars that float over the buildings of a siege and over the player's own forces.</summary>
+/// <summary>The bars above the buildings of a siege and above the player's forces.</summary>
 public sealed class WorldWarSceneHealthBarUI : MenuPanel
 {
     public WorldWarSceneHealthBarBuilding BuildingTemplate;
@@ -23,7 +23,7 @@ public sealed class WorldWarSceneHealthBarUI : MenuPanel
         UpdateBars();
     }
 
-    /// <summary>The forces on the block of the selected one are shown by its orders instead.</summary>
+    /// <summary>Updates all bars. Hides those on the selected force's block, because the page with its orders shows the same information.</summary>
     private void UpdateBars()
     {
         foreach (var (block, building) in War.BuildingStates)

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>One of the two in a duel of a siege: a ruler's hero, or a general of the country itself.</summary>
+/// <summary>One fighter in a duel of a siege: the hero of a ruler, or a general of the country.</summary>
 public sealed class WorldWarSceneVSHero : Component
 {
     public Label HeroName;
@@ -16,10 +16,10 @@ public sealed class WorldWarSceneVSHero : Component
     public Node OwnGround;
     public Node EnemyGround;
 
-    /// <summary>The hero, and in brackets for whom he fights.</summary>
+    /// <summary>Returns the hero's name, followed by the name of their ruler or country.</summary>
     public static string DisplayName(VSBattlePlayer player) => RowOf(player) is { } hero ? Wording.Beside(Util._T(hero.Name), LordOf(player)) : "";
 
-    /// <param name="hasWon">Null while the duel is open.</param>
+    /// <param name="hasWon">Null if the duel isn't decided yet.</param>
     public void Init(VSBattlePlayer player, bool isOwn, bool? hasWon)
     {
         OwnGround.Active = isOwn;

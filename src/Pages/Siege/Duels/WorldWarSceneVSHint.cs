@@ -3,7 +3,7 @@ using Hufu.Game.Net;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>Counts down to the next duel of a siege, and then lets the player ride into it or watch it.</summary>
+/// <summary>Counts down to the next duel of a siege, and then lets the player join or watch it.</summary>
 public sealed class WorldWarSceneVSHint : PopupPage
 {
     public Node ColliderObject;
@@ -11,12 +11,12 @@ public sealed class WorldWarSceneVSHint : PopupPage
     public Label InBattleLabel;
     public Label CountDonwLabel;
 
-    /// <summary>Tells the player that the opponent won't wait forever. The server doesn't say how long.</summary>
+    /// <summary>Tells the player to hurry, because the opponent waits only for a limited time. The server doesn't send how long.</summary>
     public Label HurryLabel;
     public Button EnterButton;
     public Sprite EnterButtonSprite;
 
-    /// <summary>The duel that was asked for, until the server has told it.</summary>
+    /// <summary>ID of the requested duel until the server has sent it; otherwise 0.</summary>
     private ulong awaited;
 
     private (uint Duel, int Seconds)? shown;
@@ -36,7 +36,9 @@ public sealed class WorldWarSceneVSHint : PopupPage
         UpdateUI();
     }
 
-    /// <summary>A duel may have ended while the request was under way; then the one that is told is not the one that was meant.</summary>
+    /// <summary>
+    /// Opens the duel when the server sends it. If the requested duel has ended in the meantime, the server sends another one, which is ignored.
+    /// </summary>
     protected override void Follow(Following on) => on.Hear(Player.OnVsBattleBegin, () =>
     {
         if (awaited != 0 && Player.VSData.BattleId == awaited)
@@ -68,7 +70,7 @@ public sealed class WorldWarSceneVSHint : PopupPage
         (EnterButtonSprite.SpriteName, EnterButton.Text) = IsOwn(duel) ? ("VSStart", Util._T("LOC_VS_START")) : ("VSWatch", Util._T("LOC_UI_SIEGE_DUEL_WATCH"));
     }
 
-    /// <summary>A duellist who was away when his duel began, or was watching another, has to ask for it like anybody else.</summary>
+    /// <summary>Joins or watches the duel. Players who missed the start of their own duel must request it, just like spectators.</summary>
     private void OnClickEnterButton()
     {
         if (Current is not { } duel)

@@ -2,14 +2,14 @@ using NetMsg;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>One duel of a siege: the two heroes, who has won, and the way to see it.</summary>
+/// <summary>One duel of a siege: the two heroes, the winner, and buttons to watch it.</summary>
 public sealed class WorldWarSceneVSRow : Component
 {
     public WorldWarSceneVSHero Force1Hero;
     public WorldWarSceneVSHero Force2Hero;
     public Button ReplayButton;
 
-    /// <summary>Brings up the notice of the duel that is fought or comes next.</summary>
+    /// <summary>Opens the countdown for the current or next duel.</summary>
     public Button LiveButton;
 
     public static bool HasFirstWon(VSBattleBeginAck duel) => duel.Result?.Player1Victory == 1;

@@ -3,7 +3,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>The duels that open a siege. Until they are over there is nothing else to do here, so the way back leads out of the war.</summary>
+/// <summary>
+/// The duels at the start of a siege. Until they are over, the player can do nothing else here, so leaving this page leaves the siege.
+/// </summary>
 public sealed class WorldWarSceneVSUI : PopupPage
 {
     public Label Force1Name;
@@ -14,7 +16,7 @@ public sealed class WorldWarSceneVSUI : PopupPage
     public Button BackButton;
     public Node OverTip;
 
-    /// <summary>How many results the chat has been told, and the last duel whose beginning it has.</summary>
+    /// <summary>Number of results already posted in the chat, and ID of the last duel whose start was posted.</summary>
     private (uint Results, ulong Beginning) announced;
 
     internal static WorldWarVSBattleStatusAck Duels => WorldData.Instance.WorldWarSceneVS.Ack;

@@ -1,6 +1,9 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>A page with a list of forces that the battle server is asked for. The rows fade in one by one, and only then may it be asked again.</summary>
+/// <summary>
+/// A page with a list of forces that is requested from the battle server. The rows fade in one by one, and the list can't be refreshed before the
+/// last one has appeared.
+/// </summary>
 public abstract class ForceListPage : PopupPage
 {
     private const float SecondsOfFade = 0.1f;
@@ -25,10 +28,10 @@ public abstract class ForceListPage : PopupPage
         });
     }
 
-    /// <summary>Asks for the list, and passes it to <see cref="Refresh"/>.</summary>
+    /// <summary>Requests the list and passes it to <see cref="Refresh"/>.</summary>
     protected abstract void Fetch();
 
-    /// <summary>Empties the list until the answer is there.</summary>
+    /// <summary>Clears the list and requests it again.</summary>
     protected void FetchAnew()
     {
         Refresh(0, static (_, _) => { });

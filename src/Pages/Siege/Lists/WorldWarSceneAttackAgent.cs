@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>A force of the player's that could strike the chosen enemy.</summary>
+/// <summary>One of the player's forces that could attack the selected enemy.</summary>
 public sealed class WorldWarSceneAttackAgent : Component
 {
     public Image TeamIcon;

@@ -2,7 +2,7 @@ using Told = NetMsg.WorldWarSceneBlockAgent;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>Anybody's force as a row of a list. How strong an enemy is stays hidden, except in a mini war.</summary>
+/// <summary>A row for any ruler's force. The strength of enemies is hidden, except in a mini war.</summary>
 public sealed class WorldWarSceneBlockInfoInfo : Component
 {
     private const int LongStreak = 6;
@@ -19,7 +19,7 @@ public sealed class WorldWarSceneBlockInfoInfo : Component
     public ProgressBar AgentSoldiersProgressBar;
     public Button AttackBtn;
 
-    /// <summary>What a cart carries.</summary>
+    /// <summary>The load of a cart.</summary>
     public ProgressBar LoadBar;
     public Label LoadLabel;
 
@@ -47,7 +47,7 @@ public sealed class WorldWarSceneBlockInfoInfo : Component
             isOurs || IsMiniWar ? (Share(agent.CurrentHealth, agent.TotalHealth), $"{agent.CurrentHealth}/{agent.TotalHealth}") : (1, "? ? ? ? ?");
     }
 
-    /// <summary>A cart is told of without its lord's legion and its run of wins.</summary>
+    /// <summary>Shows a cart. The server doesn't send its owner's guild and number of wins.</summary>
     public void Init(NetMsg.WorldWarSceneCartAgent cart)
     {
         Init(

@@ -3,8 +3,8 @@ using Hufu.Game.Net;
 namespace Hufu.Pages.Siege;
 
 /// <summary>
-/// Lists the forces on a block, and is the one place from which an enemy is attacked out of turn. What its opener has left open is
-/// asked for: first the block, last the attacker.
+/// Lists the forces on a block. Only here can the player order an immediate attack, which costs an item or needs time to recharge. If the page is
+/// opened without a block or an attacker, the player selects the missing one.
 /// </summary>
 public sealed class WorldWarSceneBlockInfoUI : ForceListPage
 {
@@ -14,7 +14,7 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
     private const string NobodyNear = "LOC_UI_WORLDWARSCENEBLOCKINFOINFO_NO_TROOP";
     private const double SecondsBetweenCounts = 0.5;
 
-    /// <summary>The tap that has opened the page must not choose a block.</summary>
+    /// <summary>Seconds for which taps on the field are ignored, so that the tap that opened the page doesn't select a block.</summary>
     private const double SecondsBeforeTaps = 0.5;
 
     public Label AttackTime;
@@ -26,14 +26,16 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
     public Node BlockSelectNode;
     public WorldWarSceneAttackAgent[] Attackers;
 
-    /// <summary>As many as a block has neighbours.</summary>
+    /// <summary>Markers over blocks, one for each possible neighbor.</summary>
     public Sprite[] BlockMarks;
 
     private MenuHelper.WorldWarAttackBlockDataWrapper mBlockData;
     private List<int> marked = [];
     private double opened;
 
-    /// <summary>While a block is chosen the attacker may step on.</summary>
+    /// <summary>
+    /// Blocks to mark. While the player selects a target, these are the neighbors of the attacker's current block, which changes if it marches on.
+    /// </summary>
     private List<int> Marked => BlockSelectNode.Active ? NeighboursOf(War.GetMyForceByUid(mBlockData.AgentId)?.CurrentBlock ?? 0) : marked;
 
     private static int SecondsToFreeAttack => War.AttackPower == 0 ? 0 : (int)Math.Max(0, War.AttackPower - Util.UnixNow);
@@ -140,7 +142,7 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
         AttackItemNumber.SetNumber(AttackItems);
     }
 
-    /// <summary>Whoever should attack may fall before he is told whom.</summary>
+    /// <summary>Reacts to a new status: the force that should attack may have been beaten or may have moved away.</summary>
     private void UpdateMyForce()
     {
         if (BlockSelectNode.Active && War.GetMyForceByUid(mBlockData.AgentId) is not { IsBeaten: false })
@@ -151,7 +153,7 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
 
     private List<WorldWarSceneMyForce> CanAttack() => [.. War.MyForces.Values.Where(force => NeighboursOf(force.CurrentBlock).Contains(mBlockData.BlockId))];
 
-    /// <summary>False when no force stands beside the block.</summary>
+    /// <summary>Lets the player choose an attacker. Returns false if none of their forces is next to the block.</summary>
     private bool OfferAttackers()
     {
         var forces = CanAttack();

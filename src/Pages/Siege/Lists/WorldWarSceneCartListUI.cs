@@ -2,7 +2,7 @@ using Hufu.Game.Net;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>The carts that carry provisions for the player's side.</summary>
+/// <summary>Lists the supply carts of the player's side.</summary>
 public sealed class WorldWarSceneCartListUI : ForceListPage
 {
     protected override void Follow(Following on) => FetchAnew();

@@ -3,7 +3,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>Says whether an adviser leads the selected team, and leads to him. Mini wars and the lesson's siege have no advisers.</summary>
+/// <summary>
+/// Shows whether an adviser leads the selected team, with a button to the adviser's page. Hidden in mini wars and in the tutorial's siege, which have
+/// no advisers.
+/// </summary>
 public sealed class AdviserStrip : PagePart
 {
     public Label TeamName;

@@ -3,12 +3,15 @@ using Shareproto;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>A team that an adviser leads takes no orders from the player.</summary>
+/// <summary>Checks whether advisers lead the player's teams. Such a team doesn't take orders from the player.</summary>
 internal static class Advisers
 {
     public const string Changed = "START_COUNTRYWAR_AGENT";
 
-    /// <summary>Gives the order if the selected team, or without one every team, is free. Else it offers to recall the advisers, and drops the order.</summary>
+    /// <summary>
+    /// Runs an order, unless an adviser leads the selected team (or any team, if none is selected). In that case, drops the order and offers to
+    /// recall the advisers.
+    /// </summary>
     public static void CheckIsAgent(Component page, Action order)
     {
         if (SelectedForce is { } force)
@@ -35,7 +38,7 @@ internal static class Advisers
         }
     }
 
-    /// <param name="told">Whether an adviser leads the force.</param>
+    /// <param name="told">Called with true if an adviser leads the force.</param>
     public static void AskForJob(Component asker, WorldWarSceneMyForce force, Action<bool> told) => asker.Ask(
         MessageId.WorkAgentEventOneReq,
         new WorkAgentEventOneReq { Type = WorkAgentType.WorldWar, Teamid = (uint)force.LegionIdOrTeamPos },

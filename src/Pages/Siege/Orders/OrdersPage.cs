@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>Orders for the selected force, which the view follows on its march.</summary>
+/// <summary>Base of the pages with orders for the selected force. The camera follows the force on its march.</summary>
 public abstract class OrdersPage : PopupPage
 {
     protected const string Regrouping = "LOC_UI_WORLDWARSCENEMYFORCEOPERATIONUI_NOT_COLLECTED";
@@ -17,7 +17,7 @@ public abstract class OrdersPage : PopupPage
 
     private readonly HashSet<int> fighting = [];
 
-    /// <summary>Only the look: a grey button still answers, and says why not.</summary>
+    /// <summary>Changes only the appearance. A gray button still reacts to taps and explains why the order isn't possible.</summary>
     protected static void SetButtonState(Button button, bool isNormal)
     {
         foreach (var piece in button.Node.Children)
@@ -25,7 +25,7 @@ public abstract class OrdersPage : PopupPage
         button.Label?.Color = isNormal ? ready : idle;
     }
 
-    /// <summary>Why a force can't march; null when it can.</summary>
+    /// <summary>Returns the text key of the reason why a force can't march, or null if it can.</summary>
     protected static string? WhyNotMarch(WorldWarSceneMyForce force)
     {
         if (force.IsBeaten)
@@ -33,7 +33,7 @@ public abstract class OrdersPage : PopupPage
         return force.CanMarch ? null : NoSoldiers;
     }
 
-    /// <summary>Lets the player pick where the selected force goes.</summary>
+    /// <summary>Lets the player select a destination for the selected force.</summary>
     protected static void PickTarget()
     {
         if (SelectedForce is not { } force)
@@ -44,7 +44,7 @@ public abstract class OrdersPage : PopupPage
             Field.PrepareAgentMoveSelectBlock();
     }
 
-    /// <summary>Goes on to the choice of a neighbour, if the force has an enemy beside it.</summary>
+    /// <summary>Lets the player choose which neighboring block to attack, if there is an enemy next to the force.</summary>
     protected void PickEnemy(WorldWarSceneMyForce? force)
     {
         if (force is { HasEnemyBeside: true })
@@ -76,7 +76,7 @@ public abstract class OrdersPage : PopupPage
 
     protected abstract void SetInfoPosition();
 
-    /// <summary>Shows the forces as they are now.</summary>
+    /// <summary>Updates the page with the current state of the forces.</summary>
     protected abstract void UpdateUI();
 
     protected override void Leave() => Close();

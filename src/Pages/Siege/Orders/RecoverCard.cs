@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>One way to refill a force, with what there is of it or what it costs. Its texts stand in the layout.</summary>
+/// <summary>One way to refill a force, with the available amount or the price. The texts are defined in the layout.</summary>
 public sealed class RecoverCard : Component
 {
     public Label RemainNum;

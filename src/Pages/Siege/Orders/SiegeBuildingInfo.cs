@@ -2,7 +2,7 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>What stands on a block: its building with health or stock, and how many forces.</summary>
+/// <summary>Describes a block: its building with health or stock, and the number of forces on it.</summary>
 public sealed class SiegeBuildingInfo : Component
 {
     public Label InfoTitle;
@@ -12,7 +12,7 @@ public sealed class SiegeBuildingInfo : Component
     public ProgressBar HpPro;
     public Label TeamNum;
 
-    /// <summary>The line of the forces, which moves up where there is no building and goes where nobody stands.</summary>
+    /// <summary>The line with the number of forces. It moves up if the block has no building, and is hidden if there are no forces.</summary>
     public Node Forces;
 
     public Sprite Ground;

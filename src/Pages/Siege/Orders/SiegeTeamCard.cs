@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>A force of the player's as a small card: its leader, what it is doing, its soldiers and its provisions.</summary>
+/// <summary>A small card for one of the player's forces: leader, current action, soldiers and provisions.</summary>
 public sealed class SiegeTeamCard : Component
 {
     public Image HeroIcon;
@@ -14,7 +14,7 @@ public sealed class SiegeTeamCard : Component
 
     public WorldWarSceneMyForce? Force { get; private set; }
 
-    /// <param name="isSpent">It is greyed although it stands on the field.</param>
+    /// <param name="isSpent">Whether the card is gray although the force isn't beaten.</param>
     public void SetTeamInfo(WorldWarSceneMyForce force, bool isInBattle, bool isSpent = false)
     {
         if (force != Force)
@@ -45,7 +45,7 @@ public sealed class SiegeTeamCard : Component
             StateIcon.SpriteName = "WorldWarSceneAgentDefence";
     }
 
-    /// <summary>Among the cards of one block the selected one stands out.</summary>
+    /// <summary>Highlights the card of the selected force among those of the same block.</summary>
     public void Mark(bool isSelected)
     {
         const float Enlarged = 1.25f;

@@ -2,7 +2,9 @@ using Hufu.Game.Net;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>What can be done on one block: orders for the force that stands there, or a call to those that don't. It is opened with the block's id.</summary>
+/// <summary>
+/// The possible actions on one block: orders for the player's force there, or a call to their forces elsewhere. Opened with the block's id.
+/// </summary>
 public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 {
     private const string NoForces = "LOC_UI_WORLD_WAR_SCENE_NOT_TEAM_TIP";
@@ -12,10 +14,10 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     private const float LeastConveneWidth = 560;
     private const double SecondsBetweenSigns = 5;
 
-    /// <summary>The page hangs so far above its block.</summary>
+    /// <summary>Distance of the page above its block.</summary>
     private const float Lift = 100;
 
-    /// <summary>Each piece of the page: how much room it takes, and where it stands from the block.</summary>
+    /// <summary>Size of each part of the page, and its offset from the block.</summary>
     private static readonly (Vector2 Size, Vector2 Way) besideBlock = (new(380, 310), new(525, 0));
     private static readonly (Vector2 Size, Vector2 Way) belowBlock = (new(660, 330), new(0, -195));
     private static readonly (Vector2 Size, Vector2 Way) conveneRoom = (new(804, 300), new(0, -220));
@@ -28,7 +30,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     public Button ProvisionsBtn;
     public Button SoldiersBtn;
 
-    /// <summary>Makes a cart of a force that stands on a barn, and a force of a cart.</summary>
+    /// <summary>Turns a force on a barn into a supply cart, and a cart back into a force.</summary>
     public Button CartBtn;
     public Button MoveBtn;
     public Button StopBtn;
@@ -50,14 +52,14 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     private int mBlockId;
     private double nextSign;
 
-    /// <summary>The selected force, if it stands on this block.</summary>
+    /// <summary>The selected force if it is on this block; otherwise null.</summary>
     private WorldWarSceneMyForce? Here => SelectedForce is { } force && force.CurrentBlock == mBlockId ? force : null;
 
     private bool IsOwnBarn => War.GetBuildingState(mBlockId) is { BuildingType: WorldWarSceneBuildingType.BARN } barn && barn.Occupied == MySide;
 
     private bool IsAnyElsewhere => War.MyForces.Values.Any(force => force.CurrentBlock != mBlockId);
 
-    /// <summary>A route is being painted or waits for a yes, and the orders must not hide it.</summary>
+    /// <summary>Whether the player is drawing a route or must confirm one. The orders are hidden meanwhile so that they don't cover it.</summary>
     private static bool IsRouting => Field is { IsPainting: true, Path.Count: > 0 } || Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
 
     protected override void _init_()
@@ -114,7 +116,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         Place(ConveePanel, conveneRoom);
     }
 
-    /// <summary>The page goes along with the selected force, wherever a march or a defeat takes it.</summary>
+    /// <summary>Updates the page, which follows the selected force when it marches or returns to its start after a defeat.</summary>
     protected override void UpdateUI()
     {
         mBlockId = SelectedForce?.CurrentBlock ?? mBlockId;
@@ -134,7 +136,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         PickTarget();
     }
 
-    /// <summary>The screen of the siege tells a refusal; what has been done shows in the next status.</summary>
+    /// <summary>Loads or unloads a cart. The siege's main screen handles a refusal, and the result appears with the next status.</summary>
     private static void OnClickCartBtn()
     {
         if (SelectedForce is { IsCart: true } cart)
@@ -143,10 +145,13 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
             NetHelper.reqWorldWarCartLoad(War.WorldWarId, force.UID);
     }
 
-    /// <param name="place">Counted from the thing that stands in the middle.</param>
+    /// <param name="place">Position relative to the middle element.</param>
     private static void LineUp(Node thing, float place, float step) => thing.LocalPosition = thing.LocalPosition with { X = place * step };
 
-    /// <summary>Keeps a piece between the panels of the siege's screen. Where that would push it onto the block, it goes to the other side.</summary>
+    /// <summary>
+    /// Moves a part of the page into the free area between the panels of the siege's screen. If it would cover the block there, uses the opposite
+    /// side.
+    /// </summary>
     private void Place(Node piece, (Vector2 Size, Vector2 Way) wanted)
     {
         var hook = InfoRoot.LocalPosition.AsVector2();
@@ -174,7 +179,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         TeamAgentUI.CheckTeamAgentUI();
     }
 
-    /// <summary>In the tutorial's siege nobody could answer a request, so its force only marches.</summary>
+    /// <summary>Offers the buttons that are possible at the moment. The tutorial's siege has no server, so its force can only march.</summary>
     private void InitBtnInfo()
     {
         var here = Here;
@@ -207,7 +212,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         }
     }
 
-    /// <summary>What the force is about, or may do next. Smaller wars tell their own tasks.</summary>
+    /// <summary>Returns a hint about what the force is doing or could do next. Mini wars and the tutorial only show how to draw a route.</summary>
     private string CounselFor(WorldWarSceneMyForce force)
     {
         if (IsMiniWar || WorldData.Instance.FakeWorldWar)
@@ -227,7 +232,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         return Util._T(isCityGuarded ? "LOC_UI_SIEGE_COUNSEL_DEFEND" : "LOC_UI_SIEGE_COUNSEL_LAST");
     }
 
-    /// <summary>Shows the forces that stand here, or those that don't, and says how many they are.</summary>
+    /// <summary>Shows the cards of the forces on this block, or of all others, and returns their number.</summary>
     private int Deal(SiegeTeamCard[] cards, bool isHere)
     {
         var forces = OwnTroops.Where(force => force.CurrentBlock == mBlockId == isHere).Take(cards.Length).ToList();
@@ -290,7 +295,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
             Tip.Say(War.MyForces.Count == 0 ? NoForces : "LOC_WORLD_WAR_CONVEE_TIP");
     }
 
-    /// <summary>Those who can't come stay where they are. If nobody can, the first one says why.</summary>
+    /// <summary>Sends all forces that can reach this block. If none can, shows the reason for the first one.</summary>
     private void OnClickGotoButton()
     {
         var elsewhere = OwnTroops.Where(force => force.CurrentBlock != mBlockId).ToList();
@@ -311,7 +316,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 
     private string? WhyNotHere(WorldWarSceneMyForce force) => WhyNotMarch(force) ?? (RouteOf(force).Count > 0 ? null : "LOC_ERROR_CODE_InvalidBlock");
 
-    /// <summary>Its way to this block; empty without one.</summary>
+    /// <summary>Returns the route of a force to this block; empty if there is none.</summary>
     private List<int> RouteOf(WorldWarSceneMyForce force)
     {
         var canStand = Map.GetBlockById(mBlockId) is { } block && Util.CanWalkOn(force.AgentSoldierType, block.TerrainType, WorldWarSceneBuildingType.NONE);
@@ -320,7 +325,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 
     private void AgentMoveToBlock(WorldWarSceneMyForce force) => NetHelper.reqWorldWarMove(War.WorldWarId, force.UID, RouteOf(force));
 
-    /// <summary>Plants the sign that calls all of the player's side to this block.</summary>
+    /// <summary>Places a sign that calls all players of the same side to this block.</summary>
     private void OnClickConveeBtn()
     {
         if (Time.RealNow < nextSign)

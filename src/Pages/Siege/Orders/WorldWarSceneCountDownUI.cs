@@ -1,12 +1,15 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>Asks whether the force shall march the route that was drawn; without a route it asks where to.</summary>
+/// <summary>Asks the player to confirm the route they have drawn. Without a route, asks them to choose a destination.</summary>
 public sealed class WorldWarSceneCountDownUI : PopupPage
 {
-    /// <summary>However far from the middle the target lies, the buttons stand as if it were no farther. So they are whole.</summary>
+    /// <summary>Maximum distance of the buttons from the center, so that they stay on the screen if the destination is near its edge.</summary>
     private static readonly Vector3 room = new(700, 280, 0);
 
-    /// <summary>What both buttons take, and where they may stand: beside the target's pin, below its name, or to a side of it.</summary>
+    /// <summary>
+    /// Size of the two buttons together. <see cref="ways"/> lists the possible offsets from the destination's pin: above it, below its name, or to
+    /// one side.
+    /// </summary>
     private static readonly Vector2 size = new(480, 66);
     private static readonly Vector3[] ways = [new(0, 50, 0), new(0, -90, 0), new(-320, 0, 0), new(320, 0, 0)];
 
@@ -40,7 +43,7 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
         MoveTip.Active = Target.Block == null;
     }
 
-    /// <summary>The player may look around before he answers.</summary>
+    /// <summary>Keeps the buttons at the destination, because the player can move the camera before they answer.</summary>
     protected override void OnLateUpdate()
     {
         if (!IsShowed || !HasField || Target.Block is not { } block)

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>The orders for one force alone, without its block. It is opened with the force's id.</summary>
+/// <summary>Orders for a single force without information about its block. Opened with the force's id.</summary>
 public sealed class WorldWarSceneMyForceOperationUI : OrdersPage
 {
     public Button SoldiersButton;
@@ -22,7 +22,7 @@ public sealed class WorldWarSceneMyForceOperationUI : OrdersPage
         AttackBtn.Click.Set(() => PickEnemy(Force));
         MoveButton.Click.Set(() =>
         {
-            // The ground below this page takes no tap.
+            // Close this page first, because it blocks taps on the field.
             if (SelectedForce is { CanMarch: true })
                 Close();
             PickTarget();

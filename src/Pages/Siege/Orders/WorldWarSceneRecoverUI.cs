@@ -65,7 +65,9 @@ public sealed class WorldWarSceneRecoverUI : PopupPage
         ShowNumbers();
     }
 
-    /// <summary>The fight goes on meanwhile, and the price that is shown must be the one that is paid. A force that falls needs no refill.</summary>
+    /// <summary>
+    /// Updates the numbers with each status, because the fight continues and the displayed price must be the real one. Closes if the force is beaten.
+    /// </summary>
     protected override void Follow(Following on) => on.Hear(WorldData.Instance.OnWorldWarSceneChanged, () =>
     {
         if (SelectedForce == null)
@@ -95,7 +97,7 @@ public sealed class WorldWarSceneRecoverUI : PopupPage
         cards[Gold].RemainNum.SetNumber(Cost);
     }
 
-    /// <summary>Marches to the nearest barracks or granary of the player's side.</summary>
+    /// <summary>Sends the force to the nearest barracks or granary of the player's side.</summary>
     private void OnClickForceButton()
     {
         if (Field.MySelectedForce is not { } force)

@@ -1,9 +1,9 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>One side at the head of a siege: who leads it, and what it has left.</summary>
+/// <summary>Information about one side at the top of the screen: its leader and its remaining strength.</summary>
 public sealed class SiegeSideInfo : Component
 {
-    /// <summary>All that it tells, for the guide to light.</summary>
+    /// <summary>Parent of all elements that the guide highlights together.</summary>
     public Node Figures;
 
     public Node InfoRoot;
@@ -48,7 +48,9 @@ public sealed class SiegeSideInfo : Component
         ShowStores(WorldWarSceneBuildingType.BARRACK, BarrackNum, BarrackStorage);
     }
 
-    /// <summary>A free city has no leader, and shows its seal. The enemy of a mini war is led by the lord of its level.</summary>
+    /// <summary>
+    /// Shows the leader of a side, or the seal for an independent city, which has none. The enemy in a mini war is led by the lord of its level.
+    /// </summary>
     private void ShowLeader(int force, int city)
     {
         hasLeader = true;

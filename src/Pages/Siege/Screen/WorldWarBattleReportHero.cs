@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>The winner or the loser in the report of a fight, with his run of wins.</summary>
+/// <summary>The winner or loser in the report of a fight, with their number of consecutive wins.</summary>
 public sealed class WorldWarBattleReportHero : Component
 {
     private const float StampDelay = 0.8f;
@@ -49,7 +49,7 @@ public sealed class WorldWarBattleReportHero : Component
         MenuHelper.AddTweenScale(KillNum.Node, SecondsOfStamp, new Vector3(StampSize), Vector3.One, StampDelay);
     }
 
-    /// <summary>He is beaten, and his run of wins is over.</summary>
+    /// <summary>Marks the hero as beaten and ends their series of wins.</summary>
     public void Fall(float seconds)
     {
         Icon.Gray = true;
@@ -61,6 +61,6 @@ public sealed class WorldWarBattleReportHero : Component
         MenuHelper.AddTweenAlpha(KillNum.Node, seconds, 1, 0);
     }
 
-    /// <summary>The table writes colors as marks, "[RRGGBB]".</summary>
+    /// <summary>Parses a color that the table writes as "[RRGGBB]".</summary>
     private static Color Marked(string mark) => Color.Parse(mark.AsSpan(1, 6));
 }

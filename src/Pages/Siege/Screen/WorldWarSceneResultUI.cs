@@ -3,8 +3,8 @@ using NetMsg;
 namespace Hufu.Pages.Siege;
 
 /// <summary>
-/// How the siege has ended for the player's side, and what he has done and won in it. It can't be tapped away in the heat of the fight, only
-/// after some seconds.
+/// The result of a siege: the outcome for the player's side, and what the player has achieved and won. It can only be closed after some seconds, so
+/// that taps meant for the fight don't close it.
 /// </summary>
 public sealed class WorldWarSceneResultUI : PopupPage
 {
@@ -50,7 +50,7 @@ public sealed class WorldWarSceneResultUI : PopupPage
         CallLater(SecondsToLook, () => HintNode.Active = true);
     }
 
-    /// <summary>The award follows the notice of the end, and so does the last status, with what the last blow was worth.</summary>
+    /// <summary>Keeps the page up to date, because the award and the last status with the final points arrive after the end of the siege.</summary>
     protected override void Follow(Following on)
     {
         ShowDeeds();

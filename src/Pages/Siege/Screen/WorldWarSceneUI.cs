@@ -2,7 +2,9 @@ using Hufu.Game.Levels;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>The screen over a siege or a mini war: both sides, the clock, the player's deeds and forces, and the ways to the other pages.</summary>
+/// <summary>
+/// The main screen of a siege or mini war: both sides, the clock, the player's achievements and forces, and buttons to the other pages.
+/// </summary>
 public sealed class WorldWarSceneUI : MenuPanel
 {
     private const double SecondsBetweenRefreshes = 0.5;
@@ -10,7 +12,7 @@ public sealed class WorldWarSceneUI : MenuPanel
     private const string NoTeam = ".....";
     private const string CommandedKey = "Siege_TroopChosen";
 
-    /// <summary>The target's name stands above its pin, or below where a panel lies over that.</summary>
+    /// <summary>Offsets of the target's name: above its pin, or below it if a panel covers that place.</summary>
     private static readonly Vector3[] targetNameWays = [new(0, 80, 0), new(0, -45, 0)];
     private static readonly Vector2 targetNameSize = new(130, 30);
 
@@ -23,7 +25,7 @@ public sealed class WorldWarSceneUI : MenuPanel
     public Button CartListBtn;
     public Node WarButtons;
 
-    /// <summary>The player's rank and what he has done for it.</summary>
+    /// <summary>Shows the player's rank in the siege and the points for it.</summary>
     public Node Deeds;
 
     public Node CountDownObject;
@@ -40,14 +42,16 @@ public sealed class WorldWarSceneUI : MenuPanel
     public WorldWarSceneUIBattleReport Report;
     public WorldWarSceneUIAgent[] MyAgents;
 
-    /// <summary>Says what to do until the player has first chosen a force. The page of its orders does it then.</summary>
+    /// <summary>
+    /// Tells new players what to do, until they have selected a force for the first time. After that, the page with the force's orders does this.
+    /// </summary>
     public Node Tip;
 
     public Label TipLabel;
 
     private WorldWarSceneBlock? mTargetSymbolBlock;
 
-    /// <summary>How many forces there were when the panels were dealt out.</summary>
+    /// <summary>Number of forces when the panels were last assigned to them.</summary>
     private int knownForces;
 
     public override float NewsHeight => -230;
@@ -66,10 +70,10 @@ public sealed class WorldWarSceneUI : MenuPanel
             Events.Of(panel.Node).Click.Set(() => OnClickAgent(panel));
     }
 
-    /// <summary>What only a battle server could answer or count is not offered in the tutorial's siege.</summary>
+    /// <summary>Prepares the screen. The tutorial's siege hides everything that needs a battle server.</summary>
     protected override void _prepare_()
     {
-        // The award comes right behind the notice of the end, and that page takes it.
+        // Load the result page now: the award arrives right after the end of the siege, and that page must receive it.
         Menus.preloadPage(IsMiniWar ? Const.Menu.PAGE_MINI_WORLD_WAR_WIN : Const.Menu.PAGE_WORLD_WAR_SCENE_RESULT);
         GlobalUIHolder.Instance?.Node.Position = outOfSight;
         CountDownObject.Active = TargetSymbol.Active = false;
@@ -82,7 +86,7 @@ public sealed class WorldWarSceneUI : MenuPanel
             panel.Node.Active = false;
         UpdateUI();
 
-        // The war may have ended while its field was loading.
+        // The siege may have ended while the field was loading.
         LevelLoader.WhenLoaded(() =>
         {
             if (IsShowed && War.End is { } end)
@@ -92,7 +96,7 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     protected override void Follow(Following on)
     {
-        // The orders for a block lie below the screen, and are closed first.
+        // The back key first closes the orders for a block.
         Menus.WaysBack.Add(GoBack);
         on.AtEnd(static () => Menus.WaysBack.Remove(GoBack));
         on.Every(SecondsBetweenRefreshes, UpdateUI);
@@ -130,7 +134,7 @@ public sealed class WorldWarSceneUI : MenuPanel
             return;
         Time.Scale = 1;
 
-        // Nothing can be decided here any more.
+        // Close open questions, because their answers no longer matter.
         Menus.hidePage(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
         Menus.hidePage(Const.Menu.PAGE_SELECT_CONFIRM_BOX);
         var miniPage = end.Result == NetMsg.WorldWarResult.Force1Win ? Const.Menu.PAGE_MINI_WORLD_WAR_WIN : Const.Menu.PAGE_MINI_WORLD_WAR_LOSE;
@@ -189,7 +193,7 @@ public sealed class WorldWarSceneUI : MenuPanel
             && !WorldData.Instance.FakeWorldWar && !Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
     }
 
-    /// <summary>Forces that are on their way come nearer by the second, not in each frame.</summary>
+    /// <summary>Updates the tip. It can contain a countdown in seconds, so it is updated regularly but not in every frame.</summary>
     private void WriteTip() => TipLabel.Text = War.MyForces.Count == 0 ? WhyWatching() : Util._T("LOC_UI_SIEGE_TIP_CHOOSE");
 
     private void UpdateUI()

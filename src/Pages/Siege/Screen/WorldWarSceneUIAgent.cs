@@ -2,17 +2,17 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>One force of the player's at the edge of the screen: how it fares, what it is doing, and what it needs.</summary>
+/// <summary>The panel of one of the player's forces at the edge of the screen: its strength, what it is doing, and what it needs.</summary>
 public sealed class WorldWarSceneUIAgent : PagePart
 {
     private const int REVIVE_COST = 50;
     private const int MAX_REVIVE_COST = 200;
     private const string QuietRebirth = PAGE_WORLD_WAR_SCENE + "_Set";
 
-    /// <summary>Below this share of soldiers or provisions a refill is offered.</summary>
+    /// <summary>The panel offers a refill if soldiers or provisions fall below this share.</summary>
     private const float Low = 0.3f;
 
-    /// <summary>The bar goes this share of its way in a frame.</summary>
+    /// <summary>Share of the remaining difference by which the bar moves in each frame.</summary>
     private const float BarPace = 0.05f;
 
     private const float SecondsOfFight = 3;
@@ -39,10 +39,10 @@ public sealed class WorldWarSceneUIAgent : PagePart
     public Button SoldiersBtn;
     public Widget DetailInfo;
 
-    /// <summary>The pin where the player's choice stands. The drawer makes room for it.</summary>
+    /// <summary>The pin at the player's chosen destination. The drawer with the details stays closed if it would cover the pin.</summary>
     public Node TargetSymbol;
 
-    /// <summary>All that the drawer pushes ahead of it.</summary>
+    /// <summary>Parent of the elements that the drawer moves aside when it opens.</summary>
     public Node Beside;
 
     public Node BuffPanel;
@@ -72,7 +72,9 @@ public sealed class WorldWarSceneUIAgent : PagePart
     private bool IsPinBelowDrawer => TargetSymbol.Active
         && Rect.Around(Node.ToWorld(detailPos).AsVector2(), DetailInfo.Size + pinSize).Contains(TargetSymbol.World.Translation.AsVector2());
 
-    /// <summary>A fight is shown whose outcome is still kept back. A defeat can't be: the field and the news show it at once.</summary>
+    /// <summary>
+    /// Whether a fight is shown whose result is still hidden. A defeat can't be hidden, because the field and the messages show it at once.
+    /// </summary>
     private bool IsOutcomeOpen => mIsInBattle && !WinSfx.Active && !DefeatSfx.Active && force is { IsBeaten: false };
 
     public void InitUI(WorldWarSceneMyForce shown)
@@ -122,7 +124,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
         if (isBeaten)
             ShowBirthTime(force.BirthTime);
 
-        // Nobody reckons what a force of the tutorial is worth.
+        // The drawer stays closed in the tutorial, where the force has no values for attack and morale.
         SlideDrawer(Selected.Active && !WorldData.Instance.FakeWorldWar && !IsPinBelowDrawer && (mIsDetailShow || !ReviveBtn.Node.Active));
 
         ShowState(StateOf(force, figures));
@@ -137,7 +139,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
         ProvisionsLabel.SetPair(force.Food, foodMax);
     }
 
-    /// <summary>What a fight has cost shows with its outcome.</summary>
+    /// <summary>Shows the force's values. After a fight they change together with the displayed result.</summary>
     private void ShowWorth(WorldWarSceneMyForce record)
     {
         AttackLabel.SetNumber(record.Attack);
@@ -192,7 +194,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
         MenuHelper.AddTweenPostion(Beside, SecondsOfSlide, drawerWay * from, drawerWay * to);
     }
 
-    /// <summary>Another fight begins the show anew.</summary>
+    /// <summary>Shows a fight and then its result. A new fight restarts the animation.</summary>
     private void BeginBattle(int uid, Node outcome)
     {
         if (uid != Uid)

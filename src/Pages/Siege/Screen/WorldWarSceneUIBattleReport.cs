@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>Plays the fights in which the player has beaten a force or lost one, one after the other.</summary>
+/// <summary>Reports the fights that the player's forces have won or lost, one after the other.</summary>
 public sealed class WorldWarSceneUIBattleReport : PagePart
 {
     private const float SecondsOfEntry = 0.5f;

@@ -9,7 +9,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>The skill books that the player has or has pages of, by kind. Enough pages are composed into a book here.</summary>
+/// <summary>Lists the skill books of which the player has copies or pages, by type. A book can be made here from enough pages.</summary>
 public sealed class ArtOfWarConvolutionListUI : PopupPage
 {
     public Node CloseButton;
@@ -36,7 +36,7 @@ public sealed class ArtOfWarConvolutionListUI : PopupPage
 
     protected override void _prepare_() => Show(SkillSlotType.INVALID);
 
-    /// <summary>The rows keep their places while the player works on them.</summary>
+    /// <summary>Updates the rows in place, without sorting them again, while the player works with them.</summary>
     protected override void Follow(Following on) =>
         on.Hear([Player.OnSkillFragmentChanged, Player.OnItemsChanged], BookWrapContent.UpdateAllItem);
 

@@ -3,7 +3,7 @@ using Hufu.Game.Heroes;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>The player's books of one skill, as far as there are places for them.</summary>
+/// <summary>Shows the player's books of one skill, up to the number of slots.</summary>
 public sealed class BookSlots : Component
 {
     public Grid BookRoot;

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>A skill book with how many of it and how many of its pages the player has.</summary>
+/// <summary>A skill book, with the number of copies and pages that the player has.</summary>
 public sealed class ConvolutionEntry : Component
 {
     public SkillFace Face;

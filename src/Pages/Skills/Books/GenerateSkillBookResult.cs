@@ -4,12 +4,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>A book that a hero may write.</summary>
+/// <summary>A book that the hero may write.</summary>
 public sealed class GenerateSkillBookResult : Component
 {
     public PropItemBox Item;
 
-    /// <summary>Says that he will.</summary>
+    /// <summary>Marks a book that the hero will certainly write.</summary>
     public Node GetNode;
 
     public void Init(ItemPropData book, bool isCertain)

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>Has a hero write his skills into blank books. The page works on copies of the stacks until the player sends his choice.</summary>
+/// <summary>Lets a hero write their skills into blank books. The page works on copies of the item stacks until the player confirms.</summary>
 public sealed class GenerateSkillBookUI : PopupPage
 {
     public Node CloseButton;
@@ -19,7 +19,7 @@ public sealed class GenerateSkillBookUI : PopupPage
     public HeroInfoSkillButton[] Skills;
     public PropListProp[] Props;
 
-    /// <summary>Each holds one blank book of a stack in <see cref="Props"/>, or none.</summary>
+    /// <summary>Slots for the selected blank books. Each holds one book from a stack in <see cref="Props"/> or is empty.</summary>
     public SkillBookItem[] Costs;
 
     public GenerateSkillBookResult[] Results;
@@ -54,7 +54,7 @@ public sealed class GenerateSkillBookUI : PopupPage
 
     protected override void Follow(Following on) => on.Show(ShowBlanks);
 
-    /// <summary>What the player has of each kind, without those that he has chosen.</summary>
+    /// <summary>Shows the remaining number of blank books of each type, without the selected ones.</summary>
     private void ShowBlanks()
     {
         var kinds = ItemPropTable.Instance.filter(static item => item.Type == ItemType.ITEM_EMPTY_BOOK_SKILL);

@@ -6,20 +6,20 @@ using NetMsg;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>A window in which one book at a time is chosen and given to a hero. Beside it a drawer can be pulled out.</summary>
+/// <summary>Base of the windows in which the player selects a book and uses it on a hero. The books are in a drawer beside the window.</summary>
 public abstract class SkillBookPage : PopupPage
 {
     protected const string SHOW_ANIM_NAME = "skill_up_in";
     private const string SHOW_BOOK_ANIM_NAME = "skill_up_show_book";
 
-    /// <summary>The icon lights up so long before the effect of learning ends, and the page closes so long after it.</summary>
+    /// <summary>The icon lights up this many seconds before the learning effect ends, and the page closes as many seconds after it.</summary>
     private const float LearntMargin = 1;
 
     public Node ColliderObject;
     public Node CloseButton;
     public SkillFace Face;
 
-    /// <summary>The place of the chosen book.</summary>
+    /// <summary>Slot for the selected book.</summary>
     public SkillBookItem SkillBook;
 
     public bool IsDrawerOut { get; private set; }
@@ -69,11 +69,11 @@ public abstract class SkillBookPage : PopupPage
         });
     }
 
-    /// <summary>Sends one book of a stack; the server knows by the book which skill is meant.</summary>
+    /// <summary>Uses one book of a stack on the hero. The server derives the skill from the book.</summary>
     protected void Use(LocalPropData book, Action<HeroUserItemAck> then) =>
         this.Ask(MessageId.ReqHeroUseItem, new ReqHeroUseItem { HeroId = (ulong)HeroUid, ItemId = { (ulong)book.UID }, Num = { 1 } }, then);
 
-    /// <summary>Teaches the chosen book, celebrates and closes; without one it shows what there is to choose from.</summary>
+    /// <summary>Teaches the hero the selected book, plays an effect and closes the page. If no book is selected, opens the drawer instead.</summary>
     protected void Learn()
     {
         if (SkillBook.CurrentBookSkill is not { } book)

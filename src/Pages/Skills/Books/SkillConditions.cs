@@ -3,14 +3,14 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>When a hero gets a skill, and at which level, form by form.</summary>
+/// <summary>Lists the conditions under which a hero unlocks each level of a skill.</summary>
 public sealed class SkillConditions : Component
 {
     private const int PromotionsOfStar = 10;
 
     public Label[] ConditionsLabel;
 
-    /// <summary>Marks those that he meets, in a layout that has them.</summary>
+    /// <summary>Check marks for fulfilled conditions; null in layouts without them.</summary>
     public Node[]? ConditionsCheckLabel;
 
     public void Show(LocalHeroData hero, int skillId)

@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>Teaches a hero a skill that he lacks from any book in the bag.</summary>
+/// <summary>Teaches a hero a new skill from any book in the bag.</summary>
 public sealed class SkillStudyUI : SkillBookPage
 {
     public UIBetterWrapContent BookSkillWrapContent;

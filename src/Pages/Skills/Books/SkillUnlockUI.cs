@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>Lets a book bring a skill before the hero's growth does.</summary>
+/// <summary>Uses a book to unlock a skill before the hero reaches the level for it.</summary>
 public sealed class SkillUnlockUI : SkillBookPage
 {
     public SkillConditions Conditions;

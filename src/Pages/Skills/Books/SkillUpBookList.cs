@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>Comes up over its page to let the player choose among his books of a skill.</summary>
+/// <summary>A list above the page in which the player selects one of their books of a skill.</summary>
 public sealed class SkillUpBookList : Component
 {
     private const string Clip = "book_list_in";

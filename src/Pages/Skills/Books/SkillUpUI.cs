@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>Feeds a skill its own books one by one, and shows the chance that one of them brings an insight.</summary>
+/// <summary>Raises a skill by using its books one by one, and shows the chance of gaining an additional insight.</summary>
 public sealed class SkillUpUI : SkillBookPage
 {
     public SkillFace From;
@@ -20,7 +20,7 @@ public sealed class SkillUpUI : SkillBookPage
     public Button ShowButton;
     public Button SkillUpButton;
 
-    /// <summary>Where luck and new levels are proclaimed.</summary>
+    /// <summary>Position of the effects for lucky results and new levels.</summary>
     public Node LuckRoot;
 
     public Node LevelRoot;
@@ -92,7 +92,9 @@ public sealed class SkillUpUI : SkillBookPage
             BookList.Show(shown.Skill.ID);
     }
 
-    /// <summary>The skill and the bag have changed by now: the server tells of them before it replies.</summary>
+    /// <summary>
+    /// Plays the effects of using a book. The skill and the bag are already up to date, because the server sends them before its reply.
+    /// </summary>
     private void OnHeroUserItemAck(HeroUserItemAck reply)
     {
         if (reply.IsCrit)

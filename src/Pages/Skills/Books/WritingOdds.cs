@@ -4,13 +4,18 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>Which of a hero's skills some blank books would take down. Blanks that the higher skills leave over serve the lower ones.</summary>
+/// <summary>
+/// Calculates which of a hero's skills can be written into the selected blank books. Blank books that the higher skills don't use are available for
+/// the lower ones.
+/// </summary>
 public static class WritingOdds
 {
     private const int TopGrade = 8;
     private const int BlanksToBeSure = 2;
 
-    /// <summary>For each star that can give anything: whether its skills are certain, or only possible.</summary>
+    /// <summary>
+    /// Returns an entry for each number of stars at which a skill can be written: true if this is certain, false if it is only possible.
+    /// </summary>
     public static Dictionary<int, bool> ByStar(IReadOnlyCollection<int> skillStars, IReadOnlyCollection<int> blankGrades)
     {
         var verdicts = new Dictionary<int, bool>();
@@ -30,7 +35,7 @@ public static class WritingOdds
         return verdicts;
     }
 
-    /// <summary>The certain books first, and the higher before the lower.</summary>
+    /// <summary>Returns the possible books: certain ones first, and then by stars in descending order.</summary>
     public static List<(ItemPropData Book, bool IsCertain)> Of(List<LocalHeroSkillData> skills, IReadOnlyCollection<int> blankGrades)
     {
         var verdicts = ByStar(skills.ConvertAll(static skill => skill.BaseSkillData.Star), blankGrades);

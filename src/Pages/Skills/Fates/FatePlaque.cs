@@ -6,16 +6,16 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>One of the fates beside a hero's painting, with all whom it binds; it has its color while it takes effect.</summary>
+/// <summary>One fate in the list beside a hero's picture, with the portraits of all heroes it connects. It is in color if it is active.</summary>
 public sealed class FatePlaque : UIButtonName
 {
     public Sprite Plaque;
     public Label FateEffectLabel;
 
-    /// <summary>Those who belong together; whoever is missing from the team is grey.</summary>
+    /// <summary>Portraits of the connected heroes. Those missing from the team are gray.</summary>
     public Image[] Heads;
 
-    /// <summary>Shines behind one that takes effect.</summary>
+    /// <summary>Glow behind an active fate.</summary>
     public Node Shine;
 
     public void Show(EffectFateData fate, bool isLit, FateTeam team)

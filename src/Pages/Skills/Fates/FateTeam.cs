@@ -3,7 +3,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>A troop or a formation in which fates are judged.</summary>
+/// <summary>A troop or formation for which active fates are determined.</summary>
 public readonly record struct FateTeam(FateTeamType Kind, int Index)
 {
     public static readonly FateTeam None = new(FateTeamType.None, -1);
@@ -19,7 +19,7 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
 
     public List<LocalHeroData> Members => Kind == FateTeamType.None ? [] : [.. EffectData.Instance.Group(Kind, Index).OfType<LocalHeroData>()];
 
-    /// <summary>All in which a hero stands: his troop, his formations, those of the arena.</summary>
+    /// <summary>Returns all teams that include a hero: troops, formations and arena teams.</summary>
     public static List<FateTeam> Of(LocalHeroData hero) =>
     [
         .. from kind in (FateTeamType[])[FateTeamType.TEAM, FateTeamType.PVE, FateTeamType.PVP]
@@ -27,7 +27,10 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
            select new FateTeam(kind, index),
     ];
 
-    /// <summary>The one to show after this: of the same kind if there is such, else of the first kind. Of formations it is the last.</summary>
+    /// <summary>
+    /// Returns the team to show after this one has changed: one of the same type if possible, otherwise one of the first type. For formations, this
+    /// is the last one.
+    /// </summary>
     public FateTeam SuccessorAmong(List<FateTeam> teams)
     {
         if (teams.Count == 0)

@@ -7,13 +7,15 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>The fates of one hero, judged in each of the teams in which he stands. It changes no team, but leads to where that is done.</summary>
+/// <summary>
+/// Shows the fates of one hero, for each team that includes the hero. Teams can't be changed here, but a button opens the page for that.
+/// </summary>
 public sealed class HeroFateUI : PopupPage
 {
     /// <summary>Fates of this type are listed first.</summary>
     private const int GreatFate = 1;
 
-    /// <summary>Pages from this layer on are boxes and notices that lie over everything.</summary>
+    /// <summary>From this layer on, pages are message boxes and notices above everything else.</summary>
     private const int NoticeLayer = 8;
 
     public Node CloseButton;
@@ -35,13 +37,13 @@ public sealed class HeroFateUI : PopupPage
     public Node TeamSelected;
     public Button EditBtn;
 
-    /// <summary>Stands in the place of the team for a hero who has none.</summary>
+    /// <summary>Shown instead of the team if the hero isn't in any.</summary>
     public Label NoTeam;
 
     private readonly List<Label> effectLabels = [];
     private List<FateTeam> teams = [];
 
-    /// <summary>The hero is only being presented: all his fates are lit, and lead nowhere.</summary>
+    /// <summary>Whether the page only presents a new hero. All fates are then shown as active, and taps on the connected heroes do nothing.</summary>
     private bool isSpecially;
 
     public LocalHeroData Hero { get; private set; } = new();
@@ -72,7 +74,7 @@ public sealed class HeroFateUI : PopupPage
         Team = FateTeam.None;
         Introduce(data.heroData, data.isSpecially);
 
-        // New heroes are presented above the awards, and this page has to lie over that.
+        // The page that presents new heroes is above the award pages, so this page must be even higher.
         if (data.isSpecially)
             Depth = MenuManager.Instance.ShowPanels.Where(page => page != this && page.Layer < NoticeLayer).Select(static page => page.MaxDepth + 1).Append(Depth).Max();
     }

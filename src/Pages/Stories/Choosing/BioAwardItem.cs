@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>One thing that a chapter brings; gray once it has been received.</summary>
+/// <summary>One entry of a chapter's award, gray if it has been received.</summary>
 public sealed class BioAwardItem : Component
 {
     private static readonly Color gray = new(0.5f, 0.5f, 0.5f);

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>A chapter in the life of a hero.</summary>
+/// <summary>A chapter of a hero's story.</summary>
 public sealed class BioCountryItemUI : Component
 {
     private const int Unknown = -1;
@@ -18,7 +18,7 @@ public sealed class BioCountryItemUI : Component
     public Label StepCondition;
     public Node Lock;
 
-    /// <summary>They lead on to the next chapter.</summary>
+    /// <summary>Lines to the next chapter.</summary>
     public Sprite[] Lines;
 
     public Node SelectedObj;
@@ -52,7 +52,7 @@ public sealed class BioCountryItemUI : Component
         ShowNews();
     }
 
-    /// <summary>The player has looked at it.</summary>
+    /// <summary>Marks the chapter as seen, which removes its red point.</summary>
     public void MarkSeen()
     {
         Tips.SetBioHeroChapterRedPointState(heroClass, StepID, Seen);
@@ -72,7 +72,7 @@ public sealed class BioCountryItemUI : Component
         RedPoint.Active = state == Waiting;
     }
 
-    /// <summary>How far the hero must have risen.</summary>
+    /// <summary>Returns the number of stars and promotions that the hero needs for the chapter, as text.</summary>
     private static string stepConditionInfo(BiographyHeroChapterData data)
     {
         if (data.UnlockConditionStar < 1)

@@ -6,7 +6,7 @@ using Status = Hufu.Game.State.LocalBiographyHeroData.Status;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>A hero in the list of those who have a story: how much of it has been heard, or why it is closed.</summary>
+/// <summary>A hero in the list of stories, with the number of finished chapters or the reason why the story is locked.</summary>
 public sealed class BioHeroItemUI : Component
 {
     private const int Unknown = -1;
@@ -48,7 +48,7 @@ public sealed class BioHeroItemUI : Component
         ? Util._T("LOC_UI_BIOHEROITEMUI_FINISHED")
         : Util.Fill("LOC_UI_BIOHEROITEMUI_COMPLETE_PROGRESS", (int)MathF.Round(Math.Max(0, share) * 100));
 
-    /// <summary>The last chapter that is open and unfinished decides.</summary>
+    /// <summary>Updates the red point. It depends on the last chapter that is open but not finished.</summary>
     private void SetRedPoint(LocalBiographyHeroData hero)
     {
         foreach (var (id, chapter) in hero.Steps)

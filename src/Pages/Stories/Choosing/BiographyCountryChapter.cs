@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>A chapter of a country's story. One that has just opened glows until it is begun.</summary>
+/// <summary>A chapter of a country's story. A newly opened chapter glows until the player starts it.</summary>
 public sealed class BiographyCountryChapter : Component
 {
     private const string Glow = "UISfx/effect_ui_guide-quad2_pfb";
@@ -21,7 +21,7 @@ public sealed class BiographyCountryChapter : Component
     public Label Rank;
     public Node Lock;
 
-    /// <summary>The chapter can be begun.</summary>
+    /// <summary>Shown if the chapter can be started.</summary>
     public Node EnterObj;
     public Node Finished;
     public Node SfxParentNode;
@@ -30,13 +30,12 @@ public sealed class BiographyCountryChapter : Component
 
     public int ChapterId { get; private set; }
 
-    /// <summary>Its award has been received.</summary>
+    /// <summary>Whether the chapter's award has been received.</summary>
     public bool IsRecev { get; private set; }
 
     public bool IsLock => Lock.Active;
 
-    /// <param name="data">The chapter.</param>
-    /// <param name="varIndex">Its place in the story, from 0.</param>
+    /// <param name="varIndex">Index in the story, from 0.</param>
     public void Init(BiographyCountryChapterData data, int varIndex)
     {
         ChapterId = data.ChapterID;

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>A country in the column of those that have a story: how many of its chapters have been heard, or why it is closed.</summary>
+/// <summary>A country in the list of stories, with the number of finished chapters or the reason why the story is locked.</summary>
 public sealed class BiographyCountryCountry : Component
 {
     private const int Unknown = -1;
@@ -29,7 +29,7 @@ public sealed class BiographyCountryCountry : Component
 
     private static UITipsBio Tips => UIUpdateTips.Instance.uiTipsBio;
 
-    /// <summary>How many chapters of a country's story the player has finished.</summary>
+    /// <summary>Returns the number of chapters of a country's story that the player has finished.</summary>
     public static int CountFinished(int country) =>
         Player.BiographyData.CountryData.GetValueOrDefault(country)?.ChapterData.Values.Count(static chapter => chapter.IsComplete) ?? 0;
 
@@ -51,7 +51,7 @@ public sealed class BiographyCountryCountry : Component
         ShowNews(isNew: done == 0);
     }
 
-    /// <summary>The player has looked at it.</summary>
+    /// <summary>Marks the country's story as seen, which removes its red point.</summary>
     public void MarkSeen()
     {
         if (Tips.GetCountryRedPointState(CountryId) == Waiting)

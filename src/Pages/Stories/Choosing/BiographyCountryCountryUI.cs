@@ -8,18 +8,21 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>The stories of the countries in a column that comes to rest on one of them, and beside it that story's chapters, seven to a page.</summary>
+/// <summary>
+/// The stories of the countries in a scrolling column that snaps to one of them. The chapters of the selected story are shown beside it, seven per
+/// page.
+/// </summary>
 public sealed class BiographyCountryCountryUI : BiographyPage
 {
     private const int ChaptersOfPage = 7;
 
-    /// <summary>So few chapters stand in one line, more in two.</summary>
+    /// <summary>Up to this many chapters are placed in one line, more in two.</summary>
     private const int Few = 3;
 
-    /// <summary>From the upper edge of the chapters to the middle of the story's name.</summary>
+    /// <summary>Distance from the upper edge of the chapters to the center of the story's name.</summary>
     private const float RoomOfName = 44;
 
-    /// <summary>What the chapters of a page fill together.</summary>
+    /// <summary>Area that the chapters of a page fill together.</summary>
     private static readonly Vector2 room = new(1190, 862);
 
     public Button ExitButton;
@@ -31,7 +34,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     public Grid ChapterGrid;
     public BiographyCountryChapter[] Chapters;
 
-    /// <summary>The backs of the cards that are not turned over yet.</summary>
+    /// <summary>The backs of the cards, shown for chapters that can't be seen yet.</summary>
     public Node[] Backs;
 
     public Button NextPageButton;
@@ -121,7 +124,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
             country.Init(BiographyCountryCountryTable.Instance.row(i));
     }
 
-    /// <summary>A country that is chosen already keeps the page of its chapters.</summary>
+    /// <summary>Selects the country on which the list has stopped. If it is already selected, its current page of chapters stays open.</summary>
     private void OnCentered(Node card)
     {
         var country = card.Get<BiographyCountryCountry>()!;
@@ -129,7 +132,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
             Choose(country);
     }
 
-    /// <summary>A closed country can stand in the middle, but the chosen one stays.</summary>
+    /// <summary>Selects a country. A locked country can be scrolled to the middle, but it isn't selected.</summary>
     private void Choose(BiographyCountryCountry country)
     {
         if (country.IsLock)
@@ -146,8 +149,8 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     private bool IsPageFinished() => Rows.Count > ChaptersOfPage && BiographyCountryCountry.CountFinished(Story) >= ChaptersOfPage;
 
     /// <summary>
-    /// The chapters of a page up to the first that is closed, and the backs of those after it. There is a way to the other page once all of the
-    /// first are open.
+    /// Shows the chapters of a page up to the first locked one, and the backs of the cards after it. The other page is available once all chapters of
+    /// the first one are open.
     /// </summary>
     private void ShowChapters(int shownPage)
     {
@@ -170,7 +173,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
         NextPageButton.Text = Util._T(page > 0 ? "LOC_UI_BIOGRAPHYCOUNTRYCOUNTRYUI_PREVIOUS_PAGE" : "LOC_UI_BIOGRAPHYCOUNTRYCOUNTRYUI_NEXT_PAGE");
     }
 
-    /// <summary>The chapters fill their half, however many they are, and the story's name stands right above them.</summary>
+    /// <summary>Scales the chapters so that they fill their area, and places the story's name above them.</summary>
     private void Arrange()
     {
         var lines = ChapterGrid.Count > Few ? 2 : 1;

@@ -8,7 +8,9 @@ using HeroStatus = Hufu.Game.State.LocalBiographyHeroData.Status;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>All heroes with a story, and the chapters of the chosen one. The first tap on a chapter chooses it, the next tells more about it.</summary>
+/// <summary>
+/// Lists all heroes with a story, and the chapters of the selected hero. The first tap on a chapter selects it, and the second one opens its details.
+/// </summary>
 public sealed class BiographyHeroUI : BiographyPage
 {
     private const float ArrowSeconds = 1;
@@ -28,7 +30,7 @@ public sealed class BiographyHeroUI : BiographyPage
     public Button LeftArrowButton;
     public Button RightArrowButton;
 
-    /// <summary>The hero whose card the guide points at.</summary>
+    /// <summary>Class of the hero at whose card the guide points.</summary>
     public int tutorialHeroClass = 7;
 
     private List<LocalBiographyHeroData> heroes = [];
@@ -121,7 +123,7 @@ public sealed class BiographyHeroUI : BiographyPage
         return false;
     }
 
-    /// <summary>The server's news of an ending come only after its report.</summary>
+    /// <summary>Whether the server doesn't know this ending yet. The model is only updated after the ending has been reported.</summary>
     protected override bool IsNews(int chapter, int branch) => Hero?.step(chapter)?.BranchesComplete.TryGetValue(branch, out var isComplete) == true && !isComplete;
 
     protected override void ShowProgress(int chapter, int branch)
@@ -183,7 +185,7 @@ public sealed class BiographyHeroUI : BiographyPage
         ItemsScrollView.ResetToStart();
     }
 
-    /// <summary>The last chapter that the player has come to is chosen beforehand, unless he has come to all.</summary>
+    /// <summary>Fills the chapter cards and selects the last chapter that the player has reached, unless all are reached.</summary>
     private void prepareSteps(IReadOnlyList<BioHeroStepData> chapters)
     {
         var wasDone = true;

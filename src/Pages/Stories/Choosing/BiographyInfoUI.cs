@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>A chapter before it is told: what it is about, and what its main ending brings. The page behind begins it.</summary>
+/// <summary>Describes a chapter before it starts, and the award for its main ending. The page below starts the chapter.</summary>
 public sealed class BiographyInfoUI : PopupPage
 {
     private const string StartButtonKey = Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_INFO;
@@ -15,7 +15,7 @@ public sealed class BiographyInfoUI : PopupPage
     public Label BioDesc;
     public Grid BioAwardItemGrid;
 
-    /// <summary>An award with more things shows the first of them.</summary>
+    /// <summary>Slots for the award. Entries beyond the number of slots aren't shown.</summary>
     public BioAwardItem[] Awards;
 
     public Button StartBioButton;
@@ -72,7 +72,7 @@ public sealed class BiographyInfoUI : PopupPage
         StartBioButton.Frame?.SpriteName = Chapter.IsRecev ? "Task_Button" : "HeroInfo_RedButton";
     }
 
-    /// <summary>The sure things; what heroes learn from it is theirs.</summary>
+    /// <summary>Returns the guaranteed items of an award, without experience for heroes.</summary>
     private static List<Util.CommonAwardItem> Things(int award) =>
         [.. (Util.GetCommonAwardData(award) ?? []).Where(static thing => thing.IsCertainDrop && thing.Type != AwardItemType.EXP_HERO)];
 

@@ -6,8 +6,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// What the pages of heroes and of countries have in common: a chosen chapter is begun, told, taken up again after a field battle, and
-/// its end is reported.
+/// Base of the pages for the stories of heroes and countries. Starts the selected chapter, resumes it after a field battle, and reports its ending to
+/// the server.
 /// </summary>
 public abstract class BiographyPage : PopupPage
 {
@@ -15,10 +15,10 @@ public abstract class BiographyPage : PopupPage
 
     private int toldChapter;
 
-    /// <summary>What is won on the way doesn't count as the award of the chapter.</summary>
+    /// <summary>Whether the chapter has been completed. Awards that arrive earlier belong to a fight and not to the chapter.</summary>
     private bool isAtEnd;
 
-    /// <summary>The hero class, or the country; none is below 1.</summary>
+    /// <summary>Class of the hero, or ID of the country. Always at least 1.</summary>
     protected int Story { get; set; }
 
     protected int Chapter { get; set; }
@@ -27,15 +27,15 @@ public abstract class BiographyPage : PopupPage
 
     protected abstract AudioBus Bus { get; }
 
-    /// <summary>What the page of awards says of a chapter; it may ask when another one has been chosen already.</summary>
+    /// <summary>Returns the text that the award page shows for a finished chapter. The selected chapter may be a different one by then.</summary>
     protected abstract string stepCompleteText(int chapter);
 
     protected abstract bool CanBegin();
 
-    /// <summary>Whether the server has yet to hear of an ending.</summary>
+    /// <summary>Whether the server doesn't know this ending yet.</summary>
     protected abstract bool IsNews(int chapter, int branch);
 
-    /// <summary>The server has taken an ending, and the models know it.</summary>
+    /// <summary>Called when the server has accepted an ending and the models are up to date.</summary>
     protected abstract void ShowProgress(int chapter, int branch);
 
     protected override void _prepare_()
@@ -66,7 +66,7 @@ public abstract class BiographyPage : PopupPage
                 Report(Chapter, FirstStep, Begin);
         });
 
-        // A city that the player's army comes to meanwhile doesn't open its page over this one.
+        // Prevent the page of a city from opening above this page if the player's army reaches a city.
         if (IPlayerFigure.Current is not { } army)
             return;
         army.OnReachCityOpenPanel += OnReachCity;

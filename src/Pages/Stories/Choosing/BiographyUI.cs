@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>The doors to the lives of heroes, to those of countries and to the mini wars. A mini war that is under way is entered at once.</summary>
+/// <summary>Leads to the stories of heroes, the stories of countries, and the mini wars. A mini war in progress is entered at once.</summary>
 public sealed class BiographyUI : PopupPage
 {
     private const int LastLevelWithoutWars = 9;
@@ -23,7 +23,7 @@ public sealed class BiographyUI : PopupPage
     public Button ExitButton;
     public Image MiniWarPainting;
 
-    /// <summary>For heroes, countries and mini wars.</summary>
+    /// <summary>Red points of the three buttons: heroes, countries and mini wars.</summary>
     public Node[] RedPoints;
 
     public Node LockTip;
@@ -95,7 +95,7 @@ public sealed class BiographyUI : PopupPage
 
     private static bool GetHeroIsShowRedPoint()
     {
-        // Each hero's new chapters are noted on the way, so none may be left out.
+        // Don't stop at the first match: the call also records each hero's new chapters.
         var isAnyNew = false;
         foreach (var hero in Player.BioHeros)
             isAnyNew |= hero.BioHeroStatus == LocalBiographyHeroData.Status.Unlock && Tips.GetHeroRedPointByClass(hero.HeroClass);

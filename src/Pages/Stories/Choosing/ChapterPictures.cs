@@ -4,17 +4,19 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>What stands for a chapter that is not being told: the moment that it paints, or else the place where it begins.</summary>
+/// <summary>Chooses the picture of a chapter: a painted scene from it, or else the place where it begins.</summary>
 internal static class ChapterPictures
 {
-    /// <summary>How far to the right a picture is cut to show all faces of a moment: 0 is its left end, 1 its right one.</summary>
+    /// <summary>
+    /// Horizontal position of the visible part of a scene, chosen so that all faces are visible: 0 is the left end, 1 the right one.
+    /// </summary>
     private const float People = 0.94f;
     private const float Middle = 0.5f;
 
-    /// <param name="story">A country or a class of heroes.</param>
+    /// <param name="story">ID of a country, or class of a hero.</param>
     public static Texture? Of(int story, int chapter) => Find(story, chapter).Picture;
 
-    /// <summary>Fills a picture that shows a part of the width: of a moment its people, who stand on the right, and of a place the middle.</summary>
+    /// <summary>Shows a part of the chapter's picture: the right side of a scene, where the people are, or the middle of a place.</summary>
     public static void Frame(Image picture, int story, int chapter)
     {
         (picture.Texture, var isMoment) = Find(story, chapter);

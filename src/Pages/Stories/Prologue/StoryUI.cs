@@ -6,8 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// The prologue: how the empire fell apart, told on black, before a painting and on a map where lands and heroes come and go. The player
-/// leads on with taps, which the map waits for. It can be played once.
+/// The prologue: the fall of the empire, told on a black screen, in front of a painting and on a map where territories and heroes appear and
+/// disappear. The player continues with taps. It can only be played once.
 /// </summary>
 public sealed class StoryUI : GoSingleton<StoryUI>
 {
@@ -21,7 +21,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     public Sprite SpriteMask;
     public Label LabelIntro;
 
-    /// <summary>Behind the first words; the last ones stand before a road.</summary>
+    /// <summary>Background of the first texts. The last ones are shown in front of a road.</summary>
     public Node Palace;
 
     public Node Title1;
@@ -31,7 +31,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     public Label LabelContent;
     public Node SpriteMessageBG;
 
-    /// <summary>Shown behind the text while a tap is awaited.</summary>
+    /// <summary>Shown behind the text while the story waits for a tap.</summary>
     public Node NextGroupArrow;
     public Node NextArrow;
     public Node SpriteStoryMap;
@@ -39,7 +39,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     public Widget[] SpriteArea;
     public Widget[] SpriteHero;
 
-    /// <summary>Seconds for each letter.</summary>
+    /// <summary>Seconds per letter.</summary>
     public float IntroUpdateInterval = 0.1f;
 
     private SequenceAction? mMainStoryAction;
@@ -48,7 +48,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
 
     private Node[] MapScene => [SpriteStoryMap, StoryContent.Node];
 
-    /// <summary>Begins the prologue. The task ends with it.</summary>
+    /// <summary>Starts the prologue. The returned task ends with it.</summary>
     public GameTask start()
     {
         return StartTask(Play());
@@ -72,13 +72,13 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         mMainStoryAction = Write();
     }
 
-    /// <summary>The story stands still while the player is asked whether to skip it.</summary>
+    /// <summary>Advances the story, which pauses while the player is asked whether to skip it.</summary>
     protected override void OnUpdate()
     {
         if (MenuManager.Instance.IsTaken(Const.Menu.PAGE_MESSAGEBOX_CONFIRM))
             return;
 
-        // Each update writes a letter, so a long frame has several.
+        // Each update writes at most one letter, so a long frame needs several updates.
         for (var left = Time.RealDelta; left > 0; left -= IntroUpdateInterval)
             mMainStoryAction?.update(Math.Min(left, IntroUpdateInterval));
     }
@@ -109,10 +109,10 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         new ImmediateAction(() => NextGroupArrow.Position = StoryContent.Node.ToWorld(new Vector3(StoryContent.End.X + ArrowBehindText, StoryContent.End.Y, 0))),
         new WaitInputAction(ColliderNext, nextSign: NextGroupArrow));
 
-    /// <param name="number">As on the map, from 1.</param>
+    /// <param name="number">Number of the area on the map, from 1.</param>
     private Widget Area(int number) => SpriteArea[number - 1];
 
-    /// <param name="number">In the order in which they first appear, from 1.</param>
+    /// <param name="number">Number of the hero in order of appearance, from 1.</param>
     private Widget Hero(int number) => SpriteHero[number - 1];
 
     private SequenceAction Write() => new(

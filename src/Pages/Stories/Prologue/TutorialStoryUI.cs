@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Shows a new ruler the prologue and closes with it; a button and the back key offer to spare him the rest.</summary>
+/// <summary>Shows the prologue to a new player and closes when it ends. The player can skip it with a button or the back key.</summary>
 public sealed class TutorialStoryUI : PopupPage
 {
     public StoryUI Story;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>A step that takes its time. It can be played once.</summary>
+/// <summary>Base of the steps that take time. A step can only be played once.</summary>
 public abstract class ContinuedAction : StoryAction
 {
     private Action? mCB;
@@ -37,7 +37,7 @@ public abstract class ContinuedAction : StoryAction
 
     public bool isDone() => Status == ActionStatus.DONE;
 
-    /// <summary>The work is over: whoever waits goes on at once.</summary>
+    /// <summary>Ends the step and immediately calls its callback.</summary>
     protected void done()
     {
         if (isDone())

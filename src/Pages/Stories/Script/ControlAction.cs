@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Stories;
 
-/// <summary>Plays other steps, which it alone starts. None can join once it has begun.</summary>
+/// <summary>Base of the steps that play other steps. No steps can be added after the start.</summary>
 public abstract class ControlAction(params StoryAction[] actions) : ContinuedAction
 {
     protected List<StoryAction> mActions { get; } = [.. actions];

@@ -2,7 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Makes something vanish or appear. "Fade in" is said of the scene behind a cover: with it the target goes.</summary>
+/// <summary>
+/// Fades a widget in or out. The names refer to the scene behind a cover: with "fadeIn" the widget, which is the cover, disappears.
+/// </summary>
 public sealed class FadeAction(float time, Widget target, bool fadeIn) : ContinuedAction
 {
     private readonly float mFrom = fadeIn ? 1 : 0;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Does something that takes no time.</summary>
+/// <summary>Runs a delegate and ends immediately.</summary>
 public sealed class ImmediateAction(Action? body) : StoryAction
 {
     private bool mIsDone;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Plays its steps side by side until the last of them is over.</summary>
+/// <summary>Plays several steps at the same time and ends with the last one.</summary>
 public sealed class ParallelAction(params StoryAction[] actions) : ControlAction(actions)
 {
     private int mNumActionDone;

@@ -2,15 +2,15 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Plays its steps one after another. The next begins within the call that ends the one before.</summary>
+/// <summary>Plays several steps one after the other. A step starts within the call that ends the previous one.</summary>
 public sealed class SequenceAction(params StoryAction[] actions) : ControlAction(actions)
 {
     private int mLastActionIdx;
 
-    /// <summary>The place of the step that is played.</summary>
+    /// <summary>Index of the current step.</summary>
     public int Current { get; private set; }
 
-    /// <summary>The step with which the next start begins.</summary>
+    /// <summary>Sets the step at which the next start begins.</summary>
     public void setLastActionIdx(int idx) => mLastActionIdx = Math.Max(0, Math.Min(idx, mActions.Count - 1));
 
     public override void reset()

@@ -1,8 +1,8 @@
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// One step of a scripted story. Its owner starts it once and tells it the time of each frame; whoever waits is called the moment it is
-/// over, which may be within the start.
+/// One step of a scripted story. Its owner starts it once and then calls its update in every frame. The callback runs as soon as the step ends, which
+/// can be during the start.
 /// </summary>
 public interface StoryAction
 {

@@ -3,11 +3,13 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Writes a text letter by letter, at most one a frame. The letters to come already have their places, so no word jumps.</summary>
-/// <param name="inv">Seconds for each letter.</param>
-/// <param name="target">Where it is written.</param>
-/// <param name="loc">The key of the text.</param>
-/// <param name="collider">A tap on it writes the rest at once.</param>
+/// <summary>
+/// Writes a text letter by letter, at most one per frame. The line breaks are fixed from the start, so words don't jump to the next line.
+/// </summary>
+/// <param name="inv">Seconds per letter.</param>
+/// <param name="target">Label that shows the text.</param>
+/// <param name="loc">Key of the text.</param>
+/// <param name="collider">A tap on this node completes the text at once.</param>
 public sealed class TypeWriterAction(float inv, Label target, string loc, Node? collider = null) : ContinuedAction
 {
     private readonly string mContent = Util._T(loc);

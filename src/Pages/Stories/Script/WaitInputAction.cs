@@ -3,9 +3,9 @@ using Hufu.Engine;
 namespace Hufu.Pages.Stories;
 
 /// <summary>Waits for a tap.</summary>
-/// <param name="collider">Where the tap counts.</param>
-/// <param name="skipInputTime">After so many seconds it goes on without one; never for 0.</param>
-/// <param name="nextSign">Shows that a tap is awaited.</param>
+/// <param name="collider">Node that receives the tap.</param>
+/// <param name="skipInputTime">Seconds after which the story continues without a tap; 0 for no limit.</param>
+/// <param name="nextSign">Shown while waiting for the tap.</param>
 public sealed class WaitInputAction(Node collider, float skipInputTime = 0, Node? nextSign = null) : ContinuedAction
 {
     private float mSkipInuptTime = skipInputTime;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Lets some seconds pass.</summary>
+/// <summary>Waits for a number of seconds.</summary>
 public sealed class WaitTimeAction(float time) : ContinuedAction
 {
     private float mTime = time;

@@ -4,10 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>
-/// A field battle. It takes the player out of the story; when he comes back the story is told on from this step, which is then over at
-/// once.
-/// </summary>
+/// <summary>A field battle. The story closes during the battle and is later shown again from this step, which then ends at once.</summary>
 public sealed class ActionBattle(BioHeroStoryUI ui) : ContinuedAction
 {
     protected override void _start()

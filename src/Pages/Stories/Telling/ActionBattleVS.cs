@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>A duel. The hero of the story fights it; for a country the player says who does.</summary>
+/// <summary>A duel. In a hero's story that hero fights; in a country's story the player chooses the fighter.</summary>
 public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : ContinuedAction
 {
     private int mHeroClass = heroClass;
@@ -57,7 +57,7 @@ public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : Continued
         NetHelper.reqVSBattleBeginForBio(hero.UID, position.StepId, position.IsHero, position.BioId, position.ChapterId);
     }
 
-    /// <summary>What the duel has brought is looked at before the story goes on.</summary>
+    /// <summary>Ends the step after the player has closed the award of the duel.</summary>
     private void End()
     {
         if (AwardLine.GoesOn || MenuManager.Instance.isPageShowed(PAGE_BAG_USE_ITEM))
@@ -66,7 +66,7 @@ public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : Continued
             done();
     }
 
-    /// <summary>A card of the wanted class, a rested one if there is; else whoever is rested.</summary>
+    /// <summary>Returns a hero of the required class, preferably a rested one. If the player has none, returns any rested hero.</summary>
     private LocalHeroData? FindChampion()
     {
         var own = Player.Heroes.Where(hero => hero.BaseHeroData.Class == mHeroClass).ToList();

@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Another painting behind the story.</summary>
+/// <summary>Changes the painting behind the story.</summary>
 public sealed class ActionChangeEnvironment(BioHeroStoryUI ui, PaintBG paint) : ContinuedAction
 {
     protected override void _start()

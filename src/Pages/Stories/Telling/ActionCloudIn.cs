@@ -2,7 +2,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Clouds close over the screen.</summary>
+/// <summary>Covers the screen with clouds.</summary>
 public sealed class ActionCloudIn : ContinuedAction
 {
     protected override void _start()

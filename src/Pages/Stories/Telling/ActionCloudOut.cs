@@ -2,7 +2,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>The clouds part again.</summary>
+/// <summary>Removes the clouds from the screen.</summary>
 public sealed class ActionCloudOut : ContinuedAction
 {
     protected override void _start()

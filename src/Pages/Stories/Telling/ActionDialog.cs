@@ -2,10 +2,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>A conversation.</summary>
-/// <param name="dialogId">The conversation.</param>
-/// <param name="callback">Called when the player skips it, before it ends.</param>
-/// <param name="appears">Hears whose painting comes to stand there, and whether that is the player's.</param>
+/// <summary>Shows a conversation.</summary>
+/// <param name="dialogId">ID of the conversation.</param>
+/// <param name="callback">Called if the player skips the conversation, before it ends.</param>
+/// <param name="appears">Called when a speaker appears, with the ID of their picture and whether it is the player.</param>
 public sealed class ActionDialog(int dialogId, Action? callback = null, Action<int, bool>? appears = null) : ContinuedAction
 {
     protected override void _start() => MenuHelper.ShowTalk(new MenuHelper.DialogDataWrapper

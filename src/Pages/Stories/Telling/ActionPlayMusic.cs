@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Turns to a piece of music.</summary>
+/// <summary>Changes the background music.</summary>
 public sealed class ActionPlayMusic(string name) : ContinuedAction
 {
     public const float FadeSeconds = 0.5f;

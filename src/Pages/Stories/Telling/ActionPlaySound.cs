@@ -2,7 +2,6 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Plays a sound once.</summary>
 public sealed class ActionPlaySound(string name) : ContinuedAction
 {
     protected override void _start()

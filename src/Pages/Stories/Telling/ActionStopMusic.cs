@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Lets the music fade away.</summary>
+/// <summary>Fades the music out.</summary>
 public sealed class ActionStopMusic : ContinuedAction
 {
     protected override void _start()

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Ends a sound wherever it is heard.</summary>
+/// <summary>Stops all instances of a sound.</summary>
 public sealed class ActionStopSound(string name) : ContinuedAction
 {
     protected override void _start()

@@ -2,14 +2,13 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Turns the rows of a chapter into steps that can be played.</summary>
+/// <summary>Creates the playable steps for the table rows of a chapter.</summary>
 public class BioActionFactory
 {
-    /// <param name="ui">The page that tells the story.</param>
-    /// <param name="heroClassId">Whose story it is.</param>
-    /// <param name="actionData">The row.</param>
-    /// <param name="callback">Called when the player skips a conversation.</param>
-    /// <returns>Null for the end of a chapter.</returns>
+    /// <param name="heroClassId">Class of the hero, or ID of the country, whose story it is.</param>
+    /// <param name="actionData">Table row of the step.</param>
+    /// <param name="callback">Called if the player skips a conversation.</param>
+    /// <returns>The step, or null for the end of a chapter.</returns>
     public StoryAction? create(BioHeroStoryUI ui, int heroClassId, BiographyStepsData actionData, Action? callback = null) => actionData.Action switch
     {
         ActionType.DIALOG => new ActionDialog(actionData.DialogID, callback, ui.Pic.StepAside),
@@ -23,9 +22,9 @@ public class BioActionFactory
         _ => null,
     };
 
-    /// <summary>The server knows the enemies of the step.</summary>
+    /// <summary>Creates the step for a battle. The enemy isn't used here, because the server knows it from the step.</summary>
     protected virtual StoryAction createBattleAction(BioHeroStoryUI ui, int enemyID) => new ActionBattle(ui);
 
-    /// <summary>The server knows the opponent of the step.</summary>
+    /// <summary>Creates the step for a duel. The opponent isn't used here, because the server knows it from the step.</summary>
     protected virtual StoryAction createBattleVSAction(BioHeroStoryUI ui, int heroClassID, int opponentID) => new ActionBattleVS(ui, heroClassID);
 }

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Stories;
 
-/// <summary>The picture vanishes. The story goes on meanwhile.</summary>
+/// <summary>Fades the picture out. The story continues meanwhile.</summary>
 public sealed class BioActionHidePic(BioHeroStoryUI ui, float fade = 0.5f) : ContinuedAction
 {
     protected override void _start()

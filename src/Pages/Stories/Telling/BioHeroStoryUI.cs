@@ -7,15 +7,15 @@ using Hufu.Tables;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// Tells one chapter of a hero's or a country's life, step by step as its rows lead on, and tells its opener how it ended. A field battle
-/// interrupts it: it is then shown again from that step.
+/// Plays one chapter of a hero's or country's story, in the order given by its table rows, and reports the ending to the page that opened it. A field
+/// battle interrupts the story, which is later shown again from that step.
 /// </summary>
 public sealed class BioHeroStoryUI : MenuPanel
 {
     private const float HideSeconds = 0.1f;
     private const float SceneFadeSeconds = 0.6f;
 
-    /// <summary>Pages that the steps open above the story. It can't be left while one of them comes or goes.</summary>
+    /// <summary>Pages that story steps open above this one. The back key doesn't close the story while one of them is opening or closing.</summary>
     private static readonly string[] above =
         [Const.Menu.PAGE_DIALOG, Const.Menu.PAGE_BATTLE_INFO, Const.Menu.PAGE_PVP_FORMATION_SETTING, Const.Menu.PAGE_VS_CHOOSE_HERO];
 
@@ -31,28 +31,31 @@ public sealed class BioHeroStoryUI : MenuPanel
 
     public int HeroClassOrCountryId => story.HeroClassOrCountryId;
 
-    /// <summary>The chapter.</summary>
+    /// <summary>ID of the chapter.</summary>
     public int StepID => story.StepID;
 
     public int StepActionID => story.StepActionID;
 
     public BiographyStepsData? CurrentStepActionData { get; private set; }
 
-    /// <summary>What the present step listens to; it ends with the step or with the page.</summary>
+    /// <summary>Subscriptions of the current step. They end with the step or with the page.</summary>
     internal Following DuringStep { get; } = new();
 
-    /// <param name="isHero">Else the story is a country's.</param>
-    /// <param name="heroClassOrCountryId">Whose story it is.</param>
-    /// <param name="stepID">The chapter.</param>
-    /// <param name="cb">Told whether it came to an end, at which step, and to which of its endings.</param>
-    /// <param name="actionID">The step with which it begins.</param>
-    /// <param name="actionFactory">Makes other steps than usual.</param>
+    /// <param name="isHero">Whether it is the story of a hero or of a country.</param>
+    /// <param name="heroClassOrCountryId">Class of the hero, or ID of the country.</param>
+    /// <param name="stepID">ID of the chapter.</param>
+    /// <param name="cb">Called at the end with three values: whether the chapter was completed, the last step, and the ending.</param>
+    /// <param name="actionID">The step to start with.</param>
+    /// <param name="actionFactory">Replaces the default factory for the steps.</param>
     public static void Show(
         bool isHero, int heroClassOrCountryId, int stepID, Action<bool, int, int>? cb, int actionID = 1, BioActionFactory? actionFactory = null) =>
         MenuManager.Instance.showPage(
             Const.Menu.PAGE_BIO_HERO_INFO_STORY, new InputData(isHero, heroClassOrCountryId, stepID, actionID, cb, actionFactory));
 
-    /// <summary>A press too many, after a talk was skipped, must not end the story before the fight that follows.</summary>
+    /// <summary>
+    /// Closes the story, unless a page above it is opening or closing. Otherwise, an additional key press after skipping a talk would end the story
+    /// before the next fight.
+    /// </summary>
     public override bool tryBack()
     {
         if (!VSLoading.IsUnderWay && !Array.Exists(above, MenuManager.Instance.IsOnItsWay))
@@ -85,7 +88,7 @@ public sealed class BioHeroStoryUI : MenuPanel
 
     public void endBioHeroBattle() => Player.IsBioHeroBattle = false;
 
-    /// <summary>The story can't go on.</summary>
+    /// <summary>Closes the story because it can't continue.</summary>
     internal void Abandon()
     {
         Player.IsBioHeroBattle = Player.IsBioHero = false;
@@ -130,12 +133,12 @@ public sealed class BioHeroStoryUI : MenuPanel
     {
         DuringStep.End();
 
-        // The step that would open the clouds again is not reached any more.
+        // The step that removes the clouds may not be reached any more.
         UILoadingCloud.Instance?.Hide(null);
         this.TellGuide(Guide.EVENT_BIO_INFO_STORY_HIDE);
     }
 
-    /// <summary>What was behind the story when a battle interrupted it.</summary>
+    /// <summary>Returns the painting that was shown before a step, to restore it after a battle.</summary>
     private PaintBG SceneBefore(int step)
     {
         var scene = PaintBG.INVALID;
@@ -186,7 +189,7 @@ public sealed class BioHeroStoryUI : MenuPanel
             return;
         }
 
-        // A step that outlives the page leads nowhere.
+        // Ignore a step that ends after the page was closed.
         var visit = Visit;
         action.start(() =>
         {
@@ -206,8 +209,8 @@ public sealed class BioHeroStoryUI : MenuPanel
     }
 
     /// <summary>
-    /// The player skips a conversation and with it what leads up to the next fight or to the end, except for the last words. What these
-    /// steps would have changed on the stage is changed all the same.
+    /// Skips a conversation and everything up to the next fight or the end, except for the last talk before it. Changes of pictures and music in the
+    /// skipped steps are still applied.
     /// </summary>
     private void Skip()
     {
@@ -227,7 +230,7 @@ public sealed class BioHeroStoryUI : MenuPanel
         }
     }
 
-    /// <summary>The steps after the present one, up to the next fight or the end.</summary>
+    /// <summary>Returns the steps after the current one, up to the next fight or the end.</summary>
     private List<BiographyStepsData> WayAhead()
     {
         var way = new List<BiographyStepsData>();

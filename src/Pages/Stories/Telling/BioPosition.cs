@@ -4,12 +4,12 @@ using NetMsg;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Where in which story the player is, as the page that tells it says.</summary>
+/// <summary>Finds out by event which story is open and at which step it is.</summary>
 internal static class BioPosition
 {
     private const int Unknown = -1;
 
-    /// <summary>Null when no story is told.</summary>
+    /// <summary>Returns null if no story is open.</summary>
     public static Const.GetCurBioData? Ask()
     {
         var position = new Const.GetCurBioData(true, Unknown, Unknown, Unknown);

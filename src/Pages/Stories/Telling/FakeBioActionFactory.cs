@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Stories;
 
-/// <summary>Asks how each fight has ended, so that a story can be played through without fighting.</summary>
+/// <summary>For testing: replaces each fight with a question about its result, so that a story can be played without fighting.</summary>
 public sealed class FakeBioActionFactory : BioActionFactory
 {
     protected override StoryAction createBattleAction(BioHeroStoryUI ui, int enemyID) => new FakeBranchAction($"Battle ({enemyID}), win or lose?");

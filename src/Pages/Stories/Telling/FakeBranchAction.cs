@@ -2,7 +2,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>A question in the place of a fight: yes for a victory.</summary>
+/// <summary>Asks for the result of a fight instead of playing it. Yes means victory.</summary>
 public sealed class FakeBranchAction(string title) : ContinuedAction
 {
     protected override void _start() => MenuHelper.ShowMessageBoxConfirmPage(title, isWon =>

@@ -5,8 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// The music of a chapter. A row names a piece; "@insert NAME" plays one once and then goes back, "@remove" ends such a piece early, and
-/// "@stop" gives the screen its own music again.
+/// Controls the music of a chapter. A table row contains the name of a piece or a command: "@insert NAME" plays a piece once and then returns to the
+/// previous one, "@remove" ends such a piece early, and "@stop" returns to the normal music of the screen.
 /// </summary>
 public sealed class StoryMusic
 {

@@ -7,8 +7,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// The picture over a story's painting: a scene, one with the edge of a brush ("!name"), or a hero ("@hero:class"), who stands there like
-/// those who speak.
+/// The picture in front of a story's painting: a scene, a scene with brush-stroke edges ("!name"), or a hero ("@hero:class") who is placed like the
+/// speakers of a conversation.
 /// </summary>
 public sealed class StoryPicture : Component
 {
@@ -17,7 +17,7 @@ public sealed class StoryPicture : Component
     private const char Hero = '@';
     private const float AutoHideFade = 0.5f;
 
-    /// <summary>Where a hero stands, across the screen: on the player's side of a conversation.</summary>
+    /// <summary>Horizontal position of a hero: the player's side of a conversation.</summary>
     private const float HeroPlace = 540;
 
     private Tween? fading;
@@ -33,11 +33,11 @@ public sealed class StoryPicture : Component
         Node.Active = false;
     }
 
-    /// <param name="name">What it shows.</param>
-    /// <param name="ratio">Width through height; that of the picture itself for 0.</param>
-    /// <param name="size">The longer side; the picture's own size for 0.</param>
-    /// <param name="duration">After so many seconds it vanishes by itself; never for 0.</param>
-    /// <param name="fade">Seconds in which it appears.</param>
+    /// <param name="name">Name of the picture, with an optional prefix.</param>
+    /// <param name="ratio">Aspect ratio, width divided by height; 0 for that of the picture.</param>
+    /// <param name="size">Length of the longer side; 0 for the picture's own size.</param>
+    /// <param name="duration">Seconds after which the picture disappears; 0 for never.</param>
+    /// <param name="fade">Seconds for fading in.</param>
     public void Show(string name, float ratio, float size, float duration, float fade)
     {
         Node.Active = true;
@@ -60,7 +60,9 @@ public sealed class StoryPicture : Component
             fading = Tween.Fade(Picture, 0, fade).InRealTime();
     }
 
-    /// <summary>Nobody is there twice, or before somebody else: a hero leaves the picture as soon as he begins to speak, or the player in his place.</summary>
+    /// <summary>
+    /// Removes a hero's picture when that hero or the player starts to speak, so that nobody is shown twice or covers somebody else.
+    /// </summary>
     public void StepAside(int speakersPaint, bool isPlayer)
     {
         if (shownPaint != null && (isPlayer || shownPaint == speakersPaint))
@@ -69,7 +71,7 @@ public sealed class StoryPicture : Component
 
     protected override void OnDestroy() => Stop();
 
-    /// <summary>Not a hero, and not nothing.</summary>
+    /// <summary>Whether the name refers to a scene, as opposed to a hero or an empty name.</summary>
     internal static bool IsScene(string name) => name.Length > 0 && !name.StartsWith(Hero);
 
     internal static Texture? SceneOf(string name) => ResourceManager.getPaintStory(name.TrimStart(Brushed));

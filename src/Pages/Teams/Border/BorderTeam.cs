@@ -3,10 +3,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A team at the border of a city. The player's own is green, those of his guild are blue.</summary>
+/// <summary>A team at the border of a city. The player's own teams are green, those of their guild are blue.</summary>
 public sealed class BorderTeam : TroopRow
 {
-    /// <param name="index">Its place in the line; the first one fights.</param>
+    /// <param name="index">Position in the queue. The first team fights.</param>
     public void Init(BorderTroop troop, bool isBattle, bool isAttack, int index)
     {
         var guildMark = Player.IsOwnGuild(troop.GuildId) ? "[83bffe]" : "";

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The teams of all rulers that defend the border of a city, and on a second tab those that attack it.</summary>
+/// <summary>Lists all teams that defend the border of a city and, on a second tab, those that attack it.</summary>
 public sealed class BorderTroopListUI : PopupPage
 {
     private const int AttackTab = 1;

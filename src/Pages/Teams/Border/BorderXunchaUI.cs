@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>Sends one of the player's teams at a city's border on patrol: it costs provisions, brings an award, and may end in a battle.</summary>
+/// <summary>Sends one of the player's teams at a city's border on patrol. This costs provisions, brings an award, and may lead to a battle.</summary>
 public sealed class BorderXunchaUI : PopupPage
 {
     public Node CloseButton;
@@ -20,7 +20,7 @@ public sealed class BorderXunchaUI : PopupPage
     public Node EmptyTip;
     public UIBetterWrapContent TeamWrapContent;
 
-    /// <summary>The teams at the border and on their way to it.</summary>
+    /// <summary>The player's teams that are at the border or on their way to it.</summary>
     private List<int> teams = [];
 
     private int selected;

@@ -7,15 +7,15 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The job with which an adviser would take the chosen teams to their target, in place of the player.</summary>
-/// <param name="Page">Where its details are set.</param>
+/// <summary>A task in which an adviser leads the selected teams to their target instead of the player.</summary>
+/// <param name="Page">The page with the settings of the task.</param>
 internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<int>, object> DataFor)
 {
-    /// <summary>The player has a hero who could advise his country.</summary>
+    /// <summary>Whether the player has a hero who can become an adviser of their country.</summary>
     public static bool HasCandidate => WorkAgentHeroTable.Instance.some(static adviser =>
         adviser.Force.Contains(Player.ForceId) && Player.Heroes.Any(hero => hero.BaseHeroData.Class == adviser.HeroClassID));
 
-    /// <summary>Null for a target to which advisers don't go.</summary>
+    /// <summary>Returns null if advisers don't go to the target.</summary>
     public static AgentErrand? For(MenuHelper.PlayerResourceChooseDataWrapper target) => target switch
     {
         { PageName: PAGE_MILITARYGUIDE } =>
@@ -27,7 +27,7 @@ internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<in
         _ => null,
     };
 
-    /// <summary>True when the player has an adviser; else he is told what is missing.</summary>
+    /// <summary>Returns whether the player has an adviser, and says what is missing if not.</summary>
     public static bool CheckAdviser()
     {
         if (Tip.Refuses(HasCandidate ? null : "LOC_UI_MILITARY_NO_GET_NOW"))
@@ -41,7 +41,7 @@ internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<in
         return Player.IsHaveAgent;
     }
 
-    /// <summary>Opens the job's page; first the player chooses a field for it, if it has none.</summary>
+    /// <summary>Opens the page of the task. If no adviser is assigned to this type of task yet, the player first chooses one.</summary>
     public void Open(List<int> teams)
     {
         if (Util.FieldAgentPos(Type) != 0)

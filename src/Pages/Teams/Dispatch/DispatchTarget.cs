@@ -5,14 +5,14 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>What teams are sent to. The page that opened the choice tells the kind.</summary>
-/// <param name="WhyNot">The key of the text that says why nobody can go there now; null when teams can.</param>
-/// <param name="Send">Sets one team on its way.</param>
-/// <param name="Distance">How long the way from the camp is.</param>
-/// <param name="AskForTroops">Asks anew who is there, after a team was called back.</param>
+/// <summary>A target to which teams can be sent. Its type depends on the page that opened the selection of teams.</summary>
+/// <param name="WhyNot">Returns the key of a text that explains why no team can go there now, or null if teams can.</param>
+/// <param name="Send">Sends one team.</param>
+/// <param name="Distance">Returns the distance from the camp.</param>
+/// <param name="AskForTroops">Requests the teams at the target again after one was called back.</param>
 internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Func<int>? Distance = null, Action? AskForTroops = null)
 {
-    /// <summary>Each team that marches against a guard needs one of these items.</summary>
+    /// <summary>ID of the item that each team needs to attack a resource guard.</summary>
     public const int Warrant = 5552;
 
     private static WorldData World => WorldData.Instance;
@@ -48,7 +48,7 @@ internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Fu
             team => Marches.GotoBarbariansMonster(team, id),
             () => WayToMonster(WorldMonster.MonsterType.BARBARIANS_MONSTER, id)),
 
-        // Other openers only want to hear which teams were chosen.
+        // Other pages only want to know which teams were selected.
         _ => new(static () => null, static _ => { }),
     };
 

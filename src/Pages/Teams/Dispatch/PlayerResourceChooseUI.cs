@@ -9,7 +9,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The one way to send teams somewhere: the player chooses any of those at home, and they march in the order of that choice.</summary>
+/// <summary>
+/// Lets the player select teams and send them to a target. All pages that send teams use it. The teams leave in the order in which they were
+/// selected.
+/// </summary>
 public sealed class PlayerResourceChooseUI : PopupPage
 {
     private const double GuideDelay = 0.5;
@@ -25,12 +28,12 @@ public sealed class PlayerResourceChooseUI : PopupPage
     public Node ChooseTip;
     public Label ChooseNum;
 
-    /// <summary>How long the march takes; hidden for a choice that sends nobody over the roads.</summary>
+    /// <summary>Shows the duration of the march. Hidden if the teams don't travel by road.</summary>
     public Node MarchTip;
 
     public Label MarchTime;
 
-    /// <summary>Says why nobody can be sent yet.</summary>
+    /// <summary>Explains why no team can be sent yet.</summary>
     public Label ChooseHint;
 
     private readonly List<int> selected = [];
@@ -100,7 +103,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
         MenuManager.Instance.hidePage(data.PageName);
     }
 
-    /// <summary>The teams with heroes, one empty place and the next locked one.</summary>
+    /// <summary>Lists the teams with heroes, one empty team, and the next locked one.</summary>
     private void RefreshTeamList(bool isResetPosition)
     {
         rows = Util.GetTeamNotEmptyIndex(needEmpty: true);
@@ -123,7 +126,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     private bool IsBusy(int team) => !Util.CanTeamMove(team) || data.SelectIds.Contains(team);
 
-    /// <summary>Its adviser still has to report what it has done.</summary>
+    /// <summary>Whether the team has finished an adviser's task whose report hasn't been read yet.</summary>
     private static bool IsBackFromJob(int team)
     {
         var isBack = false;
@@ -180,7 +183,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
             Toggle(team);
     }
 
-    /// <summary>Their page may be the one from which this one was opened; then it lies below.</summary>
+    /// <summary>Shows the page of advisers. If this page was opened from there, it is already open below this one.</summary>
     private void ShowAdvisers(WorkAgentType work)
     {
         if (data.PageName == PAGE_MILITARYGUIDE)
@@ -216,7 +219,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
             Hide();
         }
 
-        // One notice for all: a second would take the place of the first before it is read.
+        // Show all refusals in one notice, because a second one would replace the first before the player can read it.
         if (refusals.Count > 0)
             MenuHelper.ShowChatTooFastIndicator(string.Join(" · ", refusals));
     }

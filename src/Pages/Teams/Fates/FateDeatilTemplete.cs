@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>One fate of a member of a team, with those whom it asks for beside him.</summary>
+/// <summary>One fate of a team member, with the other heroes it requires.</summary>
 public sealed class FateDeatilTemplete : Component
 {
     internal const float InactiveAlpha = 0.6f;
@@ -16,7 +16,7 @@ public sealed class FateDeatilTemplete : Component
     public Label FateName;
     public Label FateEffect;
 
-    /// <summary>Marks a fate that the team completes.</summary>
+    /// <summary>Marks a fate for which the team has all heroes.</summary>
     public Node Active;
 
     public void Show(EffectFateData fate, int heroClass, FateDetailInitData team, Action<LocalHeroData> bringIn)

@@ -10,8 +10,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// The fates of a team that is being formed, member by member. Heroes are taken out and brought in right in the player's model; the
-/// page that has opened this one tells the server.
+/// Shows the fates of each member of a team while the player puts it together. Heroes are added and removed directly in the player's model. The page
+/// that opened this one sends the changes to the server.
 /// </summary>
 public sealed class FateDeatillInfoUI : PopupPage
 {
@@ -26,7 +26,7 @@ public sealed class FateDeatillInfoUI : PopupPage
     private List<HeroHeroClassData> members = [];
     private int heroClass;
 
-    /// <summary>Of the chosen member, the active ones first.</summary>
+    /// <summary>The fates of the selected member, active ones first.</summary>
     public List<EffectFateData> FateDatas { get; private set; } = [];
 
     private int Row => team.mTeamIndex;

@@ -8,7 +8,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A member of a team, with how many fates he has and how many of them the team completes.</summary>
+/// <summary>The tab of a team member, with the numbers of their fates and of those that are active in this team.</summary>
 public sealed class FateDetailTab : UIButtonName
 {
     public HeroInfoFateTemplete Head;

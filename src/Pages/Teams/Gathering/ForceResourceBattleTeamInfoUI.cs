@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>One side of the fight for a point: its country, its strength, and the troop in front.</summary>
+/// <summary>One side in the fight for a resource point: country, strength and the foremost troop.</summary>
 public sealed class ForceResourceBattleTeamInfoUI : Component
 {
     public Label Force;
@@ -30,7 +30,7 @@ public sealed class ForceResourceBattleTeamInfoUI : Component
         Force.Text = Util.sGetForceName(troop.Force, withColor: false);
         TroopRow.ShowBanner(troop.Force, ForceIcon, ForceText);
 
-        // A legion has a founder and soldiers, but no heroes to show.
+        // A legion has a founder and soldiers, but its heroes aren't shown.
         var team = troop.Team ?? new ForceResourceTroopTeamInfo
         {
             UserName = troop.Cluster?.CreaterName ?? "",

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A legion at a point that countries fight for, with a mark for each of its members.</summary>
+/// <summary>A legion at a resource point that countries fight for, with a mark for each of its members.</summary>
 public class ForceResourceLegion : Component
 {
     public Node[] Members;

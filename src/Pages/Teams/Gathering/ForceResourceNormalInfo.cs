@@ -4,7 +4,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>Who holds a point, in short, for pages written as scripts. Its part is "point-holder".</summary>
+/// <summary>A short description of who holds a resource point, for pages written in Lua. Its layout part is "point-holder".</summary>
 public sealed class ForceResourceNormalInfo : Component
 {
     public Node Defender;

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A team at a point that countries fight for; the player's own is green.</summary>
+/// <summary>A team at a resource point that countries fight for. The player's own teams are green.</summary>
 public class ForceResourceTeam : TroopRow
 {
     public enum TeamState

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A legion in the list of a point's troops; the one that the player has founded has a flag of its own.</summary>
+/// <summary>A legion in the list of a resource point's troops. If the player founded it, it has a special flag.</summary>
 public sealed class ForceResourceTroopListLegion : ForceResourceLegion
 {
     public Node LegionFlag;

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A team in the list of a point's troops; one of the player's own carries its number.</summary>
+/// <summary>A team in the list of a resource point's troops. The player's own teams show their number.</summary>
 public sealed class ForceResourceTroopListTeam : ForceResourceTeam
 {
     public Node TeamFlag;

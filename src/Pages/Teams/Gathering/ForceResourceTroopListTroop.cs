@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A line of the list of a point's troops: a team or a legion.</summary>
+/// <summary>A row in the list of a resource point's troops: a team or a legion.</summary>
 public sealed class ForceResourceTroopListTroop : Component
 {
     public ForceResourceTroopListTeam Team;

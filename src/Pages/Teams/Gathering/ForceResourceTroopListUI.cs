@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The troops that gather at a point, or those that attack it. It asks for them anew whenever the point changes.</summary>
+/// <summary>Lists the troops that gather at a resource point, or those that attack it. Requests the list again whenever the point changes.</summary>
 public sealed class ForceResourceTroopListUI : PopupPage
 {
     public Node CloseBtn;
@@ -19,7 +19,7 @@ public sealed class ForceResourceTroopListUI : PopupPage
 
     private ForceResourceTroopsAck side;
 
-    /// <summary>Asks for one side's troops and opens the page with them.</summary>
+    /// <summary>Requests the troops of one side and opens the page with them.</summary>
     public static void Open(Component asker, ulong point, bool isDefender) => asker.Ask(
         done => NetHelper.reqForceResourceTroops(point, isDefender, done),
         static (ForceResourceTroopsAck troops) => MenuManager.Instance.showPage(Const.Menu.PAGE_FORCE_RESOURCE_TROOP_LIST, troops));

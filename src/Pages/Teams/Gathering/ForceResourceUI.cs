@@ -9,7 +9,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The card of a point that countries fight for: who holds it, what is left or when it yields again, and the fight for it.</summary>
+/// <summary>
+/// The card of a resource point that countries fight for: its holder, the remaining amount or the time until it is refilled, and the current fight.
+/// </summary>
 public sealed class ForceResourceUI : PopupPage
 {
     private static readonly Heading own = new("ForceResourceTitle", Color.Parse("C7E4FF"), Color.Parse("83BFFE"));
@@ -28,7 +30,7 @@ public sealed class ForceResourceUI : PopupPage
     public Label ResourceTeamNumTitle;
     public Label ResourceTeamNum;
 
-    /// <summary>What an attacker meets first: green when his best team is stronger, else red.</summary>
+    /// <summary>Strength of the first troop that an attacker would meet: green if the player's best team is stronger, otherwise red.</summary>
     public Label HolderPower;
     public Node BtnRoot;
     public Node RestingTip;

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The player's teams that gather at one point, each with its growing load and the way to call it home.</summary>
+/// <summary>Base of the pages that list the player's teams at one resource point, each with its growing load and a button to call it home.</summary>
 public abstract class GatherersPage : PopupPage
 {
     public Node CloseButton;
@@ -22,10 +22,10 @@ public abstract class GatherersPage : PopupPage
 
     protected ulong ResourceId => (ulong)InitialData!;
 
-    /// <summary>The teams as the server last told them.</summary>
+    /// <summary>The teams at the resource point, as last sent by the server.</summary>
     protected abstract IReadOnlyList<ResourceDetailInfo> Teams { get; }
 
-    /// <summary>What is gathered, and where.</summary>
+    /// <summary>Type of the resource, and name of the place.</summary>
     protected abstract (ResourceType Type, string Place) Subject { get; }
 
     protected abstract TeamExploitParamData WorkOf(ResourceDetailInfo team);

@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A team that gathers. Its load grows on between two words of the server, at the speed that both know.</summary>
+/// <summary>A gathering team. Between two messages of the server, its load is calculated from the gathering speed.</summary>
 public sealed class PlayerResourceInfoTeam : Component
 {
     private const double RefreshSeconds = 0.1;
@@ -28,8 +28,8 @@ public sealed class PlayerResourceInfoTeam : Component
 
     public int Index { get; private set; }
 
-    /// <param name="carrySpeed">What it gathers in a second.</param>
-    /// <param name="carryTime">Seconds until it is full.</param>
+    /// <param name="carrySpeed">Amount gathered per second.</param>
+    /// <param name="carryTime">Seconds until the load is full.</param>
     public void Init(int index, float carrySpeed, int carryMax, int carry, int carryTime)
     {
         Index = index;

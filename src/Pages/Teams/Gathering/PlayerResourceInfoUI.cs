@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The teams that gather at one of the player's own points.</summary>
+/// <summary>The teams that gather at one of the player's own resource points.</summary>
 public sealed class PlayerResourceInfoUI : GatherersPage
 {
     protected override IReadOnlyList<ResourceDetailInfo> Teams => Point?.DetailInfo?.DetailInfo ?? [];

@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The card of one of the player's own resource points: what is left, for how long, and who gathers there.</summary>
+/// <summary>The card of one of the player's own resource points: the remaining amount and time, and the teams that gather there.</summary>
 public sealed class PlayerResourceUI : PopupPage
 {
     public Node ColliderObject;

@@ -3,17 +3,17 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>Places the card of a resource point beside the point on the screen, so that neither hides the other.</summary>
+/// <summary>Places the card of a resource point beside the point on the screen, so that it doesn't cover it.</summary>
 internal static class PointCard
 {
     private const float Gap = 110;
     private const float Margin = 60;
 
-    /// <summary>Where a place of the world is seen; the middle of the screen for one that isn't known.</summary>
+    /// <summary>Returns the screen position of a place in the world, or the center of the screen if the place is unknown.</summary>
     public static Vector3 OnScreen(float[]? place) =>
         place is [var x, var y, var z] && Camera.Main?.ToInterface(new Vector3(x, y, z)) is { Z: > 0 } seen ? seen with { Z = 0 } : Vector3.Zero;
 
-    /// <summary>To the right of the point, or to the left where the screen ends.</summary>
+    /// <summary>Places the card to the right of the point, or to the left if there isn't enough space.</summary>
     public static void PlaceBeside(this Widget card, Vector3 point)
     {
         var room = (new Vector2(Screen.Width, Screen.Height) - card.Size) / 2 - new Vector2(Margin);

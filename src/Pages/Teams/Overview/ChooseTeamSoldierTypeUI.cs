@@ -8,7 +8,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>Chooses the kind of soldiers of a marching team or of one for the mini war, among those that its heroes lead.</summary>
+/// <summary>
+/// Lets the player choose the soldier type of a team, for marches or for mini wars. The types that its heroes can lead are available.
+/// </summary>
 public sealed class ChooseTeamSoldierTypeUI : PopupPage
 {
     public Node ColliderObject;

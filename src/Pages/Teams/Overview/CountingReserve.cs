@@ -6,15 +6,15 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// The reserve of the team page. A token that is held is counted faster and faster and used when it is let go; what it brings
-/// rises as a number and runs into the figure of the reserve, with no page of awards in between.
+/// The reserve on the team page, where the player can use several tokens at once. While a token is held down, the number to use increases faster and
+/// faster; releasing it uses them. The reserve counts up without an award page.
 /// </summary>
 public sealed class CountingReserve : SoldierReserve
 {
     private const float CountUpSeconds = 0.15f;
     private const double TipSeconds = 1.5;
 
-    /// <summary>How long a token must be held for the first, the second, the third and each further one.</summary>
+    /// <summary>Seconds for which a token must be held to count the first, second, third and each further one.</summary>
     private static readonly float[] PressTimeArray = [0.7f, 0.5f, 0.3f, 0.1f];
 
     public Label SoldiersTip;
@@ -24,17 +24,19 @@ public sealed class CountingReserve : SoldierReserve
     private int counted;
     private float sinceCountUp;
 
-    /// <summary>What the figure has taken up of the token counted last.</summary>
+    /// <summary>How many soldiers of the last counted token the displayed number already includes.</summary>
     private int countedUp;
 
-    /// <summary>The press that has just ended used tokens, so it is no tap.</summary>
+    /// <summary>Whether the last press used several tokens. Its release must then not count as a tap.</summary>
     private bool wasHold;
 
     private bool isInUse;
 
     protected override string WorthKey => "LOC_UI_TEAMUI_POWER";
 
-    /// <summary>Small tokens count up in hundreds, others in fifths of their full thousands.</summary>
+    /// <summary>
+    /// Returns the steps in which the displayed number counts up: 100 for small tokens, otherwise a fifth of the token's full thousands.
+    /// </summary>
     public static int StepFor(int worth) => Math.Clamp(worth / 1000 * 200, 100, 2000);
 
     protected override void Follow(Following on)

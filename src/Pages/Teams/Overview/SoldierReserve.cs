@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The soldiers in reserve, and the panel of tokens that adds to them: a tap on a token uses one.</summary>
+/// <summary>Shows the soldiers in reserve, and a panel of tokens that add soldiers. A tap on a token uses one.</summary>
 public class SoldierReserve : PagePart
 {
     private const int FirstToken = 11;
@@ -15,7 +15,7 @@ public class SoldierReserve : PagePart
 
     public Label Soldiers;
 
-    /// <summary>That some are trained and wait to be called.</summary>
+    /// <summary>Says that trained soldiers can be collected.</summary>
     public Label Recruits;
     public Node AddSoldierBtn;
     public Node AddSoldierPanel;
@@ -28,7 +28,7 @@ public class SoldierReserve : PagePart
 
     private readonly List<SoldierToken> tokens = [];
 
-    /// <summary>The player was shown where tokens come from, and the page makes way.</summary>
+    /// <summary>Called when the page that lists the sources of tokens has opened, so that this page can close.</summary>
     public Action? WayShown { get; set; }
 
     protected virtual string WorthKey => "LOC_UI_PLAYERRESOURCECHOOSEUI_SOLIDER_POWER";
@@ -69,7 +69,7 @@ public class SoldierReserve : PagePart
 
     protected virtual void Wire(SoldierToken token) => Events.Of(token).Click.Set(() => Use(token.Item, 1));
 
-    /// <param name="answered">Comes with the reply, good or bad.</param>
+    /// <param name="answered">Called when the reply arrives, whether the request succeeded or not.</param>
     protected void Use(LocalPropData item, int count, Action? answered = null) =>
         this.Ask(done => NetHelper.reqUseItem(item.UID, count, done), answered, _ => answered?.Invoke());
 

@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>One kind of the items that add soldiers to the reserve.</summary>
+/// <summary>One type of item that adds soldiers to the reserve.</summary>
 public sealed class SoldierToken : Component
 {
     public Sprite Background;
@@ -16,7 +16,7 @@ public sealed class SoldierToken : Component
 
     public LocalPropData Item { get; private set; } = null!;
 
-    /// <summary>The soldiers that one of them brings.</summary>
+    /// <summary>Number of soldiers that one token adds.</summary>
     public int Worth => Util.GetAwardAwardData(Item.BasePropData.ExtraID)?.Item1Num ?? 0;
 
     public void Show(LocalPropData item, string worthKey)

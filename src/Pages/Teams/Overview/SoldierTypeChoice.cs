@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>One kind of soldiers that a team may fight as.</summary>
+/// <summary>One soldier type that a team can use.</summary>
 public sealed class SoldierTypeChoice : Component
 {
     public Sprite Icon;
@@ -14,7 +14,7 @@ public sealed class SoldierTypeChoice : Component
     public Label TypeDesc;
     public Node Select;
 
-    /// <summary>Lies over a kind that no hero of the team leads.</summary>
+    /// <summary>Covers a type that no hero of the team can lead.</summary>
     public Node Mask;
 
     public void Show(SoldierType type, LocalTeamInfo? team)

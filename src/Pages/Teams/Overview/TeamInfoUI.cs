@@ -7,7 +7,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>One team in detail, beside the list of all: its heroes, what they add up to, their fates, and all that can be done with it.</summary>
+/// <summary>The details of one team, shown beside the list: its heroes, their total values and fates, and all actions for the team.</summary>
 public sealed class TeamInfoUI : SubPanel
 {
     private const int MostFates = 12;
@@ -42,7 +42,7 @@ public sealed class TeamInfoUI : SubPanel
 
     public Action? onHideInfoPanel { get; set; }
 
-    /// <summary>Closes the page around the panel, so that the world can be seen.</summary>
+    /// <summary>Closes the page that contains this panel, so that the world is visible.</summary>
     public Action? LeavePage { get; set; }
 
     private LocalTeamInfo? Team => Player.GetTeamInfoById(TeamIndex);
@@ -53,7 +53,7 @@ public sealed class TeamInfoUI : SubPanel
         Refresh();
     }
 
-    /// <summary>The page of fates moves heroes, and leaves it to its opener to tell the server.</summary>
+    /// <summary>Sends the changes made on the page of fates, because that page doesn't send them itself.</summary>
     public void SaveFateChanges()
     {
         beforeFates?.Submit(TeamIndex);

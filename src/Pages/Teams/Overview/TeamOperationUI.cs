@@ -9,8 +9,8 @@ using Shareproto;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// The buttons around a team that is out in the world; the camera follows it while it marches. The first team to reach a guard
-/// has some seconds in which the player may lead the fight.
+/// The buttons around a team that is out in the world. The camera follows the team while it marches. The first team to reach a resource guard waits
+/// some seconds, so that the player can lead the fight.
 /// </summary>
 public sealed class TeamOperationUI : PopupPage
 {
@@ -55,7 +55,9 @@ public sealed class TeamOperationUI : PopupPage
         InitBtnState();
     }
 
-    /// <summary>A page can't be hidden while it is being shown, so one that opens for a team at home closes here.</summary>
+    /// <summary>
+    /// Closes the page at once if the team is at home. This can't be done earlier, because a page can't be hidden while it is opening.
+    /// </summary>
     protected override void _showEnd()
     {
         if (Player.getTeamMoveData(team) is { CurrentCityId: > 0 })

@@ -10,7 +10,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// The player's five teams and the reserve of soldiers. The details of one team slide in beside the list; a number as argument opens them.
+/// The player's five teams and their reserve of soldiers. The details of one team slide in beside the list. Open the page with a team's number to
+/// show them at once.
 /// </summary>
 public sealed class TeamUI : PopupPage
 {
@@ -25,7 +26,7 @@ public sealed class TeamUI : PopupPage
     public TeamInfoUI InfoPanel;
     public SoldierReserve Reserve;
 
-    /// <summary>Asks whether an adviser leads the team in a world war, and if so, whether that is to end.</summary>
+    /// <summary>Checks whether an adviser leads the team in a war between countries, and if so, asks whether to end that task.</summary>
     public void CheckIsAgent(int index, Action<bool> callBackIsAgent, Action? callBackNoAgent) =>
         this.Ask(MessageId.WorkAgentEventOneReq, new WorkAgentEventOneReq { Teamid = (uint)index, Type = WorkAgentType.WorldWar }, (WorkAgentEvent job) =>
         {
@@ -96,7 +97,10 @@ public sealed class TeamUI : PopupPage
             ShowWayToHeroes();
     }
 
-    /// <summary>A tap on the row of a team that has heroes tells about it.</summary>
+    /// <summary>
+    /// Registers the target for the guide: the first team's row if the team is empty, or else its formation button, because a tap on the row would
+    /// then open the details.
+    /// </summary>
     private void ShowWayToHeroes() => this.ShowGuide(DATA_TEAM_UI_TEAM_ZERO_BUTTON, Util.IsTeamPositionEmpty(0) ? Teams[0].Node : Teams[0].FormationBtn);
 
     private void OnClickTeam(int team)

@@ -6,7 +6,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A team or the legion in the short list; a tap on one that is out looks at it.</summary>
+/// <summary>A team or the legion in the short list. A tap on one that is out moves the camera to it.</summary>
 public sealed class TeamShortcutItem : Component
 {
     public Node LegionTexture;
@@ -22,10 +22,10 @@ public sealed class TeamShortcutItem : Component
     private Beat beat;
     private bool isFilled;
 
-    /// <summary>Null for the legion.</summary>
+    /// <summary>Index of the team; null for the legion.</summary>
     private int? team;
 
-    /// <param name="teamIndex">None for the legion.</param>
+    /// <param name="teamIndex">Null for the legion.</param>
     public void Init(int? teamIndex = null)
     {
         team = teamIndex;

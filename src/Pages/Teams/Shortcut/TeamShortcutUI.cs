@@ -4,7 +4,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The player's legion and his teams outside of it as a short list that folds away. The main screen has rows of its own for this.</summary>
+/// <summary>
+/// A short list, which can be folded away, of the player's legion and the teams outside it. The main screen doesn't use it, because it has its own
+/// team rows.
+/// </summary>
 public sealed class TeamShortcutUI : MenuPanel
 {
     private const float VerticalSpeed = 1800;
@@ -14,7 +17,7 @@ public sealed class TeamShortcutUI : MenuPanel
     public Node TitleArrow;
     public Node ItemParent;
 
-    /// <summary>One for the legion and one for each team.</summary>
+    /// <summary>One item for the legion, and one for each team.</summary>
     public TeamShortcutItem[] Items;
 
     private float unfoldedY;

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>Announces the fates that a new member has completed, one after the other, while the power of the row counts up.</summary>
+/// <summary>Announces the fates activated by a new team member, one after the other, while the displayed power counts up.</summary>
 public sealed class FateTip : Component
 {
     private const float POWER_UPDATE_TIME = 0.02f;
@@ -29,7 +29,7 @@ public sealed class FateTip : Component
         _ => 200,
     };
 
-    /// <summary>The fates share the power of the hero who came.</summary>
+    /// <summary>Queues the announcements. The new hero's power is divided equally among the fates.</summary>
     public void Announce(List<EffectFateData> fates, int heroPower, int rowPower)
     {
         foreach (var (number, fate) in fates.Index())

@@ -1,12 +1,12 @@
 namespace Hufu.Pages.Teams;
 
-/// <summary>How a hero stands to the row that is being set.</summary>
+/// <summary>Whether a hero can join the row that the player is editing.</summary>
 internal enum HeroStanding
 {
     Free,
     InRow,
 
-    /// <summary>Another card of the same person is in the row.</summary>
+    /// <summary>The row already contains another copy of the same hero.</summary>
     TwinInRow,
     InOtherRow,
 }

@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// All rows of one kind in which heroes stand, five places each. Changes go into the player's model at once; <see cref="Submit"/>
-/// sends the rows that are no longer what they were at <see cref="Remember"/>.
+/// All teams or formations of one kind, called rows here, with five places each. Changes are made directly in the player's model. The rows that have
+/// changed since <see cref="Remember"/> are sent by <see cref="Submit"/>.
 /// </summary>
 internal abstract class LineUps
 {
@@ -20,19 +20,19 @@ internal abstract class LineUps
 
     public abstract string TitleKey { get; }
 
-    /// <summary>The key of what sets troops and line-ups apart; empty where nobody could mistake them.</summary>
+    /// <summary>Key of a text that explains the difference between teams and formations; empty if they can't be confused.</summary>
     public virtual string PurposeKey => "";
 
-    /// <summary>The sprite beside those words.</summary>
+    /// <summary>Sprite beside that text.</summary>
     public virtual string PurposeIcon => "";
 
-    /// <summary>The kind of team whose fates count.</summary>
+    /// <summary>Type of team for which active fates are determined.</summary>
     public FateTeamType FateKind => Util.GetTeamTypeByType(Kind);
 
-    /// <summary>The kind of team whose bonuses the power of a whole row has.</summary>
+    /// <summary>Type of team whose bonuses are included in the total power of a row.</summary>
     public virtual FateTeamType PowerKind => FateKind;
 
-    /// <summary>So many of the first rows can be reached by the arrows.</summary>
+    /// <summary>Number of rows that the player can reach with the arrow buttons.</summary>
     public virtual int RowsToStepThrough => Rows;
 
     public static LineUps Of(TroopPageType kind) => kind switch
@@ -49,20 +49,20 @@ internal abstract class LineUps
 
     public abstract string NameOf(int row);
 
-    /// <summary>Sends what has changed.</summary>
-    /// <param name="shownRow">The row that the player saw last.</param>
+    /// <summary>Sends the changes to the server.</summary>
+    /// <param name="shownRow">The row that was shown last.</param>
     public abstract void Submit(int shownRow);
 
-    /// <summary>The key of the text that says why no hero can join the row now; null when one can.</summary>
+    /// <summary>Returns the key of a text that explains why no hero can join the row now, or null if heroes can.</summary>
     public virtual string? WhyNoneMayJoin(int row) => null;
 
     public virtual string? WhyNoneMayLeave(int row) => null;
 
-    /// <summary>Five times the row and the place where a hero stands; -1 for a free one.</summary>
-    /// <param name="shownRow">Counts where a hero may stand in several rows.</param>
+    /// <summary>Returns the hero's row times five plus their place, or -1 if they aren't in any row.</summary>
+    /// <param name="shownRow">The row to prefer if the hero can be in several.</param>
     public virtual int GetMemberIndex(LocalHeroData hero, int shownRow) => Find(hero, 0, Rows);
 
-    /// <summary>Takes a hero out of the row in which he stands; false when he can't leave it.</summary>
+    /// <summary>Removes a hero from their row. Returns false if they can't leave it.</summary>
     public virtual bool RemoveHeroFromOtherTeam(LocalHeroData hero)
     {
         if (Find(hero, 0, Rows) is >= 0 and var member)
@@ -70,7 +70,7 @@ internal abstract class LineUps
         return true;
     }
 
-    /// <summary>The row of a hero; -1 for a free one.</summary>
+    /// <summary>Returns the hero's row, or -1 if they aren't in any.</summary>
     public int GetTeamIndex(LocalHeroData hero, int shownRow) => GetMemberIndex(hero, shownRow) is >= 0 and var member ? member / Places : -1;
 
     public HeroStanding GetTeamHeroState(LocalHeroData hero, int row)
@@ -86,7 +86,7 @@ internal abstract class LineUps
 
     public List<LocalHeroData> GetHeros(int row) => [.. Row(row).OfType<LocalHeroData>()];
 
-    /// <summary>The first empty place of a row; -1 in a full one.</summary>
+    /// <summary>Returns the first empty place of a row, or -1 if it is full.</summary>
     public int GetTeamEmptyIndex(int row) => Row(row).ToList().IndexOf(null);
 
     public int GetCurrentPower(int row) => GetHeros(row).Sum(hero => hero.GetCurrentPowerOfBuff(PowerKind, row));
@@ -106,7 +106,7 @@ internal abstract class LineUps
         return -1;
     }
 
-    /// <summary>The leader's kind of soldiers, when no hero of the team leads the kind that it has; else null.</summary>
+    /// <summary>Returns the leader's soldier type if no hero of the team can lead the current one; otherwise null.</summary>
     protected static SoldierType? BetterSoldierType(LocalTeamInfo team) =>
         Array.Exists(team.Team, hero => hero?.BaseHeroData.SoldierType == team.TeamSoldierType) ? null : team.Leader?.BaseHeroData.SoldierType;
 

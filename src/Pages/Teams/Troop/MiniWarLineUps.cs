@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The teams for the mini war. No fate counts in them.</summary>
+/// <summary>The teams for mini wars. Fates have no effect there.</summary>
 internal sealed class MiniWarLineUps : LineUps
 {
     public override TroopPageType Kind => TroopPageType.MINI_WORLDWAR_TEAM;

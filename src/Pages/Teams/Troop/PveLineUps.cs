@@ -23,7 +23,7 @@ internal sealed class PveLineUps : LineUps
 
     public override string NameOf(int row) => Util.GetTeamName(Kind, row);
 
-    /// <summary>The formation in use goes last, changed or not: the server uses the one that it was told last.</summary>
+    /// <summary>Sends the current formation last, even if it hasn't changed, because the server uses the last one it receives.</summary>
     public override void Submit(int shownRow)
     {
         foreach (var row in ChangedRows().Where(static row => row != Player.CurrentFormation))

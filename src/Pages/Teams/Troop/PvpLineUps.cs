@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The formations that attack and defend in the arena. A hero may stand in both, and neither may be empty.</summary>
+/// <summary>The attacking and defending formations for the arena. A hero can be in both, and neither can be empty.</summary>
 internal sealed class PvpLineUps : LineUps
 {
     public override TroopPageType Kind => TroopPageType.PVP;

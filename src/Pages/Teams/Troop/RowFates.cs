@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The fates of the heroes of one row: those that they complete, those that they don't, and how another hero could help.</summary>
+/// <summary>The active and inactive fates of the heroes in one row, and the fates that an additional hero would help to activate.</summary>
 internal sealed class RowFates
 {
     private readonly List<int> classes;
@@ -20,12 +20,14 @@ internal sealed class RowFates
 
     public List<EffectFateData> Inactive { get; } = [];
 
-    /// <summary>Who is missing from the fate that lacks the fewest heroes; empty when the row is on the way to none.</summary>
+    /// <summary>Text that names the missing heroes of the fate that needs the fewest; empty if there are no inactive fates.</summary>
     public string NextStep => Inactive.MinBy(fate => MissingFrom(fate).Count()) is { } next
         ? Util.Fill("LOC_TEAM_FATE_LACKS", Util._T(next.Name), Util.Listed(MissingFrom(next).Select(Util.sGetHeroNameByClass)))
         : "";
 
-    /// <summary>The fates towards which a hero of the class would count, and how many others they lack even with him.</summary>
+    /// <summary>
+    /// Returns the fates that a hero of the given class would help to activate, with the number of other heroes that would still be missing.
+    /// </summary>
     public IEnumerable<(EffectFateData Fate, int Others)> HintsFor(int heroClass)
     {
         if (classes.Contains(heroClass))
@@ -45,7 +47,7 @@ internal sealed class RowFates
         }
     }
 
-    /// <summary>A fate of another family names the hero, at a place where he has a fate of his own.</summary>
+    /// <summary>Whether the fate lists the hero, and the hero's own list of fates has an entry at the same position.</summary>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
         fate.HeroIds.Zip(hisFates).Any(pair => pair.First == heroClass && EffectFateTable.Instance.findById(pair.Second) != null);
 

@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The teams that march over the world. Only one that rests in a city and has no job can be changed.</summary>
+/// <summary>The teams that march through the world. A team can only be changed while it is in a city and has no task.</summary>
 internal sealed class TeamLineUps : LineUps
 {
     public override TroopPageType Kind => TroopPageType.TEAM;

@@ -6,13 +6,13 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A hero in the list of the troop page, in one of four views, with the fates that he could help the row to.</summary>
+/// <summary>A hero in the list of the troop page. Shows one of four sets of values, and the fates that the hero would help to activate.</summary>
 public sealed class TroopHeroEntry : HeroListHeroEntry
 {
     private static readonly (Color Ink, Color Edge) completing = (Color.Parse("1DFF7D"), Color.Parse("06381C"));
     private static readonly (Color Ink, Color Edge) helping = (Color.Parse("C9CCC8"), Color.Parse("1B2226"));
 
-    /// <summary>So much higher the hints stand over the ribbon that says what his troop does.</summary>
+    /// <summary>Additional height of the hints if the ribbon with the troop's current task is visible.</summary>
     private const float OverDuty = 36;
 
     public Label Value1;
@@ -25,7 +25,7 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
     public Node FateObj;
     public Label[] FateLabels;
 
-    /// <param name="teamIndex">The row of that kind in which the hero stands, or -1.</param>
+    /// <param name="teamIndex">Row of this kind that contains the hero, or -1.</param>
     public void InitData(LocalHeroData hero, TroopPageType type, int teamIndex, HeroInfoType view)
     {
         InitData(hero, isShowGray: false, view, canStarUp: false);
@@ -39,7 +39,10 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
         Value2.Text = $"{Util._T("LOC_UI_FONT_SANS_GENERALS_HP")} {health}";
     }
 
-    /// <summary>A fate that he would complete shines; of any other he learns how many of its heroes would stand together.</summary>
+    /// <summary>
+    /// Shows the fates that the hero would help to activate. A fate they would complete is highlighted; the others show how many of their heroes
+    /// would be in the team.
+    /// </summary>
     public void UpdateFateLabels(IEnumerable<(EffectFateData Fate, int Others)> hints)
     {
         var used = 0;

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>All heroes of the player as cards to choose from, with the switches for their order, their view and the hints at fates.</summary>
+/// <summary>All heroes of the player as cards to choose from, with buttons for the sort order, the displayed values and the fate hints.</summary>
 public sealed class TroopHeroList : PagePart
 {
     private static readonly string[] guidedCards =
@@ -35,7 +35,7 @@ public sealed class TroopHeroList : PagePart
 
     public Action<LocalHeroData>? OnClickHero { get; set; }
 
-    /// <summary>Puts the switches as they are when the page opens.</summary>
+    /// <summary>Resets the buttons to their defaults.</summary>
     public void ResetSwitches()
     {
         order = TroopOrder.Star;
@@ -65,7 +65,9 @@ public sealed class TroopHeroList : PagePart
 
     protected override void Follow(Following on) => on.Hear(Player.OnHeroesChanged, RefreshHeroList);
 
-    /// <summary>However much changes in a frame, the list is drawn once. Who joins or leaves the row keeps his place until the player asks for another order.</summary>
+    /// <summary>
+    /// Updates the list at most once a frame. Heroes who join or leave the row keep their place in the list until the player changes the sort order.
+    /// </summary>
     protected override void OnUpdate()
     {
         if (!isStale)
@@ -79,7 +81,7 @@ public sealed class TroopHeroList : PagePart
         PointAtCards();
     }
 
-    /// <summary>The second tap on an order takes it back.</summary>
+    /// <summary>Changes the sort order. Choosing the current one again returns to the default.</summary>
     private void ChangeOrder(TroopOrder asked)
     {
         order = order == asked ? TroopOrder.Star : asked;
@@ -117,7 +119,7 @@ public sealed class TroopHeroList : PagePart
         });
     }
 
-    /// <summary>Of those who can still join the best one.</summary>
+    /// <summary>Sort key for the card at which the guide points: the best hero who can still join.</summary>
     private (bool IsFree, int Stars, int Power) WorthOfPointing(LocalHeroData hero) =>
         (lineUps.GetTeamHeroState(hero, row) == HeroStanding.Free, Const.GetHeroRealStar(hero.BaseHeroData.Class), hero.GetCurrentPower());
 

@@ -6,7 +6,7 @@ using Hufu.Game.Teams;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>One of the five places of the row that is being set.</summary>
+/// <summary>One of the five places of the row that the player is editing.</summary>
 public sealed class TroopMemberEntry : Component
 {
     public Image Icon;
@@ -19,7 +19,7 @@ public sealed class TroopMemberEntry : Component
     public Label Cost;
     public Label Power;
 
-    /// <summary>All that only a place with a hero shows.</summary>
+    /// <summary>Parent of everything that is only visible if the place has a hero.</summary>
     public Node Taken;
 
     public Node LeaderTag;

@@ -1,12 +1,12 @@
 namespace Hufu.Pages.Teams;
 
-/// <summary>The orders in which the troop page lists the player's heroes.</summary>
+/// <summary>Sort orders for the player's heroes on the troop page.</summary>
 internal enum TroopOrder
 {
-    /// <summary>The members of the row, then all others, the best cards first.</summary>
+    /// <summary>The members of the current row first, then all others, each from best to worst.</summary>
     Star,
     Power,
 
-    /// <summary>Those who stand in a row, by row and place.</summary>
+    /// <summary>Heroes who are in a row, sorted by row and place.</summary>
     TimeIn,
 }

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>Puts the player's heroes in order for the troop page.</summary>
+/// <summary>Sorts the player's heroes for the troop page.</summary>
 internal static class TroopSorting
 {
     public static List<LocalHeroData> Sorted(TroopOrder order, LineUps lineUps, int row) => order switch
@@ -23,7 +23,7 @@ internal static class TroopSorting
             .ThenByDescending(static hero => hero.HeroLevel),
     ];
 
-    /// <summary>A guide may want its two heroes in front.</summary>
+    /// <summary>Sorts by stars. A guide can require its two heroes to come first.</summary>
     private static List<LocalHeroData> SortHeroListByStar(LineUps lineUps, int row)
     {
         var isLed = Guiding.TakesOver(Const.Menu.PAGE_TROOP_SETTING_UI, Const.TutorialGuide.EVENT_TROOP_SETTING_HERO_SORT);

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player asks for an adventure in the camp, and hears what it is about.</summary>
+/// <summary>The player asks for an adventure in the camp and is told what it is about.</summary>
 public sealed class CampAdvantureActionAdvanture : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
@@ -15,7 +15,7 @@ public sealed class CampAdvantureActionAdvanture : GuideStep
         var accepted = When(PAGE_ADV_EVENT_INFO, EVENT_ADVANTURE_EVENT_INFO_CLICK_GET_BUTTON);
         var declined = When(PAGE_ADV_EVENT_INFO, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON);
 
-        // There is only one answer in a lesson.
+        // Hide the second answer, because the lesson only continues with the first one.
         When("", EVENT_DIALOG_UI_BUTTON_SHOW, static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
         if (!IsUp(PAGE_ADVANTURE_UI))
             yield return Press(PAGE_CAMP, DATA_CAMP_ADVANTURE_ADV_BUTTON, When(PAGE_ADVANTURE_UI, EVENT_ADV_PANEL_SHOW_END), Light.Ring);
@@ -24,7 +24,7 @@ public sealed class CampAdvantureActionAdvanture : GuideStep
         yield return Wait.Until(() => accepted.IsPast || declined.IsPast);
         Free(false);
 
-        // What he has heard of stays in his list, and not on the screen.
+        // The accepted adventure stays in the player's list, so these pages can close.
         MenuManager.Instance.hidePage(PAGE_ADV_INPUIRING_UI);
         MenuManager.Instance.hidePage(PAGE_ADVANTURE_UI);
     }

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the camp to the list of adventures.</summary>
+/// <summary>Guides the player from the camp to the list of adventures.</summary>
 public sealed class TutorialEnterAdvN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>An adventure from the inquiry to its end.</summary>
+/// <summary>Guides the player through an adventure, from the inquiry to its end.</summary>
 public sealed class TutorialExeAdvN1 : GuideStep
 {
     private const float AfterNotice = 0.5f;
@@ -15,7 +15,7 @@ public sealed class TutorialExeAdvN1 : GuideStep
     {
         yield return Said();
 
-        // There is only one answer in a lesson.
+        // Hide the second answer, because the lesson only continues with the first one.
         When("", EVENT_DIALOG_UI_BUTTON_SHOW, static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
         yield return PressAndReport(PAGE_ADVANTURE_UI, DATA_ADV_ADV_BUTTON, EVENT_ADV_CLICK_ADV_BUTTON);
         yield return Press(PAGE_ADV_INPUIRING_UI, DATA_ADV_INQ_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);

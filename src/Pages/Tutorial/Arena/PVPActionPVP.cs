@@ -8,10 +8,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Explains the arena at the first visit, a tap for each piece. After the last the arena isn't new any more.</summary>
+/// <summary>Explains the parts of the arena's page on the first visit, one per tap. Afterwards the arena is no longer marked as new.</summary>
 public sealed class PVPActionPVP : LessonStep
 {
-    /// <summary>The note stands so far from the middle of its piece, towards the middle of the screen.</summary>
+    /// <summary>Distance of the note from the part it explains, towards the middle of the screen.</summary>
     private const float Away = 150;
 
     private static readonly (string Key, string Text)[] pieces =

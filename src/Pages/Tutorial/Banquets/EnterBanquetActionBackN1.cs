@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Back from the banquet to the main screen.</summary>
+/// <summary>Guides the player from the banquet back to the main screen.</summary>
 public sealed class EnterBanquetActionBackN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

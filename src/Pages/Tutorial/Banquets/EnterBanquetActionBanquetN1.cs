@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The same, until the hero whom the banquet has won was greeted.</summary>
+/// <summary>Like the base class, but also waits until the hero won at the banquet has been presented.</summary>
 public sealed class EnterBanquetActionBanquetN1 : EnterBanquetActionBanquet
 {
     protected override IEnumerator<Wait> Guide()

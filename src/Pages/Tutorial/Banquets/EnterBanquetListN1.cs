@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the main screen to the player's banquets.</summary>
+/// <summary>Guides the player from the main screen to the list of banquets.</summary>
 public class EnterBanquetListN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

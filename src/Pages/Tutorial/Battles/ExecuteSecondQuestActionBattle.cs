@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Into the first battle, in which the leader's legion stands on the first place.</summary>
+/// <summary>Guides the player into the first battle, and puts the leader's legion in the first position.</summary>
 public sealed class ExecuteSecondQuestActionBattle : QuestBattleStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -2,12 +2,12 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the drawer of quests out to the bandits.</summary>
+/// <summary>Guides the player from the list of quests to the bandits.</summary>
 public sealed class ExecuteSecondQuestActionExecute : QuestBattleStep
 {
     protected override bool SpeaksAtOnce => false;
 
-    /// <summary>The line stands until he rides.</summary>
+    /// <summary>False, because the text stays until the player's figure starts to ride.</summary>
     protected override bool GoesOnByTap => false;
 
     protected override IEnumerator<Wait> Guide()

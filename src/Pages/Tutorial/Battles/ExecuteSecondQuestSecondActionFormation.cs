@@ -6,12 +6,14 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Opens the battle, has the player take another hero into his team, and begins it. The next row is the battle itself.</summary>
+/// <summary>
+/// Opens the battle, lets the player add a hero to the team, and starts the battle. The battle itself is the next row of the guide.
+/// </summary>
 public sealed class ExecuteSecondQuestSecondActionFormation : QuestBattleStep
 {
     private const double CardLands = 0.5;
 
-    /// <summary>Somebody could still join the team.</summary>
+    /// <summary>Whether the player has a hero who isn't in a formation yet.</summary>
     private static bool HasSpareHero => Player.Heroes.Any(static hero => !Player.FormationSetting.Cast<object?>().Contains(hero));
 
     protected override IEnumerator<Wait> Guide()

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Brings a player back into the second battle who has left it before its end.</summary>
+/// <summary>Brings the player back to the second battle if they left it before the end.</summary>
 public sealed class ExecuteSecondQuestSecondBattleActionBattle : QuestBattleStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -9,7 +9,7 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A step on the way into the battle of a quest. Without bandits left to beat there is nothing to do.</summary>
+/// <summary>Base of the steps that lead to a quest's battle against bandits. They have nothing to do if the bandits are already beaten.</summary>
 public abstract class QuestBattleStep : GuideStep
 {
     protected const string InfoPage = PAGE_BATTLE_INFO;
@@ -21,7 +21,9 @@ public abstract class QuestBattleStep : GuideStep
     protected static LocalQuestData? Bandits =>
         Player.Quest.FirstOrDefault(static quest => quest is { QuestType: QuestType.BattleCateran, IsInProgress: true });
 
-    /// <summary>He stands before them, or hears them talk; their page comes behind that by itself.</summary>
+    /// <summary>
+    /// Whether the player has reached the bandits. During the bandits' talk this is true as well, because their page opens after it.
+    /// </summary>
     protected static bool HasMetBandits =>
         IsUp(InfoPage)
         || IsUp(TeamPage)
@@ -29,14 +31,16 @@ public abstract class QuestBattleStep : GuideStep
 
     protected Wait RideToBandits() => Wait.For(RidingToBandits());
 
-    /// <summary>From the bandits' page to the one of his own team. He may listen to their talk before.</summary>
+    /// <summary>
+    /// Guides the player from the bandits' page to the page of their own team. If the bandits are still talking, first waits for the end of the talk.
+    /// </summary>
     protected Wait Muster() => Wait.For(Mustering());
 
     private IEnumerator<Wait> RidingToBandits()
     {
         var left = When(PAGE_MAIN, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
 
-        // A player who comes back into the game beside them meets them without a ride.
+        // If the player resumes the game next to the bandits, the battle opens without a ride.
         var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER, _ => left.Skip());
         MenuHelper.OpenMenu(MenuHelper.QuestDrawer);
         yield return Press(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, left);

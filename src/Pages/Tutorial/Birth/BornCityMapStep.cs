@@ -10,7 +10,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The choice on a map of the realm. The side that has the fewest followers is marked with what it pays newcomers.</summary>
+/// <summary>
+/// Lets the player choose a country on a map. The country with the fewest players is marked with the award that it offers to newcomers.
+/// </summary>
 public abstract class BornCityMapStep : BornCityStep
 {
     private const int SELECTED_DEPTH = 7;
@@ -24,10 +26,10 @@ public abstract class BornCityMapStep : BornCityStep
 
     public Node MapObject;
 
-    /// <summary>Catches taps on the map; which region one hits is told by the shapes.</summary>
+    /// <summary>Receives taps on the map. The shapes of the regions determine which one was hit.</summary>
     public Node MapCollider;
 
-    /// <summary>What belongs to the chosen city.</summary>
+    /// <summary>Parent of everything that describes the selected city.</summary>
     public Node CityObject;
 
     public ChooseBornCityMapForce[] States;
@@ -36,12 +38,12 @@ public abstract class BornCityMapStep : BornCityStep
 
     protected ChooseBornCityMapForce? Chosen { get; private set; }
 
-    /// <summary>0 when no side is favoured.</summary>
+    /// <summary>ID of the country that offers an award; 0 if there is none.</summary>
     protected int AwardForce { get; private set; }
 
     protected int AwardNumber { get; private set; }
 
-    /// <summary>The server has told which side is favoured, or that it can't.</summary>
+    /// <summary>Whether the server has replied to the request for the award, even with an error.</summary>
     protected bool IsAwardKnown { get; private set; }
 
     public override void Init(TutorialControllerBase controller)
@@ -87,10 +89,10 @@ public abstract class BornCityMapStep : BornCityStep
     {
     }
 
-    /// <summary>A region was tapped.</summary>
+    /// <summary>Called when a region was tapped.</summary>
     protected abstract void Select(ForceForceData force);
 
-    /// <summary>Whether taps on the regions count.</summary>
+    /// <summary>Sets whether the regions react to taps.</summary>
     protected void LetChoose(bool isOn)
     {
         isChoosing = isOn;
@@ -121,7 +123,7 @@ public abstract class BornCityMapStep : BornCityStep
         Select(force);
     }
 
-    /// <summary>Whoever joins the favoured side sees what he gets for it.</summary>
+    /// <summary>Shows the award if the player has joined the country that offers one.</summary>
     protected IEnumerator<Wait> PlayAward()
     {
         if (Chosen is not { } region || region.ForceId != AwardForce)
@@ -139,7 +141,7 @@ public abstract class BornCityMapStep : BornCityStep
 
     private static Texture? TextureOf(string block) => ResourceManager.getTexture($"Tutorial/{(blocks.Contains(block) ? block : blocks[0])}");
 
-    /// <summary>Where the lands of a force lie on the map, and how they look, stands in the table.</summary>
+    /// <summary>Sets the position and appearance of a country's region from the table.</summary>
     private static void LayOut(ChooseBornCityMapForce region)
     {
         if (TutorialChooseFirstHeroTable.Instance.findByForce(region.ForceId) is not { } row)

@@ -10,12 +10,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player chooses whom he serves, and with that the capital in which he settles.</summary>
+/// <summary>Base of the steps in which the player chooses a country, and with it the capital where they settle.</summary>
 public abstract class BornCityStep : WayStep
 {
     private const int SecondSeason = 2;
 
-    /// <summary>Asks the server for the city; a refused one can be replaced by another.</summary>
+    /// <summary>Reports the chosen city to the server. If the server refuses it, the player can choose another one.</summary>
     protected IEnumerator<Wait> Settle(int city)
     {
         yield return Report(city);
@@ -28,14 +28,14 @@ public abstract class BornCityStep : WayStep
         static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The camera comes back from wherever it was, and the quests of the new home arrive.</summary>
+    /// <summary>Moves the camera back to the player's figure and requests the quests of the new home city.</summary>
     protected static void LookHome()
     {
         WorldCameraController.Instance?.FocusToPlayer();
         NetHelper.reqQuestList();
     }
 
-    /// <summary>The land may still be on its way after the first entry. The ride home begins as soon as it is there.</summary>
+    /// <summary>Waits until the terrain is loaded, which can take longer than the first login, and then starts the ride home.</summary>
     protected static IEnumerator<Wait> AwaitLand()
     {
         if (!TerrainStreamManager.Instance.IsAllBlockLoaded)
@@ -50,7 +50,7 @@ public abstract class BornCityStep : WayStep
             Player.SetTeamMoveDataCityId();
     }
 
-    /// <summary>Whether new rulers may serve the force that holds a city; asks the server who holds it.</summary>
+    /// <summary>Asks the server who holds a city, and reports whether new players can join that country.</summary>
     protected static IEnumerator<Wait> Examine(int city, Action<bool> tell)
     {
         LocalCityData? record = null;

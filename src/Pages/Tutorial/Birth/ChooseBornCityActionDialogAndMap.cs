@@ -8,15 +8,17 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The main track's choice: some words, the map with all that is known about each capital, and a word of welcome.</summary>
+/// <summary>
+/// The choice of a country on the guide's first track: an introduction, the map with information about each capital, and a welcome.
+/// </summary>
 public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 {
-    /// <summary>Where the chosen land lies while its capital is described beside it.</summary>
+    /// <summary>Horizontal position of the selected country while its capital is described beside it.</summary>
     private const float BesideCity = -490;
 
     private const float SlideSeconds = 0.35f;
 
-    /// <summary>The map, with all that stands on it.</summary>
+    /// <summary>The map with everything on it.</summary>
     public Node Lands;
 
     public Node Title;
@@ -29,7 +31,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 
     private int wish;
 
-    /// <summary>The word of welcome, and the picture of the person who says it.</summary>
+    /// <summary>Key of the welcome text. <see cref="EndPaint"/> is the picture of the speaker.</summary>
     public string EndDialog { get; set; } = "";
 
     public string EndPaint { get; set; } = "";

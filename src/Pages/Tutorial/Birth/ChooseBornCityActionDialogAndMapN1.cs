@@ -5,7 +5,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The second track's choice: a picture of each force and one button, with the favoured side chosen beforehand.</summary>
+/// <summary>
+/// The choice of a country on the guide's second track: a picture of each country and one button. The country that offers an award is preselected.
+/// </summary>
 public sealed class ChooseBornCityActionDialogAndMapN1 : BornCityMapStep
 {
     private const float TintSeconds = 1;
@@ -13,7 +15,7 @@ public sealed class ChooseBornCityActionDialogAndMapN1 : BornCityMapStep
     public Button CityConfirm;
     public Label CityConfirmText;
 
-    /// <summary>One for each force, with its number as the name.</summary>
+    /// <summary>One for each country. The node's name is the country's ID.</summary>
     public Node[] CityDetail;
 
     private int mSelectedCityId;

@@ -7,18 +7,18 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The shortest choice: some pictures, three banners, and straight into the camp.</summary>
+/// <summary>The shortest choice of a country: some pictures and three banners. The camp follows at once.</summary>
 public sealed class ChooseBornCityActionDialogAndMapN2 : BornCityStep
 {
     private const int FirstForce = 3;
 
-    /// <summary>Shown one after the other; the banners stand on the last.</summary>
+    /// <summary>Pictures that are shown one after the other. The last one contains the banners.</summary>
     public Image[] Dialogs;
 
-    /// <summary>One for each picture but the last. A tap anywhere does the same.</summary>
+    /// <summary>Buttons for the next picture, one on each picture except the last. A tap anywhere has the same effect.</summary>
     public Button[] GoOn;
 
-    /// <summary>Their names are the numbers of the forces.</summary>
+    /// <summary>The banners. The name of each button is the country's ID.</summary>
     public Button[] Forces;
 
     private int index;

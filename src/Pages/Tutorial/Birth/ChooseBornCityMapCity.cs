@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>One city in which a newcomer can settle.</summary>
+/// <summary>A city in which a new player can settle.</summary>
 public sealed class ChooseBornCityMapCity : Component
 {
     private const string Unknown = "--";

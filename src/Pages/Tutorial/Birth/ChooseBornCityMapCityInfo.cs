@@ -7,10 +7,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>What a newcomer reads about a city before he settles there.</summary>
+/// <summary>Information about a city for new players who choose their home.</summary>
 public sealed class ChooseBornCityMapCityInfo : Component
 {
-    /// <summary>Behind the panel: a tap closes it.</summary>
+    /// <summary>Area behind the panel. A tap on it closes the panel.</summary>
     public Node PageCollider;
 
     public CityRecord CityInfo;

@@ -3,39 +3,39 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The land of one force on the map of the first choice.</summary>
+/// <summary>The region of one country on the map where new players choose.</summary>
 public sealed class ChooseBornCityMapForce : Component
 {
-    /// <summary>Its shape tells what a tap hits.</summary>
+    /// <summary>The region's picture. Its opaque area reacts to taps.</summary>
     public Image Background;
 
-    /// <summary>Shines on the chosen one.</summary>
+    /// <summary>Glow around the selected region.</summary>
     public Sprite Light;
 
     public Sprite Name;
 
-    /// <summary>Who rules there.</summary>
+    /// <summary>Name of the country's lord.</summary>
     public Label Lord;
 
-    /// <summary>Marks the chosen one.</summary>
+    /// <summary>Marker on the selected region.</summary>
     public Node Locate;
 
-    /// <summary>What it pays newcomers.</summary>
+    /// <summary>The award that the country offers to new players.</summary>
     public Node Award;
     public Label AwardNum;
 
-    /// <summary>The badge before the choice, and the effect after it.</summary>
+    /// <summary>The award's badge before the choice. <see cref="Part2"/> is the effect after it.</summary>
     public Node Part1;
     public Node Part2;
 
     public int ForceId { get; set; }
 
-    /// <summary>Tints of the chosen region and of its name, for maps that tint.</summary>
+    /// <summary>Colors of the region and of its name while selected, for maps that use them.</summary>
     public Color BgColor { get; set; } = Color.White;
 
     public Color NameColor { get; set; } = Color.White;
 
-    /// <summary>Its place among the others while it isn't chosen.</summary>
+    /// <summary>Drawing order of the region while it isn't selected.</summary>
     public int Depth { get; private set; }
 
     public bool HasLandAt(Vector2 place) => HitTest.PointIn(Background.Node, place) is { } point && Background.IsOpaqueAt(point);
@@ -46,7 +46,7 @@ public sealed class ChooseBornCityMapForce : Component
         Locate.Active = isChosen;
     }
 
-    /// <param name="number">Null when it pays nothing.</param>
+    /// <param name="number">Amount of the award, or null if the country offers none.</param>
     public void ShowAward(int? number)
     {
         Award.Active = number != null;

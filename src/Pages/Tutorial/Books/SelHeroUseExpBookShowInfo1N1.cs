@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Tells how far the hero is from his next level.</summary>
+/// <summary>Explains the hero's experience and the next level.</summary>
 public sealed class SelHeroUseExpBookShowInfo1N1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

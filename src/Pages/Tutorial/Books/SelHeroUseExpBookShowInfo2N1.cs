@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Tells what he is good at.</summary>
+/// <summary>Explains the hero's strengths.</summary>
 public sealed class SelHeroUseExpBookShowInfo2N1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

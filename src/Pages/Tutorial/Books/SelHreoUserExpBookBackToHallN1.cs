@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>One tap leads from the hero back to the main screen.</summary>
+/// <summary>Guides the player from the hero's page back to the main screen with a single tap.</summary>
 public sealed class SelHreoUserExpBookBackToHallN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

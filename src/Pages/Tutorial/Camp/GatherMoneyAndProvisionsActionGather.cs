@@ -5,10 +5,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player takes in what market and fields have yielded.</summary>
+/// <summary>The player collects the income of the market and the fields.</summary>
 public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
 {
-    /// <summary>By then a sign stands over each building that has yielded something.</summary>
+    /// <summary>Seconds after which a sign is visible above each building whose income can be collected.</summary>
     private const double SignsDue = 1;
 
     protected override bool SpeaksAtOnce => false;

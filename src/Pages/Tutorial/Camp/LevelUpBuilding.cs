@@ -6,15 +6,17 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A building of the camp is raised by a level. The player waits for it on the spot: the first levels take seconds.</summary>
-/// <param name="kind">Which building.</param>
-/// <param name="button">Its name on the camp's page.</param>
-/// <param name="clicked">The event of a tap on it.</param>
+/// <summary>
+/// Base of the steps in which the player upgrades a building of the camp. The step waits for the result, because the first levels take only seconds.
+/// </summary>
+/// <param name="kind">Type of the building.</param>
+/// <param name="button">Name under which the camp's page registers the building's button.</param>
+/// <param name="clicked">Event that reports a tap on the building.</param>
 public abstract class LevelUpBuilding(CampType kind, string button, string clicked) : GuideStep
 {
     protected const string Page = PAGE_CAMP;
 
-    /// <summary>The building's buttons come out around it.</summary>
+    /// <summary>Seconds until the buttons around the building are visible.</summary>
     private const float ButtonsComeOut = 0.7f;
 
     protected override IEnumerator<Wait> Guide()
@@ -30,7 +32,7 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
         yield return Press(Page, DATA_CAMP_LEVEL_UP_BUTTON, When(PAGE_CAMP_LEVEL_UP, EVENT_CAMP_CLICK_LEVEL_UP_BUTTON), Light.Ring);
         var raised = When(Page, EVENT_CAMP_LEVEL_UP_SFX_CALLBACK);
 
-        // The rest of that page can be used meanwhile. A player who closes it begins the row again.
+        // The player can use the rest of the page meanwhile. If they close it, the guide's row starts again.
         Free(true);
         IsPatient = false;
         yield return PressAndReport(PAGE_CAMP_LEVEL_UP, DATA_CAMP_LEVEL_UP_UI_LEVEL_UP_BUTTON, EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON);

@@ -4,15 +4,15 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The menu in which banquets stand.</summary>
+/// <summary>Points at the button that unfolds the menu, which contains the banquets.</summary>
 public sealed class ChapterActionBanquetMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_BANQUET_MAIN_UI), (PAGE_MAIN, CHAPTER_BANQUET_MAIN_UI), Light.Ring, (PAGE_MAIN, CHAPTER_BANQUET_GRID));
 
-/// <summary>The banquets.</summary>
+/// <summary>Points at the button of the banquets.</summary>
 public sealed class ChapterActionBanquetGrid() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_BANQUET_GRID), (PAGE_BANQUET_LIST, CHAPTER_BANQUET_MAIN_UI), Light.Frame);
 
-/// <summary>The first banquet of the list. Who has none is told to prepare one.</summary>
+/// <summary>Points at the first banquet in the list. If the player has none, tells them to prepare one.</summary>
 public sealed class ChapterActionBanquetListUI() : ChapterActionBase(
     (PAGE_BANQUET_LIST, CHAPTER_BANQUET_UI_PANEL), (PAGE_BANQUET, CHAPTER_BANQUET_PREPARE), Light.Frame)
 {
@@ -28,7 +28,7 @@ public sealed class ChapterActionBanquetListUI() : ChapterActionBase(
     }
 }
 
-/// <summary>The toast.</summary>
+/// <summary>Points at the button for the toast.</summary>
 public sealed class ChapterActionBanquetPrepare() : ChapterActionBase(
     (PAGE_BANQUET, CHAPTER_BANQUET_PREPARE), (PAGE_BANQUET_PREPARE, CHAPTER_BANQUET_PREPARE), Light.Ring)
 {

@@ -4,14 +4,14 @@ using Hufu.Game.Tutorial;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// A step of the lesson that leads a player to one of his goals: it lights a button of some page until an event tells of its use. It
-/// reports nothing, and a tap beside the light ends the lesson.
+/// A step of a lesson that leads the player to one of their goals. Highlights a button until an event reports its use. The step isn't reported to the
+/// server, and a tap outside the highlight ends the lesson.
 /// </summary>
-/// <param name="button">Where the button is registered; null for a step that only waits.</param>
+/// <param name="button">Page and name under which the button is registered; null for a step that only waits.</param>
 /// <param name="next">The event that ends the step.</param>
-/// <param name="light">How the button is lit.</param>
-/// <param name="passed">What can be seen when the player is further already: then there is nothing to do.</param>
-/// <param name="isOptional">The button may be gone: then the step only waits.</param>
+/// <param name="light">Type of the highlight.</param>
+/// <param name="passed">An object that is only visible if the player is already further. The step is then skipped.</param>
+/// <param name="isOptional">Whether the step just waits if the button is missing. Otherwise the lesson ends.</param>
 public abstract class ChapterActionBase(
     (string Page, string Name)? button,
     (string Page, string Name) next,
@@ -28,7 +28,7 @@ public abstract class ChapterActionBase(
         None,
     }
 
-    /// <summary>The step has been left behind before it began.</summary>
+    /// <summary>Whether the step can be skipped because the player is already further.</summary>
     protected virtual bool IsPassed => passed is { } place && Find(place) != null;
 
     private static TutorialSystem Tutorial => TutorialSystem.Instance;
@@ -52,7 +52,7 @@ public abstract class ChapterActionBase(
         GiveBack();
     }
 
-    /// <summary>The page may learn meanwhile that something else comes first.</summary>
+    /// <summary>Moves the highlight if the page has registered another button in the meantime.</summary>
     protected override void OnUpdate()
     {
         if (lit == null || button is not { } wanted || Find(wanted) is not { } now || now == lit)
@@ -61,7 +61,7 @@ public abstract class ChapterActionBase(
         ShowEffect(wanted);
     }
 
-    /// <summary>The awaited event has come.</summary>
+    /// <summary>Called when the awaited event has arrived.</summary>
     protected virtual void OnNextStep(EventArgs args)
     {
         GiveBack();

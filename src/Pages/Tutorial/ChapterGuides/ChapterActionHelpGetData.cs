@@ -2,7 +2,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Gives way at once to the step behind it, which finds what its page has registered in the meantime.</summary>
+/// <summary>Ends at once. This delays the next step, so that its page has time to register the button.</summary>
 public sealed class ChapterActionHelpGetData : TutorialActionBase
 {
     public override void Show() => Done = true;

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The button that unfolds the main screen's menu, unless the menu is open.</summary>
+/// <summary>Points at the button that unfolds the menu of the main screen, if the menu is folded.</summary>
 public sealed class ChapterActionMenuBtnHelp() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_MENU_BTN_DATA), (PAGE_MAIN, CHAPTER_MENU_BTN_SHOW), Light.Ring)
 {

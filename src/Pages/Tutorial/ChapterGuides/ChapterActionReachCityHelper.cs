@@ -5,7 +5,9 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Brings the player into the city of his camp, with the ride there if he is elsewhere. A tap ends the lesson, not the ride.</summary>
+/// <summary>
+/// Brings the player into the city of their camp, and first rides there if they are elsewhere. A tap ends the lesson but not the ride.
+/// </summary>
 public sealed class ChapterActionReachCityHelper : LooseStep
 {
     private const string Reached = Const.UIEvents.EVENT_CAPTER_ACTION_HELPER_CB;
@@ -23,7 +25,7 @@ public sealed class ChapterActionReachCityHelper : LooseStep
         base.Hide();
     }
 
-    /// <summary>Whoever waits for the figure spares the player the city's card.</summary>
+    /// <summary>Sets the callback for the figure's arrival. While it is set, the city's page doesn't open.</summary>
     private static void Await(Action? arrival) => WorldManager.Player?.OnReachCityOpenPanel = arrival;
 
     private IEnumerator<Wait> Travel()

@@ -3,36 +3,36 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Waits for the city, for a quest.</summary>
+/// <summary>Waits until the player is in the city, for the lesson about quests.</summary>
 public sealed class ChapterActionQuestMainUI() : ChapterActionBase(
     null, (PAGE_CITY, CHAPTER_QUEST_CITY_PAGE), Light.None, (PAGE_CITY, CHAPTER_QUEST_CITY_PAGE));
 
-/// <summary>The city hall.</summary>
+/// <summary>Points at the city hall.</summary>
 public sealed class ChapterActionQuestCity() : ChapterActionBase(
     (PAGE_CITY, CHAPTER_QUEST_CITY_PAGE), (PAGE_CITY, CHAPTER_QUEST_CITY_HALL), Light.Ring);
 
-/// <summary>Waits for the entry of the hall.</summary>
+/// <summary>Waits until the first page of the city hall is open.</summary>
 public sealed class ChapterActionQuestDialogue() : ChapterActionBase(null, (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_DIALOGUE_END), Light.None);
 
-/// <summary>The quests.</summary>
+/// <summary>Points at the button to the quests.</summary>
 public sealed class ChapterActionQuestEntry() : ChapterActionBase(
     (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_QUEST_CITY_HALL), (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_QUEST_CITY_ENTRY), Light.Frame);
 
-/// <summary>Waits for the city, for a rank.</summary>
+/// <summary>Waits until the player is in the city, for the lesson about ranks.</summary>
 public sealed class ChapterActionRankMainUI() : ChapterActionBase(
     null, (PAGE_CITY, CHAPTER_RANK_MAIN_UI), Light.None, (PAGE_CITY, CHAPTER_RANK_PAGE_CITY));
 
-/// <summary>The city hall.</summary>
+/// <summary>Points at the city hall.</summary>
 public sealed class ChapterActionRankCityPage() : ChapterActionBase(
     (PAGE_CITY, CHAPTER_RANK_PAGE_CITY), (PAGE_CITY, CHAPTER_RANK_PAGE_CITY), Light.Ring);
 
-/// <summary>The city hall, from the map.</summary>
+/// <summary>Points at the city hall, if the lesson began on the world map.</summary>
 public sealed class ChapterActionRankWorld() : ChapterActionBase(
     (PAGE_CITY, CHAPTER_RANK_PAGE_CITY), (PAGE_CITY, CHAPTER_RANK_PAGE_CITY), Light.Ring);
 
-/// <summary>Waits for the entry of the hall.</summary>
+/// <summary>Waits until the first page of the city hall is open.</summary>
 public sealed class ChapterActionRankDialogue() : ChapterActionBase(null, (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_DIALOGUE_END), Light.None);
 
-/// <summary>The ranks.</summary>
+/// <summary>Points at the button to the ranks.</summary>
 public sealed class ChapterActionRankCityHall() : ChapterActionBase(
     (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_DIALOGUE_END), (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_PAGE_CITY_HALL_END), Light.Frame);

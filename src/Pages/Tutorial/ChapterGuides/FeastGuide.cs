@@ -3,14 +3,14 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The menu in which feasts stand.</summary>
+/// <summary>Points at the button that unfolds the menu, which contains the hero draws.</summary>
 public sealed class ChapterActionFeastMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_FEAST_MAIN_UI), (PAGE_MAIN, CHAPTER_FEAST_MAIN_UI), Light.Ring, (PAGE_MAIN, CHAPTER_FEAST_GRID));
 
-/// <summary>The feasts.</summary>
+/// <summary>Points at the button of the hero draws.</summary>
 public sealed class ChapterActionFeastGrid() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_FEAST_GRID), (PAGE_TAVERN_FEAST_UI, CHAPTER_FEAST_GRID), Light.Frame);
 
-/// <summary>The invitation that wins a hero.</summary>
+/// <summary>Points at the button that draws a hero.</summary>
 public sealed class ChapterActionFeastUI() : ChapterActionBase(
     (PAGE_TAVERN_FEAST_UI, CHAPTER_FEAST_START_BTN), (PAGE_TAVERN_FEAST_UI, CHAPTER_FEAST_START_BTN), Light.Frame);

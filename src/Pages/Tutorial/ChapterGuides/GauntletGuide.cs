@@ -3,19 +3,19 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The menu in which the gauntlet stands.</summary>
+/// <summary>Points at the button that unfolds the menu, which contains the gauntlet.</summary>
 public sealed class ChapterActionCycleBattleMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_CYCLEBATTLE_MAIN_UI), (PAGE_MAIN, CHAPTER_CYCLEBATTLE_MAIN_UI_BUTTON), Light.Ring, (PAGE_MAIN, CHAPTER_CYCLEBATTLE_MAIN_UI_BUTTON));
 
-/// <summary>The gauntlet.</summary>
+/// <summary>Points at the button of the gauntlet.</summary>
 public sealed class ChapterActionCycleBattleGrid() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_CYCLEBATTLE_MAIN_UI_BUTTON), (PAGE_CYCLE_BATTLE, CHAPTER_CYCLEBATTLE_PAGE), Light.Frame);
 
-/// <summary>The way in, until it was tapped.</summary>
+/// <summary>Points at the button that enters the gauntlet, until it has been tapped.</summary>
 public sealed class ChapterActionCycleBattleUIButton() : ChapterActionBase(
     (PAGE_CYCLE_BATTLE, CHAPTER_CYCLEBATTLE_PAGE_BUTTON), (PAGE_CYCLE_BATTLE, CHAPTER_CYCLEBATTLE_PAGE_BUTTON), Light.Frame);
 
-/// <summary>The way in, until its round is shown.</summary>
+/// <summary>Points at the button that enters the gauntlet, until the page of the round is open.</summary>
 public sealed class ChapterActionCycleBattleUI() : ChapterActionBase(
     (PAGE_CYCLE_BATTLE, CHAPTER_CYCLEBATTLE_PAGE_BUTTON), (PAGE_CYCLE_BATTLE_ROUND, CHAPTER_CYCLEBATTLE_ROUND_PAGE), Light.Frame,
     passed: (PAGE_CYCLE_BATTLE_ROUND, CHAPTER_CYCLEBATTLE_ROUND_PAGE), isOptional: true);

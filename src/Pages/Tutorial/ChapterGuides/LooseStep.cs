@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A step that only shows a way. A tap beside what it shows ends its lesson.</summary>
+/// <summary>Base of the steps that only show the way. A tap outside the highlight ends the lesson.</summary>
 public abstract class LooseStep : TutorialActionBase
 {
     public override void Show()
@@ -14,7 +14,7 @@ public abstract class LooseStep : TutorialActionBase
 
     public override void Hide() => Events.Of(Controller.ColliderObject).Click.Remove(OnBreak);
 
-    /// <summary>The player goes his own way, or there is nothing to point at.</summary>
+    /// <summary>Ends the lesson, because the player does something else or there is nothing to point at.</summary>
     protected void OnBreak()
     {
         Log.Info($"[Tutorial] {GetType().Name} is broken off.");

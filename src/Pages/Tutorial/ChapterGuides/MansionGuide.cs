@@ -7,35 +7,35 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Waits for the city.</summary>
+/// <summary>Waits until the player is in the city.</summary>
 public sealed class ChapterActionGiftMainUI() : ChapterActionBase(
     null, (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY), Light.None, (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY));
 
-/// <summary>The mansion.</summary>
+/// <summary>Points at the mansion.</summary>
 public sealed class ChapterActionGiftCityPage() : ChapterActionBase(
     (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY), (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY), Light.Ring);
 
-/// <summary>The advisers.</summary>
+/// <summary>Points at the button of the advisers.</summary>
 public sealed class ChapterActionHeroChallengeMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_HERO_CHALLENGE_MAIN_UI), (PAGE_MILITARYGUIDE, CHAPTER_HERO_CHALLENGE_MILITARY), Light.Ring);
 
-/// <summary>The way to the heroes to practise with.</summary>
+/// <summary>Points at the button to the heroes who offer training duels.</summary>
 public sealed class ChapterActionHeroChallengeGuide() : ChapterActionBase(
     (PAGE_MILITARYGUIDE, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame);
 
-/// <summary>The way to the heroes who teach what they are good at.</summary>
+/// <summary>Points at the button to the heroes who teach attributes.</summary>
 public sealed class ChapterActionLearnPropertyGuide() : ChapterActionBase(
     (PAGE_MILITARYGUIDE, CHAPTER_HERO_LEARNPROPERTY_MILITARY_GUIDE_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame);
 
-/// <summary>The way to the heroes who teach skills.</summary>
+/// <summary>Points at the button to the heroes who teach skills.</summary>
 public sealed class ChapterActionLearnSkillGuide() : ChapterActionBase(
     (PAGE_MILITARYGUIDE, CHAPTER_HERO_LEARNSKILL_MILITARY_GUIDE_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame);
 
-/// <summary>The hero.</summary>
+/// <summary>Points at the hero.</summary>
 public sealed class ChapterActionHeroChallengeTexBtn() : ChapterActionBase(
     (PAGE_CITY_MANSION_HEROES, CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN), (PAGE_CITY_MANSION_HEROES, CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN), Light.Frame);
 
-/// <summary>The advisers' tab for the heroes of the land, unless it is open.</summary>
+/// <summary>Points at the adviser page's tab with all heroes of the world, unless it is selected.</summary>
 public sealed class ChapterActionHeroChallengeMilitary() : ChapterActionBase(
     Tab, (PAGE_MILITARYGUIDE, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame)
 {
@@ -44,7 +44,7 @@ public sealed class ChapterActionHeroChallengeMilitary() : ChapterActionBase(
     protected override bool IsPassed => Find(Tab)?.Get<UIButtonName>() is { SelectedObj.Active: true };
 }
 
-/// <summary>The first hero whom the player may visit. The mansion is told who it is.</summary>
+/// <summary>Points at the first hero that the player can visit, and stores the choice for the mansion's page.</summary>
 public sealed class ChapterActionHeroChallengeVS() : ChapterActionBase(
     (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN), Light.Frame)
 {
@@ -61,26 +61,26 @@ public sealed class ChapterActionHeroChallengeVS() : ChapterActionBase(
     }
 }
 
-/// <summary>Waits for the ride to the hero's city, unless the player is there.</summary>
+/// <summary>Waits for the ride to the hero's city, unless the player is already there.</summary>
 public sealed class ChapterActionHeroChallengeOnWay() : ChapterActionBase(null, (PAGE_CITY_OPERATION, CHAPTER_HERO_CHALLENGE_OPERATION_UI), Light.None)
 {
     protected override bool IsPassed => Controller.IsCapterJump;
 }
 
-/// <summary>The gate of that city.</summary>
+/// <summary>Points at the button that enters this city.</summary>
 public sealed class ChapterActionHeroChallengeOperationUI() : ChapterActionBase(
     (PAGE_CITY_OPERATION, CHAPTER_HERO_CHALLENGE_OPERATION_BTN), (PAGE_CITY_OPERATION, CHAPTER_HERO_CHALLENGE_OPERATION_BTN), Light.Ring)
 {
     protected override bool IsPassed => Controller.IsCapterJump;
 }
 
-/// <summary>Waits for the mansion.</summary>
+/// <summary>Waits until the mansion is open.</summary>
 public sealed class ChapterActionHeroChallengeOperationData() : ChapterActionBase(null, (PAGE_CITY_MANSION, CHAPTER_HERO_CHALLENGE_OPERATION_DATA), Light.None)
 {
     protected override bool IsPassed => Controller.IsCapterJump;
 }
 
-/// <summary>Waits for the heroes of the mansion, whatever the player taps meanwhile.</summary>
+/// <summary>Waits until the mansion shows its heroes. Taps don't end the lesson meanwhile.</summary>
 public sealed class ChapterActionHeroChallengeDio() : ChapterActionBase(null, (PAGE_CITY_MANSION_HEROES, CHAPTER_HERO_CHALLENGE_FINISH_TEX), Light.None)
 {
     public override void Show()

@@ -3,6 +3,6 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The search for resource points.</summary>
+/// <summary>Points at the button that searches for resource points.</summary>
 public sealed class ChapterActionForceResourceMainUI() : ChapterActionBase(
     (PAGE_MINI_MAP, CHAPTER_FORCERESOURCE_MAIN_UI), (PAGE_MINI_MAP, CHAPTER_FORCERESOURCE_MAIN_UI), Light.Ring);

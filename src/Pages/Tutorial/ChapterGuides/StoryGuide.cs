@@ -3,26 +3,26 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The stories, for the one of the country.</summary>
+/// <summary>Points at the button of the stories, for the story of a country.</summary>
 public sealed class ChapterActionBiographyCountryMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_BIOGRAPHYCOUNTRY_MAIN_UI), (PAGE_BIO, CHAPTER_BIOGRAPHYCOUNTRY_MAIN_UI), Light.Ring);
 
-/// <summary>The story of the country.</summary>
+/// <summary>Points at the stories of the countries.</summary>
 public sealed class ChapterActionBiographyCountryUI() : ChapterActionBase(
     (PAGE_BIO, CHAPTER_BIOGRAPHYCOUNTRY_BIO_PAGE), (PAGE_BIO_COUNTRY_CHAPTER, CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER), Light.Frame);
 
-/// <summary>Its chapter.</summary>
+/// <summary>Points at the story's chapter.</summary>
 public sealed class ChapterActionBiographyCountryChapter() : ChapterActionBase(
     (PAGE_BIO_COUNTRY_CHAPTER, CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER), (PAGE_BIO_INFO_UI, CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER), Light.Frame);
 
-/// <summary>The beginning of its next part.</summary>
+/// <summary>Points at the button that starts the chapter.</summary>
 public sealed class ChapterActionBiographyCountryInfo() : ChapterActionBase(
     (PAGE_BIO_INFO_UI, CHAPTER_BIOGRAPHYCOUNTRY_INFO), (PAGE_BIO_INFO_UI, CHAPTER_BIOGRAPHYCOUNTRY_INFO), Light.Frame);
 
-/// <summary>The stories, for those of heroes.</summary>
+/// <summary>Points at the button of the stories, for the story of a hero.</summary>
 public sealed class ChapterActionBiographyHeroMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_BIOGRAPHYHERO_MAIN_UI), (PAGE_BIO, CHAPTER_BIOGRAPHYHERO_BIO_PAGE), Light.Ring);
 
-/// <summary>The stories of heroes.</summary>
+/// <summary>Points at the stories of the heroes.</summary>
 public sealed class ChapterActionBiographyHeroUI() : ChapterActionBase(
     (PAGE_BIO, CHAPTER_BIOGRAPHYHERO_BIO_PAGE), (PAGE_BIO_HERO, CHAPTER_BIOGRAPHYHERO_BIO_PAGE), Light.Frame);

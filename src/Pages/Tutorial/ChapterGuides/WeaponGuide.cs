@@ -3,46 +3,46 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The menu in which weapons stand.</summary>
+/// <summary>Points at the button that unfolds the menu, which contains the weapons.</summary>
 public sealed class ChapterActionEquipForgeMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI), (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI), Light.Ring, (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI_GIRD));
 
-/// <summary>The weapons.</summary>
+/// <summary>Points at the button of the weapons.</summary>
 public sealed class ChapterActionEquipForgeGrid() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI_GIRD), (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI_GIRD), Light.Frame);
 
-/// <summary>The forge.</summary>
+/// <summary>Points at the forge.</summary>
 public sealed class ChapterActionEquipForgeWeapon() : ChapterActionBase(
     (PAGE_WEAPON_ENTRANCE, CHAPTER_EQUIPFORGE_WEAPON), (PAGE_WEAPON_ENTRANCE, CHAPTER_EQUIPFORGE_WEAPON), Light.Ring);
 
-/// <summary>The order to forge.</summary>
+/// <summary>Points at the button that starts forging.</summary>
 public sealed class ChapterActionEquipForgeStart() : ChapterActionBase(
     (PAGE_WEAPON_FORGE_MAIN, CHAPTER_EQUIPFORGE_WEAPON_FORGE), (PAGE_WEAPON_FORGE_MAIN, CHAPTER_EQUIPFORGE_WEAPON_FORGE), Light.Frame);
 
-/// <summary>The properties of a weapon.</summary>
+/// <summary>Points at the tab with the properties of a weapon.</summary>
 public sealed class ChapterActionEquipResetWeaponDetail() : ChapterActionBase(
     (PAGE_WEAPON_DETAIL, CHAPTER_EQUIPRESET_WEAPON), (PAGE_WEAPON_DETAIL, CHAPTER_EQUIPRESET_WEAPON), Light.Frame);
 
-/// <summary>The order to draw them anew.</summary>
+/// <summary>Points at the button that replaces the properties with new random ones.</summary>
 public sealed class ChapterActionEquipResetWeaponDetailBtn() : ChapterActionBase(
     (PAGE_WEAPON_DETAIL, CHAPTER_EQUIPRESET_WEAPON_BTN), (PAGE_WEAPON_DETAIL, CHAPTER_EQUIPRESET_WEAPON_BTN), Light.Frame);
 
-/// <summary>The menu in which weapons stand.</summary>
+/// <summary>Points at the button that unfolds the menu, which contains the weapons.</summary>
 public sealed class ChapterActionEquipStrengthenMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI), (PAGE_MAIN, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI), Light.Ring, (PAGE_MAIN, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI_GRID));
 
-/// <summary>The weapons.</summary>
+/// <summary>Points at the button of the weapons.</summary>
 public sealed class ChapterActionEquipStrengthenGrid() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI_GRID), (PAGE_WEAPON_ENTRANCE, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI_GRID), Light.Frame);
 
-/// <summary>The list of weapons.</summary>
+/// <summary>Points at the button to the list of weapons.</summary>
 public sealed class ChapterActionEquipStrengthenWeaponList() : ChapterActionBase(
     (PAGE_WEAPON_ENTRANCE, CHAPTER_EQUIPSTRENGTHEN_WEAPON_LIST), (PAGE_WEAPON_LIST, CHAPTER_EQUIPSTRENGTHEN_WEAPON_LIST), Light.Ring);
 
-/// <summary>The first weapon of the list.</summary>
+/// <summary>Points at the first weapon in the list.</summary>
 public sealed class ChapterActionEquipStrengthenWeapon() : ChapterActionBase(
     (PAGE_WEAPON_LIST, CHAPTER_EQUIPSTRENGTHEN_WEAPON), (PAGE_WEAPON_DETAIL, CHAPTER_EQUIPSTRENGTHEN_WEAPON), Light.Frame);
 
-/// <summary>The order to strengthen it.</summary>
+/// <summary>Points at the button that strengthens the weapon.</summary>
 public sealed class ChapterActionEquipStrengthenWeaponDetail() : ChapterActionBase(
     (PAGE_WEAPON_DETAIL, CHAPTER_EQUIPSTRENGTHEN_WEAPON_DETAIL_BTN), (PAGE_WEAPON_DETAIL, CHAPTER_EQUIPSTRENGTHEN_WEAPON_DETAIL_BTN), Light.Frame);

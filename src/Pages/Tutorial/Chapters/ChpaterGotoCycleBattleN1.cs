@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the chapter over the main screen to the gauntlet.</summary>
+/// <summary>Guides the player from the page of the chapter to the main screen and on to the gauntlet.</summary>
 public sealed class ChpaterGotoCycleBattleN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

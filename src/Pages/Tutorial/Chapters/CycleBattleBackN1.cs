@@ -7,10 +7,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Back from the gauntlet, or home from the road.</summary>
+/// <summary>Guides the player back from the page of the gauntlet. If they are still on the road, waits until their figure has stopped.</summary>
 public sealed class CycleBattleBackN1 : GuideStep
 {
-    /// <summary>The page of the rounds comes back by itself after a battle.</summary>
+    /// <summary>Seconds after a battle until the page of the round has opened again.</summary>
     private const double PageDue = 1;
 
     protected override bool SpeaksAtOnce => false;

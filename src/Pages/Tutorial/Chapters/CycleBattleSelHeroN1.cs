@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Two more heroes join the line-up, and the battle begins. It reports the row when it ends.</summary>
+/// <summary>The player adds two heroes to the formation and starts the battle. The end of the battle completes the guide's row.</summary>
 public sealed class CycleBattleSelHeroN1 : GuideStep
 {
     private const float CardLands = 0.5f;

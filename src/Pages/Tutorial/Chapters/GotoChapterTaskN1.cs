@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Points at the goal on the main screen, and tells that the chapter has more of them.</summary>
+/// <summary>Points at the current goal on the main screen, and explains that the chapter has more goals.</summary>
 public sealed class GotoChapterTaskN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

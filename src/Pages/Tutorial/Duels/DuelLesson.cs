@@ -5,7 +5,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A step over the screen of a duel, which waits for the guide before its heroes charge. It ends with the duel at the latest.</summary>
+/// <summary>
+/// A lesson above the screen of a duel. The heroes don't charge until the guide allows it. The lesson ends with the duel at the latest.
+/// </summary>
 public abstract class DuelLesson : LessonStep
 {
     protected const string Duel = Const.TutorialGuide.TYPE_BATTLE_VS;

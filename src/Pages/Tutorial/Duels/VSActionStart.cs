@@ -8,15 +8,17 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Leads into the training duel with the player's first hero. The duel explains itself; when it is over the row is done.</summary>
+/// <summary>
+/// Starts a training duel with the player's first hero. Lessons explain the duel while it is running, and its end completes the guide's row.
+/// </summary>
 public class VSActionStart : GuideStep
 {
     private const int Opponent = 1001;
 
-    /// <summary>Real seconds after which an unanswered challenge is repeated.</summary>
+    /// <summary>Seconds of real time after which a challenge is repeated if the server hasn't replied.</summary>
     private const double AnswerSeconds = 10;
 
-    /// <summary>A refused challenge says why, and is not repeated at once.</summary>
+    /// <summary>Seconds until a refused challenge is repeated. The player needs this time to read the reason.</summary>
     private const double RefusalSeconds = 3;
 
     private readonly Following duel = new();
@@ -50,7 +52,7 @@ public class VSActionStart : GuideStep
         IsPatient = true;
         while (!hasBegun)
         {
-            // A lost link brings a new player model.
+            // Subscribe again, because there is a new player model after a lost connection.
             var next = Time.RealNow + AnswerSeconds;
             duel.End();
             duel.Hear(Player.OnVsBattleBegin, () => hasBegun = true);

@@ -3,16 +3,16 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The opponent speaks first, and the player's hero last.</summary>
+/// <summary>A training duel that the opponent introduces with a line, to which the player's hero replies.</summary>
 public sealed class VSActionStartN1 : VSActionStart
 {
-    /// <summary>Who speaks the opponent's line.</summary>
+    /// <summary>Name of the speaker of the opponent's line.</summary>
     public string NpcName { get; set; } = "";
 
-    /// <summary>Key of that line.</summary>
+    /// <summary>Text key of the opponent's line.</summary>
     public string NpcDialog { get; set; } = "";
 
-    /// <summary>Key of what the player's hero says to it.</summary>
+    /// <summary>Text key of the hero's reply.</summary>
     public string EndDialog { get; set; } = "";
 
     public override void Show()

@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Explains a duel with a picture. When that is closed the heroes charge, and the player fights alone.</summary>
+/// <summary>Explains duels with a picture. When the player closes it, the heroes charge, and the player fights without further help.</summary>
 public sealed class VSInputActionHint : DuelLesson
 {
     public GuideBook Book;

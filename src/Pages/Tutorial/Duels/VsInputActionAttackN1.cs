@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The heroes charge, and the player is shown his first attack. The other moves are his own choice.</summary>
+/// <summary>Lets the heroes charge and shows the player the first attack. The player chooses all further moves.</summary>
 public sealed class VsInputActionAttackN1 : DuelLesson
 {
     protected override IEnumerator<Wait> Guide()

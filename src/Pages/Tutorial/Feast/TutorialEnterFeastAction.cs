@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the main screen to the feasts, where heroes are won.</summary>
+/// <summary>Guides the player from the main screen to the page of hero draws.</summary>
 public class TutorialEnterFeastAction : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

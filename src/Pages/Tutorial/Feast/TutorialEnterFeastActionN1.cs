@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The same way on the longer tracks.</summary>
+/// <summary>Identical to the base class. Used on the guide's longer tracks.</summary>
 public sealed class TutorialEnterFeastActionN1 : TutorialEnterFeastAction;

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Back from the feasts.</summary>
+/// <summary>Guides the player back from the page of hero draws.</summary>
 public sealed class TutorialFeastEnd : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -9,7 +9,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Three heroes present themselves. The player looks at whom he likes, and one goes with him.</summary>
+/// <summary>Three heroes introduce themselves. The player can look at each of them and then chooses one.</summary>
 public class ChooseFirstHeroActionChoose : WayStep
 {
     private const float Large = 1.2f;
@@ -19,7 +19,7 @@ public class ChooseFirstHeroActionChoose : WayStep
     public Label ChooseDialog;
     public ChooseFirstHeroInfo Info;
 
-    /// <summary>Where a hero stands beside what is told about him.</summary>
+    /// <summary>Position of a hero beside their description.</summary>
     public Node InfoHeroNode;
     public Node ChooseNode;
     public Node CardOutSfx;
@@ -33,10 +33,10 @@ public class ChooseFirstHeroActionChoose : WayStep
     private ChooseFirstHeroHero? looked;
     private bool? answer;
 
-    /// <summary>What happens when the hero has been chosen: the bond first, or after the first words.</summary>
+    /// <summary>Whether the effect of the new friendship is played before the hero's two lines or between them.</summary>
     protected virtual bool IsBondFirst => true;
 
-    /// <summary>So long after a look at one hero the next can be looked at.</summary>
+    /// <summary>Seconds until the player can look at another hero after closing the description of one.</summary>
     protected virtual float ReturnSeconds => 0.6f;
 
     private static TutorialChooseFirstHeroData? Offer => TutorialChooseFirstHeroTable.Instance.findByForce(Player.ForceId);
@@ -81,7 +81,7 @@ public class ChooseFirstHeroActionChoose : WayStep
         Welcome(Player.Heroes[0]);
     }
 
-    /// <summary>Each steps forward and speaks. No tap counts before all have spoken.</summary>
+    /// <summary>Lets the heroes speak one after the other. Taps are ignored until all have spoken.</summary>
     private IEnumerator<Wait> Present()
     {
         var offer = Offer;
@@ -103,7 +103,7 @@ public class ChooseFirstHeroActionChoose : WayStep
         }
     }
 
-    /// <summary>Until the player has looked at a hero and chosen him.</summary>
+    /// <summary>Shows the descriptions of the heroes that the player taps, until the player chooses one.</summary>
     private IEnumerator<Wait> Choose()
     {
         for (answer = null; answer != true;)
@@ -183,7 +183,7 @@ public class ChooseFirstHeroActionChoose : WayStep
         }
     }
 
-    /// <summary>He takes the first place of the first team, and the player reads how close they are.</summary>
+    /// <summary>Puts the hero in the first place of the first formation, and shows their level of friendship.</summary>
     private static void Welcome(LocalHeroData hero)
     {
         Newcomers.Met(hero);

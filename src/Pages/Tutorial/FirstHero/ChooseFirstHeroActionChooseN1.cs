@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>On the second track the hero first steps forward, and then swears his oath.</summary>
+/// <summary>The choice on the guide's second track, with a different order of the hero's lines and effects.</summary>
 public sealed class ChooseFirstHeroActionChooseN1 : ChooseFirstHeroActionChoose
 {
     protected override bool IsBondFirst => false;

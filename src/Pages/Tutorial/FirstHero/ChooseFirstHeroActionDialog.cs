@@ -3,12 +3,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The lord whom the player has chosen speaks to him.</summary>
+/// <summary>A speech by the lord of the country that the player has joined.</summary>
 public sealed class ChooseFirstHeroActionDialog : TutorialActionDialog
 {
     private const int Second = 2;
 
-    /// <summary>Which of his two speeches.</summary>
+    /// <summary>Number of the speech: each lord has two.</summary>
     public int Index { get; set; }
 
     public override void Init(TutorialControllerBase controller)

@@ -2,12 +2,12 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Somebody says a line while an icon has its moment.</summary>
+/// <summary>Shows an animated icon together with a line of text.</summary>
 public class ChooseFirstHeroActionDialogAndIcon : WayStep
 {
     public ClipPlayer IconObject;
 
-    /// <summary>The motion of the icon; the step lasts as long.</summary>
+    /// <summary>Name of the icon's animation. The step ends with it.</summary>
     public string Clip { get; set; } = "";
 
     protected override bool SpeaksAtOnce => false;
@@ -27,7 +27,7 @@ public class ChooseFirstHeroActionDialogAndIcon : WayStep
         yield return Wait.RealSeconds(IconObject.LengthOf(Clip));
     }
 
-    /// <summary>No tap goes on: the line stays as long as the icon.</summary>
+    /// <summary>Shows the text for as long as the icon. Taps don't close it.</summary>
     protected virtual void ShowLine()
     {
         if (Dialog.Length == 0)

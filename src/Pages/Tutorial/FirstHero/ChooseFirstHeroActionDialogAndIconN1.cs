@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>On the second track the icon speaks for itself.</summary>
+/// <summary>A variant for the guide's second track, where the icon appears without text.</summary>
 public sealed class ChooseFirstHeroActionDialogAndIconN1 : ChooseFirstHeroActionDialogAndIcon
 {
     protected override void ShowLine()

@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player's figure rides to its new home, faster than ever after.</summary>
+/// <summary>The player's figure rides to its new home, faster than on any later ride.</summary>
 public sealed class ChooseFirstHeroActionReachCity : WayStep
 {
     private const float Haste = 120;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Opens the first chapter of the second track.</summary>
+/// <summary>Opens the first chapter of goals, on the guide's second track.</summary>
 public sealed class ChooseFirstHeroActionShowChapterN1 : WayStep
 {
     protected override IEnumerator<Wait> Guide()

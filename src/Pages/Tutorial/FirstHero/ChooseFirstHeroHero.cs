@@ -3,13 +3,13 @@ using Hufu.Game.Heroes;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>One of the heroes who offer themselves to a newcomer.</summary>
+/// <summary>One of the heroes that a new player can choose.</summary>
 public sealed class ChooseFirstHeroHero : HeroCard
 {
-    /// <summary>His place in the offer, which is what the server is told.</summary>
+    /// <summary>Index of the hero in the offer. The server identifies the choice by it.</summary>
     public int Index { get; private set; }
 
-    /// <summary>Shows him as he would join.</summary>
+    /// <summary>Shows the hero with the values and skills they would have after joining.</summary>
     public void Init(int heroId, int index)
     {
         Index = index;

@@ -6,7 +6,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>What a newcomer reads about a hero before he chooses: who he is, attributes, skills, and whom his soldiers beat.</summary>
+/// <summary>
+/// Information about a hero for new players: description, attributes, skills, and the soldier types that the hero's soldiers are strong against.
+/// </summary>
 public sealed class ChooseFirstHeroInfo : Component
 {
     private static readonly Dictionary<SoldierType, string> arms = new()

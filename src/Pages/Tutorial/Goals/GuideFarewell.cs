@@ -6,8 +6,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The guide lets go of the player: one line says what comes next, with his goal lit and the war of his country beside it. He may begin with either, or
-/// tap anywhere. No hand points any more.
+/// The last step of the guide. One line says what comes next, with the current goal and the war of the player's country highlighted. The player can
+/// start with either of them or tap anywhere.
 /// </summary>
 public sealed class GuideFarewell : GuideStep
 {

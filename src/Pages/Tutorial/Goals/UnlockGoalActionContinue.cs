@@ -6,10 +6,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Asks whether the guide shall go on. Whoever has had enough is left alone for good.</summary>
+/// <summary>Asks whether the guide should continue. If the player declines, it ends for good.</summary>
 public sealed class UnlockGoalActionContinue : WayStep
 {
-    /// <summary>The last row of the track.</summary>
+    /// <summary>The last row of the guide's current track.</summary>
     private const int LastRow = 30;
 
     protected override IEnumerator<Wait> Guide()

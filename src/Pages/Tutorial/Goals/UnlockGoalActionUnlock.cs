@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Opens the first chapter of goals. When the player has read about it, the goal flies to its place on the main screen.</summary>
+/// <summary>Opens the first chapter of goals. After the player has read the introduction, the goal flies to its place on the main screen.</summary>
 public sealed class UnlockGoalActionUnlock : WayStep
 {
     private const float FlightSeconds = 2;
@@ -13,7 +13,7 @@ public sealed class UnlockGoalActionUnlock : WayStep
         yield return Report();
         yield return OpenFirstChapter();
 
-        // The main screen may be away, and then there is nothing to see.
+        // If the main screen isn't visible, nobody answers the event, and there is no animation to wait for.
         var flight = new Const.SubBuildingEnterArgs(false);
         Pages.sendEvent(Const.UIEvents.EVENT_MAIN_UI_SET_GOAL_BTN, flight);
         if (flight.enter)

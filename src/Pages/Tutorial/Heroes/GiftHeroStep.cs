@@ -8,16 +8,16 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Presents a hero whom the server gives for the row.</summary>
+/// <summary>Presents a hero that the server gives to the player for this row of the guide.</summary>
 public abstract class GiftHeroStep : WayStep
 {
-    /// <summary>Why he joins; the page of the row knows what has happened before it.</summary>
+    /// <summary>Key of the text that says why the hero joins. The layout of the row's page sets it.</summary>
     public string Reason { get; set; } = Newcomers.ByDeeds;
 
-    /// <summary>The parameter that names him: his number, or behind a semicolon after how many there are.</summary>
+    /// <summary>The parameter that contains the hero's ID, either alone or after a number and a semicolon.</summary>
     protected abstract ActivityParameter Gift { get; }
 
-    /// <summary>Without a hero there is nothing to wait for.</summary>
+    /// <summary>Presents the hero and waits until the player has closed the presentation. Does nothing if there is no such hero.</summary>
     protected IEnumerator<Wait> Present()
     {
         var value = ParameterActivityTable.Instance.findByName(Gift)?.Value.Split(';')[^1];

@@ -11,10 +11,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The souls of the visited hero win him over.</summary>
+/// <summary>The player wins the visited hero with hero souls.</summary>
 public sealed class TutorialActionGetHeroAction : WayStep
 {
-    /// <summary>The offer, which is tapped as a whole.</summary>
+    /// <summary>The offer. A tap anywhere on it accepts it.</summary>
     public Node HeroInfo;
 
     public Node GetHeroBtn;
@@ -55,7 +55,7 @@ public sealed class TutorialActionGetHeroAction : WayStep
         yield return met;
     }
 
-    /// <summary>After a refusal he can ask again.</summary>
+    /// <summary>Asks the server for the hero. If it refuses, the player can try again.</summary>
     private void Ask()
     {
         if (isWon || !HasEnoughSouls)

@@ -3,10 +3,10 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The hero who was just won has a word.</summary>
+/// <summary>The hero who has just joined speaks to the player.</summary>
 public sealed class TutorialActionGetHeroEndDialogN1 : TutorialActionDialog
 {
-    /// <summary>His name only stands in the lines: others speak them.</summary>
+    /// <summary>Whether other people speak the lines. The hero's name then only appears in the text.</summary>
     public bool IsLable { get; set; }
 
     public override void Init(TutorialControllerBase controller)

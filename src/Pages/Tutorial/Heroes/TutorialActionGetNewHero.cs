@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A hero joins the player without being asked; then the main screen opens all its menus.</summary>
+/// <summary>A hero joins the player without being recruited. Afterwards the main screen unfolds all menus.</summary>
 public class TutorialActionGetNewHero : GiftHeroStep
 {
     protected override ActivityParameter Gift => ActivityParameter.NEWGUID_GET_EXHERO;

@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>On the third track nobody speaks about the new hero.</summary>
+/// <summary>Identical to the base class. Used on the guide's third track, where no text follows this step.</summary>
 public sealed class TutorialActionGetNewHeroN2 : TutorialActionGetNewHero;

@@ -4,10 +4,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Speaks about the hero who is to be visited, unless the player is with him already.</summary>
+/// <summary>Talks about the hero to visit. Skipped if the player is already there.</summary>
 public sealed class TutorialActionVisitHero : TutorialActionDialog
 {
-    /// <summary>The lines belong into the mansion.</summary>
+    /// <summary>Whether the text is shown inside the mansion. It is then never skipped.</summary>
     public bool IsInMansion { get; set; }
 
     public override void Show()

@@ -6,10 +6,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the hero back to the others, and out of the mansion.</summary>
+/// <summary>Guides the player from the visited hero back to the others, and out of the mansion.</summary>
 public class TutorialActionVisitHeroEnd : WayStep
 {
-    /// <summary>The player taps his way out of the mansion; else he is led out.</summary>
+    /// <summary>Whether the player taps the button to leave the mansion. Otherwise they leave it automatically.</summary>
     protected virtual bool IsTapped => true;
 
     protected override IEnumerator<Wait> Guide()

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>On the second track a single tap leads out of the mansion.</summary>
+/// <summary>A variant for the guide's second track: the player needs only one tap and leaves the mansion automatically.</summary>
 public sealed class TutorialActionVisitHeroEndN1 : TutorialActionVisitHeroEnd
 {
     protected override bool IsTapped => false;

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the stories to the list of mini wars.</summary>
+/// <summary>Guides the player from the stories to the list of mini wars.</summary>
 public sealed class TutorialActionEnterMiniWorldWar : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

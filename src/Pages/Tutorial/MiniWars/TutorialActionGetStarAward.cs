@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Opens the first chest that the stars of the mini wars can earn, and leaves their list when the player has seen what is in it.</summary>
+/// <summary>The player opens the first chest for stars won in mini wars. After the award has been shown, the list of mini wars closes.</summary>
 public sealed class TutorialActionGetStarAward : GuideStep
 {
     private const float AboveTitle = 34;

@@ -9,13 +9,15 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Musters a team for the first mini war and begins it, unless that is won. Its victory completes the row.</summary>
+/// <summary>
+/// Guides the player through creating a team for the first mini war and starts it, unless it is already won. Victory completes the guide's row.
+/// </summary>
 public sealed class TutorialActionMiniWorldWar : GuideStep
 {
     private const int LevelId = 1;
     private const float RowsSettle = 0.6f;
 
-    /// <summary>Tables may begin to count their chapters at 0.</summary>
+    /// <summary>Chapter of the first mini war. It is read from the table, because the chapter numbers don't always start at 1.</summary>
     private static int Chapter => RaidPeripheryLevelTable.Instance.find(static row => row.ID == LevelId)?.ChapterId ?? 0;
 
     protected override IEnumerator<Wait> Guide()
@@ -39,12 +41,12 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
         yield return PressFirstTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
         yield return Press(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
 
-        // It is no field battle, which would be explained as such.
+        // Clear the ID, so that this isn't treated as a field battle, for which other lessons would appear.
         yield return PressIntoBattle(
             PAGE_MINI_WORLD_WAR_TEAM, DATA_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN, EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN, static () => Player.TutorialIdOfBattle = 0);
     }
 
-    /// <summary>The first hero makes a team.</summary>
+    /// <summary>Fills the first team with one hero.</summary>
     private IEnumerator<Wait> FillTeam()
     {
         yield return PressFirstTeam(When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_HERO_SORT));
@@ -53,7 +55,7 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
         yield return Press(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
         yield return Wait.Until(static () => !IsUp(PAGE_TROOP_SETTING_UI) && !Util.IsTeamPositionEmpty(0));
 
-        // The rows find their places anew, and none may be lifted meanwhile.
+        // Wait until the rows have reached their new positions, because highlighting one earlier would stop it in the wrong place.
         yield return listed;
         yield return Wait.Seconds(RowsSettle);
     }

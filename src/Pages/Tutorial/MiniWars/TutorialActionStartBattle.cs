@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the list of mini wars through a level to the choice of its teams.</summary>
+/// <summary>Guides the player from the list of mini wars to a level and on to the selection of teams.</summary>
 public sealed class TutorialActionStartBattle : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

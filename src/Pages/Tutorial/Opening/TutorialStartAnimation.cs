@@ -7,7 +7,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Opens a new season: pictures with captions that add up to a text, a talk that writes itself, and what the player brings along.</summary>
+/// <summary>
+/// The introduction to a new season: pictures with captions, a talk that is written letter by letter, and a summary of what the player keeps from the
+/// last season.
+/// </summary>
 public sealed class TutorialStartAnimation : TutorialActionBase
 {
     private const int CONTENT_MAX_HEIGHT = 166;
@@ -20,7 +23,7 @@ public sealed class TutorialStartAnimation : TutorialActionBase
 
     private static readonly string[] paintBGs = ["Season_Bg01", "Season_Bg02", "Season_Bg03"];
 
-    /// <summary>What is carried over, each with the text that tells it.</summary>
+    /// <summary>The values that the player keeps, each with its text key.</summary>
     private static readonly (PlayChangePermission Kind, string Text)[] holdings =
     [
         (PlayChangePermission.PLAYER_LEVEL, "LOC_UI_SECOND_SCRIPT_PLAYER_LEVEL_1"),
@@ -33,12 +36,12 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     public Image Background;
     public Widget BlackPage;
 
-    /// <summary>The screens of captions, talk and summary.</summary>
+    /// <summary>Parents of the three screens: captions, talk and summary.</summary>
     public Node FirstObj;
     public Node SecondObj;
     public Node ThirdObj;
 
-    /// <summary>A group for each picture, with a line more each time.</summary>
+    /// <summary>Groups of captions, one for each picture. Each group has one line more than the previous one.</summary>
     public Node ContentFirst;
     public Node ContentSecond;
     public Node ContentThird;
@@ -54,7 +57,7 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     public ScrollView ContentScrollView;
     public Node GoOnBtn;
 
-    /// <summary>The lines of the summary, in the order of what is told.</summary>
+    /// <summary>The lines of the summary, in the order of <see cref="holdings"/>.</summary>
     public Label AreaLevel;
     public Label GuildLevel;
     public Label Repution;
@@ -65,10 +68,10 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     private int typed;
     private float timer;
 
-    /// <summary>Keys of the captions, one for each picture.</summary>
+    /// <summary>Text keys of the captions, one for each picture.</summary>
     public string[] VDialogs { get; set; } = [];
 
-    /// <summary>Keys of the talk, and who says each line.</summary>
+    /// <summary>Text keys of the talk. <see cref="Paints"/> contains the speaker of each line.</summary>
     public string[] Dialogs { get; set; } = [];
 
     public string[] Paints { get; set; } = [];
@@ -89,7 +92,7 @@ public sealed class TutorialStartAnimation : TutorialActionBase
             Done = true;
     }
 
-    /// <summary>A letter at a time, however long the frame.</summary>
+    /// <summary>Writes at most one letter per frame, even if a frame takes long.</summary>
     protected override void OnUpdate()
     {
         if (typed >= sentence.Length)
@@ -101,7 +104,7 @@ public sealed class TutorialStartAnimation : TutorialActionBase
         SetDialogContent(sentence[..++typed]);
     }
 
-    /// <summary>Without an answer the player can press again.</summary>
+    /// <summary>Ends the step if the server has accepted the report. Otherwise the player can press the button again.</summary>
     protected override void OnSetNewGuideSuc() => Done = ReportError == Protocol.ErrorCode.NoError;
 
     private static float SecondsFor(string text) => text.Length * CHARACTER_MOVE_INTERVAL + ReadSeconds;
@@ -178,7 +181,7 @@ public sealed class TutorialStartAnimation : TutorialActionBase
             ContentScrollView.SetDragAmount(0, 1, updateScrollbars: false);
     }
 
-    /// <summary>All of the painting, as in every talk: the part that cards show has edges.</summary>
+    /// <summary>Shows the whole picture of the speaker, as in other talks. The cropped version for cards has visible edges.</summary>
     private void ShowSpeaker(string name)
     {
         if (name.StartsWith(Npc, StringComparison.Ordinal) && int.TryParse(name.AsSpan(Npc.Length), CultureInfo.InvariantCulture, out var id)

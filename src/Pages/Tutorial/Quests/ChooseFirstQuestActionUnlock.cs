@@ -2,7 +2,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>On the first track the quests open without a word.</summary>
+/// <summary>Opens the quests without an announcement, on the guide's first track.</summary>
 public sealed class ChooseFirstQuestActionUnlock : TutorialActionBase
 {
     public override void Show() => Done = true;

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player takes on a quest; in place of its own talk the guide speaks, and then leads him out into the town.</summary>
+/// <summary>The player accepts a quest. The guide's text replaces the quest's own talk, and then the player leaves the city hall.</summary>
 public sealed class ChooseSecondQuestSecondActionChoose : QuestStep
 {
     protected override bool SpeaksAtOnce => false;

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>On the second track the guide speaks first, and the player stays in the hall.</summary>
+/// <summary>The player accepts a quest on the guide's second track, where the guide speaks first and the player stays in the city hall.</summary>
 public sealed class ChooseSecondQuestSecondActionChooseN1 : QuestStep
 {
     protected override IEnumerator<Wait> Guide()

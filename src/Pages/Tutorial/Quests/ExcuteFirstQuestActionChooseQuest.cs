@@ -6,10 +6,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the fields over the list of their quests to the heroes who will work there: only the player's first hero goes.</summary>
+/// <summary>
+/// Guides the player from the fields to the list of quests there, and on to the selection of heroes. Only the player's first hero is sent.
+/// </summary>
 public sealed class ExcuteFirstQuestActionChooseQuest : GuideStep
 {
-    /// <summary>The fields still wait for hands.</summary>
+    /// <summary>Whether the player has a quest in the fields that isn't finished.</summary>
     public static bool HasWork => Player.Quest.Any(static quest => quest is { QuestType: QuestType.ConstructAgriculture, IsInProgress: true });
 
     protected override IEnumerator<Wait> Guide()

@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the town to the fields.</summary>
+/// <summary>Guides the player from the city to its fields.</summary>
 public sealed class ExcuteFirstQuestActionEnterFarmland : WayStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The hero does the work; after some words about it the player stands in the town again.</summary>
+/// <summary>The hero does the work. After an explanation, the player is back in the city.</summary>
 public sealed class ExcuteFirstQuestActionExcuteQuest : WayStep
 {
     protected override bool SpeaksAtOnce => false;

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Speaks about the fields of the town, with a ring around their sign.</summary>
+/// <summary>Explains the city's fields, with their sign highlighted.</summary>
 public sealed class ExcuteFirstQuestActionFarmland : TutorialActionDialog
 {
     public override void Show()

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the fields back over the town.</summary>
+/// <summary>Guides the player from the fields back to the city.</summary>
 public sealed class ExcuteFirstQuestActionLeaveFarmland : WayStep
 {
     protected override IEnumerator<Wait> Guide()

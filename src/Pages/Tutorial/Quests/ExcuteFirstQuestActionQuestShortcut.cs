@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Speaks about the drawer with the player's quests, which is framed where it can be seen.</summary>
+/// <summary>Explains the drawer with the player's quests, and highlights it if it is visible.</summary>
 public sealed class ExcuteFirstQuestActionQuestShortcut : TutorialActionDialog
 {
     public override void Show()

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Speaks about what the fields give, which is lit meanwhile.</summary>
+/// <summary>Explains what the fields produce, and highlights it.</summary>
 public sealed class ExcuteFirstQuestActionShowInfo : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -8,15 +8,15 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A step at the cards of the city hall's quests. What was accepted or handed in before is not asked for again.</summary>
+/// <summary>Base of the steps on the quest page of the city hall. A quest that was already accepted or handed in is skipped.</summary>
 public abstract class QuestStep : WayStep
 {
     public QuestType QuestType { get; set; }
 
     private IEnumerable<LocalQuestData> Quests => Player.Quest.Where(quest => quest.QuestType == QuestType && !quest.IsRewardQuest);
 
-    /// <summary>Lights the button that takes on the quest, unless one is under way already.</summary>
-    /// <param name="talk">The moment of the quest's own talk at which the guide takes over.</param>
+    /// <summary>Highlights the button that accepts the quest, unless a quest is already in progress.</summary>
+    /// <param name="talk">Name of the event at which the guide replaces the quest's own talk.</param>
     protected IEnumerator<Wait> Accept(string talk)
     {
         if (IsUnderWay)

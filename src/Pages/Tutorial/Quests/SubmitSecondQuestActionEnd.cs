@@ -5,7 +5,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Out of the city hall. After the third quest the player stays at the governor's desk, since his rank comes next.</summary>
+/// <summary>
+/// The player leaves the city hall. After the third quest they stay inside on the governor's page, because their rank is the next subject.
+/// </summary>
 public sealed class SubmitSecondQuestActionEnd : WayStep
 {
     private const int FINISH_QUEST_NUMBER = 3;

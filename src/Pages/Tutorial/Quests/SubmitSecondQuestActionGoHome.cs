@@ -6,7 +6,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Back to the camp's city: from the battlefield after some words, from another city over the shortcut of the quest.</summary>
+/// <summary>
+/// Brings the player back to the city of their camp: from the battlefield after an explanation, or from another city with the quest's shortcut.
+/// </summary>
 public sealed class SubmitSecondQuestActionGoHome : WayStep
 {
     protected override bool SpeaksAtOnce => false;

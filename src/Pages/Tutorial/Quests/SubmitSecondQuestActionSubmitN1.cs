@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Hands the second quest in. If the player has gained a level, the guide shows it.</summary>
+/// <summary>The player hands in the second quest. If they have reached a new level, the guide explains it.</summary>
 public class SubmitSecondQuestActionSubmitN1 : TutorialActionSubmitQuest
 {
     protected override IEnumerator<Wait> Guide()

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Waits until the player looks at a resource point.</summary>
+/// <summary>Waits until the player opens a resource point.</summary>
 public sealed class CampAdvantureActionAdvanture2End : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -7,10 +7,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The camera looks at the player's first resource point, and its page opens.</summary>
+/// <summary>Moves the camera to the player's first resource point and opens its page.</summary>
 public sealed class PlayerResourceActionCheck : GuideStep
 {
-    /// <summary>The player sees the place before the page lies over it.</summary>
+    /// <summary>Seconds for which the player sees the place before the page covers it.</summary>
     private const double Look = 0.5;
 
     internal static WorldResource? FirstPoint => WorldResourceManager.Instance?.GetWorldResource(true).Values.FirstOrDefault();

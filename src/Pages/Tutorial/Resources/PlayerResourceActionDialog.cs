@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Tells what a resource point is good for.</summary>
+/// <summary>Explains the use of resource points.</summary>
 public sealed class PlayerResourceActionDialog : TutorialActionDialog
 {
     public override void Show()

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player sends his first team to the resource point.</summary>
+/// <summary>The player sends their first team to the resource point.</summary>
 public sealed class PlayerResourceActionSendTeam : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
@@ -16,7 +16,7 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
             yield break;
         if (!Util.CanTeamMove(0))
         {
-            // He has sent it by himself.
+            // The player has already sent the team.
             yield return Report();
             MenuManager.Instance.hidePage(PAGE_PLAYER_RESOURCE);
             yield break;
@@ -30,7 +30,10 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
         MenuManager.Instance.hidePage(PAGE_PLAYER_RESOURCE);
     }
 
-    /// <summary>The page goes with the order. Its way out is lit before that, and so it stays until the player has tapped it.</summary>
+    /// <summary>
+    /// Waits until the team has been sent and the page is closed. The close button is highlighted before the page would close by itself, which keeps
+    /// the page open until the player taps that button.
+    /// </summary>
     private IEnumerator<Wait> Sending()
     {
         var reported = default(Wait);

@@ -7,15 +7,15 @@ using NetMsg;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The war with which the guide shows sieges. No server knows it.</summary>
+/// <summary>The simulated war with which the guide explains sieges. It doesn't exist on the server.</summary>
 internal static class TutorialWar
 {
     private const int Copy = 1;
     private const int Seconds = 3600;
     private const uint Crowd = 100;
 
-    /// <summary>Lists the war, and shows it on the page of wars.</summary>
-    /// <returns>Until it stands there.</returns>
+    /// <summary>Adds the war to the world's data and opens the page of wars with it.</summary>
+    /// <returns>A wait that ends when the page shows the war.</returns>
     public static Wait Show()
     {
         if (TutorialWorldWarTable.Instance.findByForce(Player.ForceId) is not { } row)

@@ -6,12 +6,12 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A step of the lesson on the page of a war, which comes and goes behind clouds.</summary>
+/// <summary>Base of the lesson's steps on the page of a war. The page opens and closes behind clouds.</summary>
 public abstract class WarPageStep : LessonStep
 {
     protected const string Page = Const.Menu.PAGE_WORLD_WAR;
 
-    /// <summary>The war of a lesson that was broken off is no real one: it goes with its page.</summary>
+    /// <summary>If the lesson was interrupted, closes the page and removes the simulated war.</summary>
     public override void Hide()
     {
         base.Hide();

@@ -5,12 +5,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player names his first team for the war and presses the button that leads into it. Nothing is sent.</summary>
+/// <summary>The player selects their first team for the war and presses the button to enter it. Nothing is sent to the server.</summary>
 public sealed class WorldWarActionChooseTeam : WarPageStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        // A team that is away can't be named, but the field of the lesson has it all the same.
+        // If the team can't be selected because it is away, skip this. The lesson's siege includes the team anyway.
         if (Util.CanTeamMove(0) && !Util.IsTeamPositionEmpty(0) && IsThere(Page, DATA_WORLD_WAR_EMTRY_BUTTON))
         {
             var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);

@@ -5,8 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// From the page of the war to its field, behind clouds. The guide asks whether the player has led a siege before, and goes with him whatever he
-/// answers.
+/// Brings the player from the page of the war to its field, behind clouds. The guide asks whether the player has led a siege before, but the answer
+/// makes no difference.
 /// </summary>
 public sealed class WorldWarActionEnterScene : WarPageStep
 {
@@ -30,7 +30,7 @@ public sealed class WorldWarActionEnterScene : WarPageStep
         IsBroken = true;
         SiegeEntry.EnterSimulated();
 
-        // The loading screen burns the clouds away, and they part behind it.
+        // The loading screen covers everything now, so the clouds can be removed behind it.
         UILoadingCloud.Instance?.Hide(null);
     }
 }

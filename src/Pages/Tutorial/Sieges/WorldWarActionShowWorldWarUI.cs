@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Opens the page of wars again, behind clouds, so that it shows the guide's war.</summary>
+/// <summary>Reopens the page of wars behind clouds, so that it shows the lesson's war.</summary>
 public sealed class WorldWarActionShowWorldWarUI : WarPageStep
 {
     private const float Pause = 0.5f;

@@ -6,7 +6,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>By way of the adviser to the page of a war, which is explained with pictures, and to the button behind which its lesson waits.</summary>
+/// <summary>
+/// Guides the player through the page of the assistant to the page of a war. Explains it with pictures, and points at the button that starts the
+/// lesson.
+/// </summary>
 public sealed class WorldWarPageActionShowTutorial : WarPageStep
 {
     public GuideBook Book;

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the main screen over the list of heroes to the page on which the player's first hero gets a star.</summary>
+/// <summary>Guides the player from the main screen to the list of heroes, and on to the page where their first hero gets a star.</summary>
 public sealed class StarUpSelHeroActionShowPanel : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -4,7 +4,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The hero gets his star, and the player goes back to the main screen page by page. The hero's own page he reads as long as he likes.</summary>
+/// <summary>
+/// The hero gets a star, and the player returns to the main screen page by page. They can stay on the hero's page as long as they want.
+/// </summary>
 public sealed class StarUpSelHeroActionStarUp : StarUpSelHeroActionStarUpN1
 {
     protected override IEnumerator<Wait> Guide()

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The hero gets his star. The presentation lies below the guide, which lets taps through to it.</summary>
+/// <summary>The hero gets a star. The page that presents the result is below the guide's page, which lets taps through to it.</summary>
 public class StarUpSelHeroActionStarUpN1 : GuideStep
 {
     protected const string Page = PAGE_STAR_UP;

@@ -6,12 +6,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Out of the stories again.</summary>
+/// <summary>Guides the player out of the stories.</summary>
 public sealed class EnterBiographyBackToCityN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        // The story may go on behind its battle.
+        // The story may continue after its battle.
         yield return Uncovered();
         if (IsUp(PAGE_BIO_COUNTRY_COUNTRY))
         {

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Into the first battle of the country's story.</summary>
+/// <summary>Guides the player into the first battle of their country's story.</summary>
 public sealed class EnterBiographyCountryN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
@@ -16,7 +16,7 @@ public sealed class EnterBiographyCountryN1 : GuideStep
         var enemy = When(PAGE_BATTLE_INFO, EVENT_BATTLE_INFO_SHOW_END);
         yield return Press(PAGE_BIO_INFO_UI, DATA_BIO_INFO_OK_BTN, EVENT_BIO_INFO_CLICK_OK);
 
-        // The story is told first.
+        // Let the player read the story first.
         Free(true);
         yield return enemy;
         Free(false);

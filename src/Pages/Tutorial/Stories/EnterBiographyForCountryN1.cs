@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The same way, to the story of the player's country.</summary>
+/// <summary>Identical to the base class. Used for the story of the player's country.</summary>
 public sealed class EnterBiographyForCountryN1 : EnterBiographyN1;

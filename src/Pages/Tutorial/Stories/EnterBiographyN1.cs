@@ -6,15 +6,15 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the main screen to the stories, unless a page of them is open.</summary>
+/// <summary>Guides the player from the main screen to the stories, unless one of their pages is already open.</summary>
 public class EnterBiographyN1 : GuideStep
 {
-    /// <summary>The page from which the stories are left by themselves.</summary>
+    /// <summary>The page with the stories of heroes. If it is open, the player only has to close it.</summary>
     protected const string HeroPage = PAGE_BIO_HERO;
 
     protected override IEnumerator<Wait> Guide()
     {
-        // The list of mini wars lies behind the stories, and comes back by itself after such a war.
+        // The list of mini wars opens by itself after such a war, with the stories below it.
         if (IsUp(PAGE_BIO) || IsUp(PAGE_MINI_WORLD_WAR_LIST))
             yield break;
         var shown = When(PAGE_BIO, EVENT_BIO_SHOW_END);

@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The row is only reported.</summary>
+/// <summary>Only reports the guide's row as done.</summary>
 public sealed class SetTeamActionBarrackClearCd : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

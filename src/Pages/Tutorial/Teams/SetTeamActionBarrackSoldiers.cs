@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player trains his first batch of soldiers in the barracks, and has it hurried.</summary>
+/// <summary>The player trains their first soldiers in the barracks, and speeds the training up.</summary>
 public sealed class SetTeamActionBarrackSoldiers : GuideStep
 {
     private static BarrackSoldier? Slot => BarrackSlots.All.FirstOrDefault(static slot => slot.Id == 1);
@@ -40,7 +40,7 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         yield return listed;
     }
 
-    /// <summary>The batch may be ready before the player has decided.</summary>
+    /// <summary>Points at the button that speeds up the training. Also ends if the training finishes before the player taps it.</summary>
     private IEnumerator<Wait> Hurry()
     {
         const string button = DATA_CAMP_BARRACK_SOLDIERS_LIST_SPEED_UP_BTN;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The servers give what it costs to fill the barracks, and the player is shown it.</summary>
+/// <summary>The server gives the player the resources for training soldiers, and the guide shows them.</summary>
 public sealed class SetTeamActionGetResource : GuideStep
 {
     private const int Unit = 100;

@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The servers give what the first soldiers cost.</summary>
+/// <summary>The server gives the player the resources for their first soldiers.</summary>
 public sealed class SetTeamActionGetResourceN1 : GuideStep
 {
     private const int Resources = 20000;

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player puts two heroes into his first team.</summary>
+/// <summary>The player puts two heroes into their first team.</summary>
 public sealed class SetTeamActionSetTeam : GuideStep
 {
     private const int Teams = 2;
@@ -28,7 +28,7 @@ public sealed class SetTeamActionSetTeam : GuideStep
         KeepOrder();
         yield return listed;
 
-        // He may have left the game between the two.
+        // The player may have left the game after adding the first hero.
         var members = Player.TeamSetting[0]?.Team.Count(static hero => hero != null) ?? 0;
         if (members == 0)
             yield return Press(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_HERO_FIRST_CARD_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
@@ -39,7 +39,9 @@ public sealed class SetTeamActionSetTeam : GuideStep
         FoldMenus();
     }
 
-    /// <summary>Nobody marches beside his own double, and the player may have one of his first hero.</summary>
+    /// <summary>
+    /// Returns the card of the second hero. It must not be another copy of the first hero, because a team can't contain the same hero twice.
+    /// </summary>
     private static Node? SecondHero()
     {
         var guide = TutorialSystem.Instance;
@@ -49,7 +51,7 @@ public sealed class SetTeamActionSetTeam : GuideStep
             : guide.GetData(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_HERO_SECOND_CARD_BUTTON);
     }
 
-    /// <summary>As long as the step runs, the heroes keep the places at which it points.</summary>
+    /// <summary>Keeps the order of the hero cards while the step is running, so that the highlighted cards don't move.</summary>
     private void KeepOrder() => When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_HERO_SORT, moment =>
     {
         ((Const.SubBuildingEnterArgs)moment.Args).enter = true;

@@ -4,10 +4,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The first salary lies in place of the way to the offices.</summary>
+/// <summary>The player collects their first salary. The button for it temporarily replaces the one that leads to the offices.</summary>
 public sealed class ChangeTitleGetSalaryN1 : GuideStep
 {
-    /// <summary>Tells the servers that this report asks for the salary.</summary>
+    /// <summary>Value in the report by which the server recognizes the request for the salary.</summary>
     private const int Salary = 10090;
 
     public Button GetSalaryBtn;

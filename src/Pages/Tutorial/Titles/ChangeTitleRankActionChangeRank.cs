@@ -7,12 +7,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player takes the next rank, and stands for the first office that it opens.</summary>
+/// <summary>The player accepts the next rank, and runs for the first office that it allows.</summary>
 public sealed class ChangeTitleRankActionChangeRank : GuideStep
 {
     private const int FirstOffice = 1;
 
-    /// <summary>The rank that the row brings.</summary>
+    /// <summary>The rank that the player has after this step.</summary>
     private const int Rank = 2;
 
     protected override IEnumerator<Wait> Guide()

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Tells about the office that the player has now, and brings him out of the city hall.</summary>
+/// <summary>Explains the player's new office, and guides them out of the city hall.</summary>
 public sealed class ChangeTitleRankActionCurrentTitle : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

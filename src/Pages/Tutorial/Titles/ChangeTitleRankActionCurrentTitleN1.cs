@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Tells about the office that the player has now.</summary>
+/// <summary>Explains the player's new office.</summary>
 public sealed class ChangeTitleRankActionCurrentTitleN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

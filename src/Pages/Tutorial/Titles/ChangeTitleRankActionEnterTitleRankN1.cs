@@ -3,6 +3,6 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the quests of the city hall to the ranks.</summary>
+/// <summary>Guides the player from the quests in the city hall to the ranks.</summary>
 public sealed class ChangeTitleRankActionEnterTitleRankN1() : TitleWay(
     PAGE_CITY_CITY_HALL_QUEST, DATA_CITY_HALL_TITLE_BTN, EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_TITLE_BUTTON);

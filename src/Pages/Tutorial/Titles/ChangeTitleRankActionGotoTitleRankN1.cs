@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>To the ranks, from the entry or from wherever the last row has left the player.</summary>
+/// <summary>Identical to the base class. Used in a row of the guide at whose start the player can be on various pages.</summary>
 public sealed class ChangeTitleRankActionGotoTitleRankN1 : ChangeTitleRankActionEnterTitleRank;

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the offices out into the city.</summary>
+/// <summary>Guides the player from the offices out of the city hall.</summary>
 public sealed class ChangeTitleRankGetRankBackToCityN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

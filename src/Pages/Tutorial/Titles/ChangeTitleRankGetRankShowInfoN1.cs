@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Tells what the head of the offices' page says.</summary>
+/// <summary>Explains the information at the top of the offices' page.</summary>
 public sealed class ChangeTitleRankGetRankShowInfoN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Tells what the plate over the quests says about the player's rank, then leads through it to the ranks.</summary>
+/// <summary>Explains the display of the player's rank above the quests, which also leads to the ranks.</summary>
 public sealed class ChangeTitleRankShowInfoN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Leads from one of the hall's pages to the page of ranks, unless the player is there.</summary>
+/// <summary>Guides the player from a page of the city hall to the page of ranks, unless they are already there.</summary>
 public abstract class TitleWay(string page, string button, string pressed) : GuideStep
 {
     internal const string RankPage = PAGE_CITY_CITY_HALL_TITLE_RANK;

@@ -3,10 +3,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Asks the city hall which of its pages is up.</summary>
+/// <summary>Finds out which page of the city hall is open.</summary>
 internal static class HallPages
 {
-    /// <summary>Its name; empty for none, and when the hall is closed.</summary>
+    /// <summary>Name of the open page; empty if no page is open or the player isn't in the city hall.</summary>
     public static string Current
     {
         get

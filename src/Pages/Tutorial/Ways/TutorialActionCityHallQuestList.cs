@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the governor's desk to the quests.</summary>
+/// <summary>Guides the player from the governor's page to the quests.</summary>
 public sealed class TutorialActionCityHallQuestList : WayStep
 {
     protected override IEnumerator<Wait> Guide()

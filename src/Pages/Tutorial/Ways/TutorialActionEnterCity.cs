@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Into the town where the player's figure stands.</summary>
+/// <summary>Guides the player into the city where their figure is.</summary>
 public class TutorialActionEnterCity : WayStep
 {
     protected override IEnumerator<Wait> Guide() => EnterTown();

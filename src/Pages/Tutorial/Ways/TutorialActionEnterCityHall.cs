@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the town into the city hall, which opens no page of its own then.</summary>
+/// <summary>Guides the player into the city hall, and prevents it from opening its first page.</summary>
 public sealed class TutorialActionEnterCityHall : WayStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>To the governor's desk, when the hall shows nothing yet.</summary>
+/// <summary>Opens the governor's page if no other page of the city hall is open.</summary>
 public sealed class TutorialActionEnterCityHallEntry : WayStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The same way on the second track.</summary>
+/// <summary>Identical to the base class. Used on the guide's second track.</summary>
 public sealed class TutorialActionEnterCityHideUICameraN1 : TutorialActionEnterCity;

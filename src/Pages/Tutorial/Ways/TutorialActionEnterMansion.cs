@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the town into the mansion.</summary>
+/// <summary>Guides the player from the city into the mansion.</summary>
 public sealed class TutorialActionEnterMansion : WayStep
 {
     public override void Init(TutorialControllerBase controller)

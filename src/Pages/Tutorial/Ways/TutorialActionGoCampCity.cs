@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Into the town of the camp's city, however far the ride.</summary>
+/// <summary>Brings the player into the city of their camp, from any distance.</summary>
 public sealed class TutorialActionGoCampCity : WayStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -6,10 +6,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>To the mansion in which the hero stays whom the guide visits.</summary>
+/// <summary>Brings the player to the mansion of the hero that they visit during the guide.</summary>
 public sealed class TutorialActionGotoCity : WayStep
 {
-    /// <summary>Where he is now, else where he lives; 0 for a hero without a home.</summary>
+    /// <summary>Returns the city where the hero is now or, if unknown, where they live; 0 if they have no home.</summary>
     private static int HomeOf(int heroClass) => WorldData.Instance.GetHeroClass(heroClass) is { CityID: not 0 and var city }
         ? city
         : HeroHeroClassTable.Instance.findById(heroClass)?.City ?? 0;

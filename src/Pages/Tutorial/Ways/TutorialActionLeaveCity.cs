@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Over the world, without a tap; whoever reads something is not taken away from it.</summary>
+/// <summary>Returns to the world view without a tap, but not while the player is reading a page.</summary>
 public sealed class TutorialActionLeaveCity : WayStep
 {
     protected override IEnumerator<Wait> Guide()

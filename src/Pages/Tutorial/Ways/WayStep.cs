@@ -10,14 +10,16 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// A step that knows the ways between the world, the towns and their buildings. Each of them is over at once for a player who is where
-/// it leads.
+/// Base of the steps that move the player between the world, the cities and their buildings. Each movement ends at once if the player is already
+/// there.
 /// </summary>
 public abstract class WayStep : GuideStep
 {
     private const int FirstChapter = 1;
 
-    /// <summary>The rider in the middle of the screen with the name of the city to which he comes, and below him the panel that tells where he goes.</summary>
+    /// <summary>
+    /// Area of the screen to keep free during a ride: the player's figure, the name of the next city, and the panel with the destination.
+    /// </summary>
     private static readonly Rect ride = new(-310, -356, 620, 466);
 
     protected static MenuManager Pages => MenuManager.Instance;
@@ -26,7 +28,7 @@ public abstract class WayStep : GuideStep
 
     protected static bool IsOpen(string page) => Pages.isPageShowed(page);
 
-    /// <summary>Rides to a city, also from within another one.</summary>
+    /// <summary>Rides to a city. The player may be inside another city at the start.</summary>
     protected IEnumerator<Wait> RideTo(int city, EventArgs? reason = null)
     {
         IsPatient = true;
@@ -42,7 +44,7 @@ public abstract class WayStep : GuideStep
         IsPatient = false;
     }
 
-    /// <summary>Into the town of the city where the player's figure stands. From the road it goes home first.</summary>
+    /// <summary>Enters the city where the player's figure is. If it is on the road, first rides home.</summary>
     protected IEnumerator<Wait> EnterTown()
     {
         if (IsInTown)
@@ -61,7 +63,7 @@ public abstract class WayStep : GuideStep
         yield return entry;
     }
 
-    /// <summary>Out of whatever building the player is in, so that the signs of the town can be tapped.</summary>
+    /// <summary>Leaves any building that the player is in, so that the signs of the city can be tapped.</summary>
     protected IEnumerator<Wait> LeaveBuildings()
     {
         var wasInside = false;
@@ -73,7 +75,7 @@ public abstract class WayStep : GuideStep
             yield return outside;
     }
 
-    /// <summary>Lights the sign of a building of the town, until the player is inside.</summary>
+    /// <summary>Highlights the sign of a building until the player is inside.</summary>
     protected IEnumerator<Wait> Enter(string sign, string used, GuideMoment inside, string hint = "")
     {
         yield return Wait.For(LeaveBuildings());
@@ -84,12 +86,12 @@ public abstract class WayStep : GuideStep
         yield return inside;
     }
 
-    /// <summary>Into the mansion, which doesn't show its heroes by itself then.</summary>
+    /// <summary>Enters the mansion, and prevents it from showing its heroes by itself.</summary>
     protected IEnumerator<Wait> EnterMansion() =>
         Enter(DATA_CITY_BUILDING_MANSION_BUTTON, EVENT_CITY_CLICK_ENTER_MANSION_BUTTON, TakeOver(PAGE_CITY_MANSION, EVENT_CITY_MANSION_ENTER_MANSION));
 
     /// <summary>Opens the first chapter of goals.</summary>
-    /// <returns>The moment in which the player has read about it.</returns>
+    /// <returns>The event that occurs when the player closes the chapter's introduction.</returns>
     protected GuideMoment OpenFirstChapter()
     {
         var closed = When(PAGE_GOAL_CHAPTER_OPEN, EVENT_GOAL_CHAPTER_OPEN_PANEL_CLOSE);
@@ -97,7 +99,7 @@ public abstract class WayStep : GuideStep
         return closed;
     }
 
-    /// <summary>From the city hall out into the town.</summary>
+    /// <summary>Leaves the city hall.</summary>
     protected IEnumerator<Wait> LeaveHall()
     {
         if (!IsOpen(PAGE_CITY_CITY_HALL))

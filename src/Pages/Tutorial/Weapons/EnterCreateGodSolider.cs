@@ -5,7 +5,7 @@ using Names = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the entrance to the forge, if the player has what a piece takes.</summary>
+/// <summary>Guides the player from the first page of the weapons to the forge, if they have the materials for a weapon.</summary>
 public sealed class EnterCreateGodSolider : WeaponLessonStep
 {
     protected override IEnumerator<Wait> Guide()

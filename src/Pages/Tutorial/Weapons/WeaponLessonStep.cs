@@ -5,7 +5,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A step of the first visit to the weapons: a note beside the lit button says what it is for.</summary>
+/// <summary>Base of the steps that explain the weapons on the first visit. A note beside the highlighted button explains its purpose.</summary>
 public abstract class WeaponLessonStep : GuideStep
 {
     protected const string Entrance = Const.Menu.PAGE_WEAPON_ENTRANCE;
@@ -15,10 +15,10 @@ public abstract class WeaponLessonStep : GuideStep
     public new Node Hint;
     public Label HintLabel;
 
-    /// <param name="key">The name of the button.</param>
-    /// <param name="used">What tells of its use.</param>
-    /// <param name="text">The key of the note.</param>
-    /// <param name="away">How far above the button the note stands.</param>
+    /// <param name="key">Name under which the button is registered.</param>
+    /// <param name="used">Event that reports the use of the button.</param>
+    /// <param name="text">Text key of the note.</param>
+    /// <param name="away">Height of the note above the button.</param>
     protected Wait PressWithNote(string page, string key, GuideMoment used, string text, float away, Light light) =>
         Wait.For(Pressing(page, key, used, text, away, light));
 

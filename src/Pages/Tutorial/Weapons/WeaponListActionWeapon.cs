@@ -5,7 +5,9 @@ using Names = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the forge to the armoury, where the player gives a piece to a hero. Then the weapons aren't new any more.</summary>
+/// <summary>
+/// Guides the player from the forge to the armoury, where they give a weapon to a hero. Afterwards the weapons are no longer marked as new.
+/// </summary>
 public sealed class WeaponListActionWeapon : WeaponLessonStep
 {
     private const double PageMoves = 0.5;

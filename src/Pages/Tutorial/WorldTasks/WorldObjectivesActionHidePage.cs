@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Back from the tasks to the main screen.</summary>
+/// <summary>Guides the player from the objectives back to the main screen.</summary>
 public sealed class WorldObjectivesActionHidePage : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

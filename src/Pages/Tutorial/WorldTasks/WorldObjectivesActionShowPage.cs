@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the main screen to the long tasks of the player's force.</summary>
+/// <summary>Guides the player from the main screen to the objectives of their country.</summary>
 public sealed class WorldObjectivesActionShowPage : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>What the forms of the developers' page of wars have in common.</summary>
+/// <summary>Base of the forms on the developers' page for wars.</summary>
 public abstract class ApplicationForm : Component
 {
     public Node CloseButton;
@@ -13,7 +13,7 @@ public abstract class ApplicationForm : Component
 
     protected static void ShowError() => MenuHelper.ShowMessageBoxPage("Error");
 
-    /// <summary>Null when one of them holds no whole number.</summary>
+    /// <summary>Returns the numbers typed into the fields, or null if one of them doesn't contain an integer.</summary>
     protected static int[]? Numbers(params InputField[] fields)
     {
         var numbers = new int[fields.Length];
@@ -28,7 +28,7 @@ public abstract class ApplicationForm : Component
 
     protected abstract void Submit();
 
-    /// <summary>What the server has accepted changes the list.</summary>
+    /// <summary>Closes the form and requests the new list, or shows an error if the server has refused.</summary>
     protected void Conclude(uint result)
     {
         if (result != 0)

@@ -5,7 +5,6 @@ using NetMsg;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>An application for a war in the list of them.</summary>
 public sealed class WorldWarApplicationApplication : Component
 {
     public Label Force1Label;

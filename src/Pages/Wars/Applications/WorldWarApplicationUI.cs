@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>For developers: lists the applications for wars, and opens the forms that file and withdraw them.</summary>
+/// <summary>For developers: lists the applications for wars and opens the forms to add or remove one.</summary>
 public sealed class WorldWarApplicationUI : PopupPage
 {
     private const float FadeSeconds = 0.1f;
@@ -48,7 +48,7 @@ public sealed class WorldWarApplicationUI : PopupPage
         StartTask(FadeIn());
     }
 
-    /// <summary>One row after the other.</summary>
+    /// <summary>Fades the rows in, one after the other.</summary>
     private IEnumerator<Wait> FadeIn()
     {
         var rows = ApplicationWrapContent.Items.OrderBy(static item => item.actualIndex).Select(static item => item.trans.Get<Widget>()!).ToList();

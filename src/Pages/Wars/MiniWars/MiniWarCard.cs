@@ -4,7 +4,7 @@ using Hufu.Game.Heroes;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>A level in the list of mini wars: its field, the enemy's lord and the stars that were earned.</summary>
+/// <summary>A level in the list of mini wars: its battlefield, the enemy lord and the stars won.</summary>
 public sealed class MiniWarCard : Component
 {
     public Image Field;

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>What a level of the mini wars is about: its story, its enemies, what its stars ask for and what a victory brings.</summary>
+/// <summary>The details of a mini war: its story, its enemies, the conditions for its stars, and the award for a victory.</summary>
 public sealed class MiniWarDetailUI : PopupPage
 {
     public Node ColliderObject;

@@ -3,13 +3,13 @@ using NetMsg;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>A level of the mini wars, with what the player has done there.</summary>
-/// <param name="IsOpen">He has won all levels before it.</param>
+/// <summary>A level of the mini wars, with the player's results.</summary>
+/// <param name="IsOpen">Whether the player has won all previous levels.</param>
 public sealed record MiniWarLevel(RaidPeripheryLevelData Row, LittleWarPoint Record, bool IsOpen)
 {
     public int WinsLeft => Math.Max(0, Row.DayMax - (int)Record.Dayfinishnum);
 
-    /// <summary>Those of all chapters, in their order.</summary>
+    /// <summary>Returns the levels of all chapters in order.</summary>
     public static List<MiniWarLevel> All(LittleWarInfoAck progress)
     {
         var levels = new List<MiniWarLevel>();

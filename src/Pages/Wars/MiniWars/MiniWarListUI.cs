@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>The levels of a chapter of mini wars, and the chests that its stars open. It begins at the chapter that the player has come to.</summary>
+/// <summary>The levels of a chapter of mini wars, and the chests that can be opened with its stars. Opens at the player's current chapter.</summary>
 public sealed class MiniWarListUI : PopupPage
 {
     public const string DetailPage = PAGE_MINI_WORLD_WAR_DETAIL;
@@ -39,7 +39,7 @@ public sealed class MiniWarListUI : PopupPage
 
     protected override void _prepare_() => Chapter.Active = false;
 
-    /// <summary>It is one of the doors of the stories.</summary>
+    /// <summary>Closes the list and returns to the page of the stories, from which it was opened.</summary>
     protected override void Leave()
     {
         base.Leave();
@@ -76,7 +76,7 @@ public sealed class MiniWarListUI : PopupPage
         ShowChests(row, (int)own.Sum(static level => level.Record.Starnum), own.Sum(static level => level.Row.Conditions.Split(';').Length));
     }
 
-    /// <summary>Each target reads "stars;award".</summary>
+    /// <summary>Shows the chests. Each entry in the table has the format "stars;award".</summary>
     private void ShowChests(RaidPeripheryChapterData row, int stars, int most)
     {
         StarBar.Value = (float)stars / most;

@@ -6,7 +6,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>Announces the heroes who come onto the field of a mini war, one after the other; a tap cuts each short.</summary>
+/// <summary>Presents heroes who enter the field of a mini war, one after the other. A tap skips to the next one.</summary>
 public sealed class MiniWarNpcAppearUI : PopupPage
 {
     private const double SecondsOfEach = 2.2;

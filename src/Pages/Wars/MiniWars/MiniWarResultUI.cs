@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>The end of a mini war, won or lost. Whichever way it is left, it leads back to the list of them.</summary>
+/// <summary>The result of a mini war, for victories and defeats. All ways to close it lead back to the list of mini wars.</summary>
 public sealed class MiniWarResultUI : PopupPage
 {
     public Label LevelName;
@@ -31,7 +31,7 @@ public sealed class MiniWarResultUI : PopupPage
         Conditions.Show(level, (uint)result.StarFlag);
     }
 
-    /// <summary>The award of a victory follows the notice of the end.</summary>
+    /// <summary>Waits for the award, which arrives after the end of the war.</summary>
     protected override void Follow(Following on)
     {
         if (Prizes != null)

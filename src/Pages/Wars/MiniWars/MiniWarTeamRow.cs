@@ -5,7 +5,7 @@ using Hufu.Game.Teams;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>A team that is to fight in a mini war.</summary>
+/// <summary>One of the teams selected for a mini war.</summary>
 public sealed class MiniWarTeamRow : Component
 {
     public Label Number;

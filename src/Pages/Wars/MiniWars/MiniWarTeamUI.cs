@@ -8,7 +8,9 @@ using Matchingproto;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>Musters the teams for a mini war, and begins it. The heroes of those that are chosen become the player's teams for mini wars.</summary>
+/// <summary>
+/// Lets the player select the teams for a mini war, and starts it. The heroes of selected teams are copied to the player's mini war teams.
+/// </summary>
 public sealed class MiniWarTeamUI : PopupPage
 {
     public Node ColliderObject;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>An award for the stars of a chapter.</summary>
+/// <summary>A chest that opens at a certain number of stars.</summary>
 public sealed class StarChest : Component
 {
     public Sprite Box;

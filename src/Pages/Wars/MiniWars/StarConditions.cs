@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>What each star of a mini war asks for, and which are earned.</summary>
+/// <summary>Lists the conditions for the stars of a mini war, and marks the fulfilled ones.</summary>
 public sealed class StarConditions : Component
 {
     public Sprite[] Marks;
@@ -13,7 +13,7 @@ public sealed class StarConditions : Component
 
     public static string Star(uint earned, int place) => (earned >> place & 1) == 1 ? "StarOn" : "StarOff";
 
-    /// <param name="earned">A bit for each condition.</param>
+    /// <param name="earned">Bit mask of the fulfilled conditions.</param>
     public void Show(RaidPeripheryLevelData level, uint earned)
     {
         var ids = level.Conditions.Split(';');

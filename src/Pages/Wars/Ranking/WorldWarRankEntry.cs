@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>The player's own line below the ranking of a war.</summary>
+/// <summary>The player's own result, shown below the ranking of a war.</summary>
 public sealed class WorldWarRankEntry : Component
 {
     public Label Rank;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>One place of a war's ranking: the attacker who holds it, and the defender.</summary>
+/// <summary>A row in the ranking of a war: the attacker and the defender in the same place.</summary>
 public sealed class WorldWarRankItem : Component
 {
     public WorldWarRankItemChild Item1;

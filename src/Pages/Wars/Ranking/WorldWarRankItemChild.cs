@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>One fighter in the ranking of a war.</summary>
+/// <summary>One participant in the ranking of a war.</summary>
 public sealed class WorldWarRankItemChild : Component
 {
     private const int Medals = 3;
@@ -20,7 +20,7 @@ public sealed class WorldWarRankItemChild : Component
     public Label Lable3;
     public Node Myself;
 
-    /// <param name="place">Counted from 0.</param>
+    /// <param name="place">Place in the ranking, from 0.</param>
     public void InitRankData(int place, WorldWarUserInfo? fighter)
     {
         ClickButton.Node.Active = fighter != null;
@@ -38,7 +38,7 @@ public sealed class WorldWarRankItemChild : Component
             RankIndexSprite.SpriteName = WarNames.Medal(place);
         ClickButton.Click.Set(() =>
         {
-            // Generals who lead for a country without rulers have no id.
+            // Generals who lead the forces of a country without players have no id.
             if (!Myself.Active && fighter.UserId != 0 && Door.Exists(PAGE_CHAT_FRIEND_POPUP))
                 MenuHelper.ShowPlayerOperationPage(fighter.UserId);
         });

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>Who has done best in a war, attackers beside defenders. It is opened with the war's id, or with its entry in the log.</summary>
+/// <summary>The ranking of a war, with attackers and defenders side by side. Opened with the war's id or with its log entry.</summary>
 public sealed class WorldWarRankUI : PopupPage
 {
     public Node ColliderObject;

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.World;
 
-/// <summary>How a hero wants to try the player.</summary>
+/// <summary>The types of challenges that heroes offer to the player.</summary>
 internal enum ChallengeKind
 {
     Duel,

@@ -7,13 +7,13 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.World;
 
-/// <summary>A challenger's painting, what he asks and what it brings. Its part is "challenger".</summary>
+/// <summary>A challenger's picture, their challenge and the award for it. Its layout part is "challenger".</summary>
 public sealed class ChallengerCard : Component
 {
     private const int Undecided = 0;
     private const int Won = 1;
 
-    // The types of his lines that follow those of the three kinds of challenge.
+    // Line types in the table: 0 to 2 belong to the types of challenge, and these follow.
     private const int AfterWin = 3;
     private const int AfterLoss = 4;
 
@@ -44,7 +44,10 @@ public sealed class ChallengerCard : Component
         Awards.Show((challenge.Result > Won ? awards?.AnswerAwardLose : prize) ?? []);
     }
 
-    /// <summary>A line of his own, or else a common one. That is drawn by his id, so he says the same whenever he is asked.</summary>
+    /// <summary>
+    /// Returns the challenger's line: their own if there is one, or else a random common one. The challenge's id is the random seed, so the line
+    /// stays the same.
+    /// </summary>
     private static string WordsOf(LocalHeroChallengeData.EventData challenge)
     {
         var occasion = challenge.Result switch { Undecided => (int)challenge.Type, Won => AfterWin, _ => AfterLoss };

@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.World;
 
-/// <summary>The player stands before a challenger: takes up the challenge, or collects what it has brought.</summary>
+/// <summary>The page of a challenger that the player has reached. The player accepts the challenge here, or collects its award.</summary>
 public sealed class HeroChallengeDialogUI : PopupPage
 {
     public Node ColliderObject;
@@ -47,8 +47,8 @@ public sealed class HeroChallengeDialogUI : PopupPage
     }
 
     /// <summary>
-    /// Nothing keeps the player's figure beside the road. Whoever turns away from a challenger whom he has met takes the prize along, or
-    /// that hero would go on standing there.
+    /// Closes the page and sends the player's figure to the nearest city, because it can't stay beside the road. If the challenge is over, also
+    /// collects the award; otherwise the challenger would stay there.
     /// </summary>
     protected override void Leave()
     {

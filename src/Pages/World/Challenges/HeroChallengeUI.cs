@@ -6,7 +6,7 @@ using static Hufu.Game.World.WorldMonster;
 
 namespace Hufu.Pages.World;
 
-/// <summary>A challenger as he is seen from afar, and the way to ride to him.</summary>
+/// <summary>Describes a challenger before the player has reached them, with a button to ride there.</summary>
 public sealed class HeroChallengeUI : PopupPage
 {
     public Node ColliderObject;

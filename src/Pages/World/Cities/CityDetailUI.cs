@@ -8,14 +8,14 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.World;
 
-/// <summary>The state of one city. From here the player rides there, or moves the camp to it.</summary>
+/// <summary>The details of one city. From here the player can ride there, or move the camp there.</summary>
 public sealed class CityDetailUI : PopupPage
 {
     public Node ColliderObject;
     public Button CloseButton;
     public Label Title;
 
-    /// <summary>The city from within.</summary>
+    /// <summary>Picture of the city's interior.</summary>
     public Image View;
 
     public Sprite Seal;
@@ -33,7 +33,7 @@ public sealed class CityDetailUI : PopupPage
     public ProgressBar Walls;
     public Label WallsLabel;
 
-    /// <summary>Stands over the picture while the city attacks or is attacked.</summary>
+    /// <summary>Shown above the picture while the city is at war.</summary>
     public CityWar War;
 
     public Grid Buttons;
@@ -75,7 +75,7 @@ public sealed class CityDetailUI : PopupPage
         Governor.Text = CityFacts.Governor(city);
         ShowFace(GovernorFace, city.Governor);
 
-        // A lord who governs the city himself is shown once.
+        // Show the lord only once if they are also the governor.
         var lord = CityFacts.LordClass(city);
         ShowFace(LordFace, lord == city.Governor ? 0 : lord);
         Guild.Text = CityFacts.Guild(city);
@@ -92,7 +92,7 @@ public sealed class CityDetailUI : PopupPage
         Buttons.Reposition();
     }
 
-    /// <summary>With its frame, unless nobody holds the office.</summary>
+    /// <summary>Shows a portrait, or hides it with its frame if nobody holds the office.</summary>
     private static void ShowFace(Image face, int heroClass)
     {
         var isHeld = HeroHeroClassTable.Instance.findById(heroClass) != null;

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.World;
 
-/// <summary>What the pages about a city say of it.</summary>
+/// <summary>Texts about a city that several pages show.</summary>
 internal static class CityFacts
 {
     private const int Capital = 1;
@@ -17,7 +17,7 @@ internal static class CityFacts
 
     public static Vector3? Place(WorldCityCityData? row) => row == null ? null : WorldPathManager.Instance?.GetWaypoint(row.Waypoint)?.Position;
 
-    /// <summary>Its level and its kind.</summary>
+    /// <summary>Returns the city's level and type.</summary>
     public static string Rank(LocalCityData city) => Wording.Level(city.Level) + (int?)city.BaseCityData?.CityType switch
     {
         Capital => " " + Util._T("LOC_UI_CITY_TYPE_CAPITAL"),
@@ -30,12 +30,12 @@ internal static class CityFacts
 
     public static string Guild(LocalCityData city) => city.GuildName.Length > 0 ? city.GuildName : None;
 
-    /// <summary>Who leads the force that holds it.</summary>
+    /// <summary>Returns the name of the leader of the force that holds the city.</summary>
     public static string Lord(LocalCityData city) => HeroName(LordClass(city));
 
     public static int LordClass(LocalCityData city) => ForceForceTable.Instance.findById(city.Force)?.Leader ?? 0;
 
-    /// <summary>Who he is that rules a city outside the countries of the players; empty for the others.</summary>
+    /// <summary>Returns the name of the city's ruler if it belongs to none of the players' countries; otherwise an empty text.</summary>
     public static string FreeLord(LocalCityData city) =>
         ForceForceTable.Instance.findById(city.Force) is { CanChoose: false } ? Util.Fill("LOC_WORLD_CITY_FREE_LORD", Lord(city)) : "";
 

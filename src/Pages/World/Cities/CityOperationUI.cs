@@ -10,21 +10,21 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.World;
 
-/// <summary>The card that a tap on a city opens, with all that the player can do there.</summary>
+/// <summary>The card that opens when the player taps a city, with all actions that are possible there.</summary>
 public sealed class CityOperationUI : PopupPage
 {
     private const string Highlight = "UISfx/effect_ui_circle3_pfb";
 
-    /// <summary>Wars are declared by legions, from their list of cities.</summary>
+    /// <summary>Page on which guilds declare wars. It is only opened from their list of cities.</summary>
     private const string WarPage = PAGE_DECLARE_WORLD_WAR;
     private const int AskedFromLevel = 4;
     private const int Protected = 2;
     private const int AttackHint = 1;
 
-    /// <summary>The top of the screen belongs to the bar of goods.</summary>
+    /// <summary>Height of the bar with the player's resources at the top of the screen.</summary>
     private const float GoodsHeight = 88;
 
-    /// <summary>The card and its buttons reach so far from their middle; they stay on the screen.</summary>
+    /// <summary>Distance from the center of the card to the edges of its buttons. Used to keep all of them on the screen.</summary>
     private static readonly Vector2 reach = new(400, 360);
 
     public Label CityNameLabel;
@@ -34,11 +34,11 @@ public sealed class CityOperationUI : PopupPage
     public Label ForceLabel;
     public Sprite ForceTypeSprite;
 
-    /// <summary>Explains the lord to those who wonder whose city this is.</summary>
+    /// <summary>Names the lord of a city that belongs to none of the players' countries.</summary>
     public Node FreeLord;
     public Label FreeLordLabel;
 
-    /// <summary>Stands over the card while the city attacks or is attacked.</summary>
+    /// <summary>Shown above the card while the city is at war.</summary>
     public CityWar War;
 
     public Grid Buttons;
@@ -181,7 +181,7 @@ public sealed class CityOperationUI : PopupPage
 
     private void ChooseTeams(bool isDefence) => LeaveTo(() => MenuHelper.ShowPlayerResourceChoosePage(PageName, (ulong)cityId, defence: isDefence));
 
-    /// <summary>The city if it can be fought over at all; else the player is told why not.</summary>
+    /// <summary>Returns the city if it can be attacked. Otherwise tells the player why not and returns null.</summary>
     private LocalCityData? Foe(string tooFar)
     {
         if (CanAttack())

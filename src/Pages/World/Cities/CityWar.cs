@@ -4,7 +4,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.World;
 
-/// <summary>The line that says whom a city fights. In peace there is none.</summary>
+/// <summary>A line that names the city's opponent in a war. Hidden in times of peace.</summary>
 public sealed class CityWar : Component
 {
     public Label Words;
@@ -15,7 +15,7 @@ public sealed class CityWar : Component
         Node.Active = Words.Text.Length > 0;
     }
 
-    /// <summary>An attack on the city is told before its own.</summary>
+    /// <summary>Returns the text about the city's war. If the city attacks and is attacked at the same time, names the attacker.</summary>
     private static string News(int city)
     {
         var world = WorldData.Instance;

@@ -6,11 +6,11 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.World;
 
-/// <summary>A resource point, the player's own or a faction's, as lists show it.</summary>
-/// <param name="Distance">By road from the camp.</param>
+/// <summary>A resource point in a list. It belongs to the player, or countries fight for it.</summary>
+/// <param name="Distance">Distance from the camp by road.</param>
 internal sealed record ListedResource(ulong Uid, bool IsOwn, int Kind, int Star, long Amount, int Owner, int Distance)
 {
-    /// <summary>The player's own points first, the nearest of each group first.</summary>
+    /// <summary>Returns all resource points of a type: the player's own ones first, and each group sorted by distance.</summary>
     public static List<ListedResource> All(ResourceType kind) =>
     [
         .. Player.Resources.Select(static point => Own(point.Key, point.Value))
@@ -19,7 +19,7 @@ internal sealed record ListedResource(ulong Uid, bool IsOwn, int Kind, int Star,
             .OrderBy(static point => (!point.IsOwn, point.Distance)),
     ];
 
-    /// <summary>Flies there and opens its page.</summary>
+    /// <summary>Moves the camera to the point and opens its page.</summary>
     public void Visit() => WorldResource.AskForDetails(IsOwn, Uid, () =>
     {
         if (Place() is [var x, var y, var z])

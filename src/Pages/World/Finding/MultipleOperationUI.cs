@@ -8,7 +8,7 @@ using static Hufu.Game.World.WorldMonster;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Lets the player choose among the things that lie under one tap.</summary>
+/// <summary>Lets the player choose between several objects at the place they have tapped.</summary>
 public sealed class MultipleOperationUI : PopupPage
 {
     public Node ColliderObject;

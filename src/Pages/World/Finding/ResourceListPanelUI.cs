@@ -4,14 +4,14 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.World;
 
-/// <summary>All points at which teams can gather, of one kind or of all.</summary>
+/// <summary>Lists all resource points, or those of one type.</summary>
 public sealed class ResourceListPanelUI : PopupPage
 {
     public Node ColliderButton;
     public Button CloseButton;
     public Button ShowMonsterBtn;
 
-    /// <summary>All kinds, then each kind at the place of its number.</summary>
+    /// <summary>The first tab shows all types. The others have the index of their type.</summary>
     public UIButtonName[] OpBtns;
     public UIBetterWrapContent PointWrapContent;
     public Node NoPoints;

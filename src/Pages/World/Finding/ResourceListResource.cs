@@ -6,7 +6,6 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.World;
 
-/// <summary>One card of the list of resource points.</summary>
 public sealed class ResourceListResource : Component
 {
     public Node Touch;

@@ -10,7 +10,7 @@ using ResourceType = Hufu.Tables.ResourceType;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Finds the nearest challenger, band of robbers or resource point. Its argument is the place of the kind that is chosen at first.</summary>
+/// <summary>Finds the nearest challenger, band of robbers or resource point. Opened with the index of the type to select first.</summary>
 public sealed class WorldSearchUI : PopupPage
 {
     private const int Challenger = 0;
@@ -76,7 +76,9 @@ public sealed class WorldSearchUI : PopupPage
         LevelLabel.Text = Wording.Level(level);
     }
 
-    /// <summary>Where nobody has to be beaten first, as long as there is such a place.</summary>
+    /// <summary>
+    /// Returns the nearest resource point that isn't empty. Prefers those held by the player's own country, where no enemy must be beaten first.
+    /// </summary>
     private static ListedResource? Nearest(ResourceType wanted) =>
         ListedResource.All(wanted).Where(static point => point.Amount > 0).MinBy(static point => (point.Owner != Player.ForceId, point.Distance));
 
@@ -102,7 +104,7 @@ public sealed class WorldSearchUI : PopupPage
         }
     }
 
-    /// <summary>The server names one that is there already, or has put a new one on the map.</summary>
+    /// <summary>Asks the server for a band of robbers and moves the camera to it. If there is no suitable one, the server creates it.</summary>
     private void SearchMonster(CSCreateResourcesSoldier wanted) => this.Ask(MessageId.CSCreateResourcesSoldier, wanted, (GetResourcesSoldiers found) =>
     {
         if (found.Soldier is not [var band, ..] || WorldMonsterManager.Instance?.GetWorldMonster(MonsterType.RESOURCE_MONSTER, band.Enemyid) is not { } figure)

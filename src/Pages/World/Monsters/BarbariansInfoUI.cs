@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.World;
 
-/// <summary>One camp of an invading legion: how strong it is, which city it threatens, and the way to send teams against it.</summary>
+/// <summary>A camp of invaders: its strength, the city it threatens, and a button to send teams against it.</summary>
 public sealed class BarbariansInfoUI : PopupPage
 {
     public Node ColliderObject;

@@ -6,7 +6,7 @@ using Hufu.Protocol;
 
 namespace Hufu.Pages.World;
 
-/// <summary>The highest level of resource monsters that the player may attack.</summary>
+/// <summary>The highest level of resource monsters that the player can attack.</summary>
 internal static class BattleLevel
 {
     private const uint Key = USER_ATTR.SVR_FOREVER_RESOURCES_SOLDIER_LEVEL;
@@ -15,7 +15,7 @@ internal static class BattleLevel
 
     public static string Text => Wording.Level(Now);
 
-    /// <summary>Calls with what is known, and again when the server has told it.</summary>
+    /// <summary>Calls back at once with the last known level, and again when the server has replied.</summary>
     public static void Ask(Component page, Action show)
     {
         show();
@@ -26,7 +26,7 @@ internal static class BattleLevel
         });
     }
 
-    /// <summary>Tells the player when it is too low.</summary>
+    /// <summary>Returns whether the player can attack a monster, and shows a message if their level is too low.</summary>
     public static bool Allows(ResourceMonsterData monster, string refusal)
     {
         if (Now < monster.ResourceSoldier.Enemylevel)

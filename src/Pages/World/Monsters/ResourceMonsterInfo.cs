@@ -10,10 +10,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.World;
 
-/// <summary>One resource monster: its heroes, what it guards, and the way to attack it.</summary>
+/// <summary>The details of one resource monster: its heroes, what it guards, and a button to attack it.</summary>
 public sealed class ResourceMonsterInfo : PopupPage
 {
-    /// <summary>The item of which each attack takes one.</summary>
+    /// <summary>ID of the item that each attack uses up.</summary>
     private const int Warrant = 5552;
 
     public Node ColliderObject;

@@ -7,7 +7,6 @@ using static Hufu.Game.World.WorldMonster;
 
 namespace Hufu.Pages.World;
 
-/// <summary>One row of the list of resource monsters.</summary>
 public sealed class ResourceMonsterItem : Component
 {
     private const float Near = 500;

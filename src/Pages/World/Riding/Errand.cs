@@ -8,12 +8,12 @@ using static Hufu.Game.World.WorldMonster;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Where the player's figure rides, and what for.</summary>
+/// <summary>The destination of the player's figure and the reason for the ride.</summary>
 internal readonly record struct Errand(string Place, string Reason)
 {
     public bool HasReason => Reason != CityFacts.None;
 
-    /// <summary>Null while it isn't on its way to anything that can be named.</summary>
+    /// <summary>Returns null if the figure isn't riding, or if its destination has no name.</summary>
     public static Errand? Now(MenuHelper.MoveInfoType? occasion = null) => Player.CurrentCityId != -1 ? null : Player.TargetType switch
     {
         TargetType.TARGET_CITY => new Errand(Util.CityName(Player.TargetCityId) is { Length: > 0 } name ? name : CityFacts.None, ReasonInCity(occasion)),

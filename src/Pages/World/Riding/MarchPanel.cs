@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Says whether the player's figure rides or rests, and offers the other.</summary>
+/// <summary>Shows whether the player's figure is riding or resting, with a button to change that.</summary>
 public sealed class MarchPanel : Component
 {
     private const float DotSeconds = 0.5f;

@@ -6,7 +6,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Another player's team on the road: whose it is, where it marches, and how strong it is.</summary>
+/// <summary>Another player's team on the road: its owner, destination and strength.</summary>
 public sealed class MarchingTeamUI : PopupPage
 {
     public Node ColliderObject;
@@ -32,7 +32,7 @@ public sealed class MarchingTeamUI : PopupPage
             icon.Node.Active = place < team.Heroes.Count;
             icon.Init((ulong)team.Heroes.ElementAtOrDefault(place), level: 0, currentSoldiers: 0, totalSoldiers: 0);
 
-            // Nobody is told the levels of strangers.
+            // The server doesn't send the levels of other players' heroes.
             icon.LevelLabel.Text = "";
         }
 

@@ -5,7 +5,7 @@ using static Hufu.Game.World.WorldMonster;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Names the figure beside a road that the player has tapped, and sends the player's own there.</summary>
+/// <summary>Describes the figure beside a road that the player has tapped, and sends the player's own figure there.</summary>
 public sealed class MonsterUI : PopupPage
 {
     public Label Title;

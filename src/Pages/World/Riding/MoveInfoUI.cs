@@ -6,7 +6,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Stands on the main screen while the player's figure is on the road: rest, ride on, or turn home.</summary>
+/// <summary>A panel on the main screen while the player's figure is on the road. Lets the player stop, continue or return home.</summary>
 public sealed class MoveInfoUI : MenuPanel
 {
     public MarchPanel March;
@@ -32,7 +32,7 @@ public sealed class MoveInfoUI : MenuPanel
 
     protected override void Follow(Following on) => on.Hear(Const.UIEvents.EVENT_MOVE_INFO_UPDATE_UI, (EventArgs args) => UpdateUI(args));
 
-    /// <summary>The quest cards stop pointing at their own target.</summary>
+    /// <summary>Tells the quest cards that the player has a new destination, so that they no longer point at the quest's.</summary>
     private static void ChangeTarget() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
 
     private void UpdateUI(EventArgs? args)

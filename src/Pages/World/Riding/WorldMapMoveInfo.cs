@@ -3,7 +3,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.World;
 
-/// <summary>The strip about the ride of the player's figure, for a page that covers the main screen. Its part is "march-strip".</summary>
+/// <summary>A panel about the ride of the player's figure, for pages that cover the main screen. Its layout part is "march-strip".</summary>
 public sealed class WorldMapMoveInfo : Component
 {
     public MarchPanel Background;
