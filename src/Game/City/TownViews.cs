@@ -10,7 +10,9 @@ public static class TownViews
 {
     public static Texture? Of(WorldCityCityData? city, CityBuildingType building) => ResourceManager.getTexture($"TownView/{city?.CityScene}/{building}");
 
-    /// <summary>A capital's main street; of any other city what it lives on.</summary>
+    /// <summary>
+    /// Returns a picture of a capital's main street. For other cities, returns the building of their strongest field of development.
+    /// </summary>
     public static Texture? Of(LocalCityData city)
     {
         var strength = Math.Max(city.MilitaryDevelopment, Math.Max(city.BusinessDevelopment, city.AgricultureDevelopment));
