@@ -90,8 +90,8 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>Keeps an area of the screen clear.</summary>
     public void StayClearOf(Rect place) => StandAside(() => [place]);
 
-    /// <param name="place">What has to be seen.</param>
-    /// <param name="whole">What belongs to it, if there is room.</param>
+    /// <param name="place">The area that has to stay visible.</param>
+    /// <param name="whole">A larger area around it that stays visible if there is room.</param>
     public void StayClearOf(Rect place, Rect whole) => StandAside(() => [whole, place]);
 
     /// <summary>Keeps a widget clear. Null removes the restriction.</summary>
