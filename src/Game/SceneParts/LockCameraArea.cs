@@ -3,12 +3,12 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>An area of the world in which the camera is locked to a fixed position, rotation and field of view.</summary>
+/// <summary>A part of the world in which the camera stands still and shows it as its maker wanted.</summary>
 public sealed class LockCameraArea : Component
 {
     public Vector3 pos;
 
-    /// <summary>Rotation around the x, y and z axis, in degrees.</summary>
+    /// <summary>Degrees about x, y and z.</summary>
     public Vector3 eular;
 
     public float fov = 60;
