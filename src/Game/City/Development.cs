@@ -14,8 +14,8 @@ public readonly record struct Development(int Level, int Points, int Total)
     private static WorldCityDevelopmentLevelData Top => Levels.row(Levels.NumRows - 1);
 
     /// <summary>
-    /// Returns the level reached with the given points. Points are counted from the start of the level. Beyond the last level, one more point always
-    /// seems to be missing.
+    /// Returns the level reached with the given points. Points are counted from the start of the level. Beyond the last level, the total is always
+    /// one more than the points.
     /// </summary>
     public static Development Of(int points) => Levels.findByExp(points) is { } row ? Within(row, points) : new(Top.Level, points, points + 1);
 

@@ -11,7 +11,8 @@ public static class TownViews
     public static Texture? Of(WorldCityCityData? city, CityBuildingType building) => ResourceManager.getTexture($"TownView/{city?.CityScene}/{building}");
 
     /// <summary>
-    /// Returns a picture of a capital's main street. For other cities, returns the building of their strongest field of development.
+    /// Returns a picture of the city's most typical place: the main street of a capital, otherwise the building for its strongest field of
+    /// development.
     /// </summary>
     public static Texture? Of(LocalCityData city)
     {

@@ -52,7 +52,9 @@ public static class TheWorldTrendHelper
 
     public static int GetCurrentStageDeclareWarCityMaxLv(int forceId, int stage) => GetCurrentStageMaxValueByType(forceId, stage, CityLevelRight);
 
-    /// <summary>Returns the localization key of the force's first stage that allows the given level, or an empty text if there is none.</summary>
+    /// <summary>
+    /// Returns the localization key for the name of the force's first stage that allows the given level, or an empty text if there is none.
+    /// </summary>
     public static string GetRightValueByType(int forceId, int level, int type) => TheWorldTrendTrendTable.Instance
         .find(row => row.ForceID == forceId && GetTheWorldTrendRights(forceId, row.ID).Exists(right => right.Type == type && right.Data >= level))
         ?.Name ?? "";

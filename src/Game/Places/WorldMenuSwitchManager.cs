@@ -68,7 +68,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     }
 
     /// <summary>
-    /// Enters the city if the player's figure is there. Otherwise sends the figure there. Without an argument, this is the camp's city.
+    /// Enters the city if the player's figure is there, otherwise sends the figure there. If no city is given, the camp's city is used.
     /// </summary>
     private void GoToCity(EventArgs args)
     {

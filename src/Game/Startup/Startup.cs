@@ -21,7 +21,7 @@ namespace Hufu.Game.Startup;
 /// </summary>
 public sealed class Startup : Component
 {
-    /// <summary>Time that players need to notice what has just appeared on the screen. Until then, their taps don't hit it.</summary>
+    /// <summary>Time that players need to notice what has just appeared on the screen. Taps during this time don't reach it.</summary>
     public const double SecondsToSee = 0.6;
 
     private const string GestureKey = "__FIRST_BOOT_DEV_DETECT__";
@@ -41,8 +41,8 @@ public sealed class Startup : Component
     }
 
     /// <summary>
-    /// Deletes downloaded content of an older build, because the new build contains its own. Also deletes downloads that aren't stored by server,
-    /// because their origin is unknown.
+    /// Deletes downloaded content of an older build, because the new build contains its own. Also deletes downloads that were stored without the name
+    /// of their server.
     /// </summary>
     /// <returns>Whether everything was deleted.</returns>
     private static bool ForgetOldContent()

@@ -15,11 +15,11 @@ namespace Hufu.Game.Tutorial;
 /// </summary>
 public abstract class GuideStep : TutorialActionDialog
 {
-    /// <summary>Seconds without anything that the player could do, after which they count as lost and the row restarts.</summary>
+    /// <summary>The row restarts if there was nothing that the player could do for this many seconds.</summary>
     public const double Patience = 20;
 
     /// <summary>
-    /// If the player taps the highlighted widget more often than this without effect, a condition that the step relies on isn't met, and the row
+    /// Maximum number of taps on the highlighted widget without any effect. After that, something that the step relies on must be missing, so the row
     /// restarts.
     /// </summary>
     private const int MostVainTaps = 5;
@@ -101,7 +101,7 @@ public abstract class GuideStep : TutorialActionDialog
 
     protected GuideMoment When(WorldEventType world, Action<GuideMoment>? react = null) => Keep(new GuideMoment(world, react));
 
-    /// <summary>Answers the next decision that a page asks the tutorial for, so that the page doesn't open anything by itself.</summary>
+    /// <summary>Waits until a page asks whether the tutorial takes over. Answers yes, so that the page doesn't open anything by itself.</summary>
     protected GuideMoment TakeOver(string page, string name) => When(page, name, static moment =>
     {
         if (moment.Args is Const.SubBuildingEnterArgs decision)
@@ -156,6 +156,7 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait Explain(string page, string key, Light light = Light.Frame) => Wait.For(Explaining((page, key), light));
 
     /// <summary>Shows the announcement of a new feature, and waits until the player has closed it.</summary>
+    /// <param name="feature">1 for quests, 2 for teams, 5 for teaching heroes.</param>
     protected Wait Announce(int feature)
     {
         var read = When(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, Const.TutorialGuide.EVENT_UNLOCK_NEW_FUNCTION_UI_HIDE);

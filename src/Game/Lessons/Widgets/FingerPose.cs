@@ -15,7 +15,7 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     /// </summary>
     private const float OffMiddle = 0.3f;
 
-    /// <summary>Area that the usual pose may cover in excess of another one before the hand changes its pose.</summary>
+    /// <summary>The hand only changes its usual pose if another one covers less by more than this area.</summary>
     private const float Habit = 300;
 
     /// <summary>

@@ -38,7 +38,7 @@ internal sealed class ScreenGround
     /// <summary>Icons up to this width count as text, larger ones as pictures.</summary>
     private const float LargestSign = 64;
 
-    /// <summary>Area that a later position must save to be preferred to the one before it.</summary>
+    /// <summary>A later position is only preferred if it covers less by more than this area.</summary>
     private const float Habit = 20;
 
     private const float OtherButtonWeight = 0.2f;

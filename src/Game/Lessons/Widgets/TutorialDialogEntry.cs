@@ -47,7 +47,7 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>Area that the box may cover rather than move one unit further away.</summary>
     private const float Habit = 8;
 
-    /// <summary>Additional area that another position must save before the box moves while the player is reading.</summary>
+    /// <summary>While the player is reading, the box only moves if it then covers less by more than this area.</summary>
     private const float Rest = 6000;
 
     /// <summary>Smaller overlaps don't count as covering.</summary>

@@ -60,7 +60,8 @@ public sealed class TutorialHintEffect : Component
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // A high depth, because the lowest widget decides which of two overlapping areas receives a tap, and this must not be the spot.
+        // If two tap areas overlap, the one that contains the widget with the lowest depth receives the tap. The high depth prevents that the spot
+        // changes this.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 
@@ -91,7 +92,7 @@ public sealed class TutorialHintEffect : Component
         return button.Frame is { } plate ? around.Union(Bounds.Of(plate, node)) : around;
     }
 
-    /// <summary>Returns the button whose background the widget is. Other parts of a button are marked without its caption.</summary>
+    /// <summary>Returns the button if the widget is its background, otherwise null. Other parts of a button are marked without the caption.</summary>
     private static Button? ButtonAround(Widget widget) =>
         widget.Node.Parent is { } parent && parent.GetInChildren<Widget>() == widget ? parent.Get<Button>() : null;
 

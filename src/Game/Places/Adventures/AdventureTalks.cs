@@ -65,8 +65,8 @@ public static class AdventureTalks
         }
 
         /// <summary>
-        /// Waits for the next event with this name about the adventure. Events about other adventures are ignored: if the server refuses a request,
-        /// there is no event for it.
+        /// Waits for the next event with this name about the adventure, and ignores events about other ones. No event arrives if the server refuses
+        /// the request.
         /// </summary>
         public static void AwaitNews(Adventure evtData, string name, Following waiting, Action use)
         {

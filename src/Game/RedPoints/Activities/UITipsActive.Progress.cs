@@ -17,7 +17,7 @@ public sealed partial class UITipsActive
     private const int Unvisited = 0;
     private const int Visited = 1;
 
-    /// <summary>The gold spent or the money paid that earns one lucky draw, if the design data doesn't define it.</summary>
+    /// <summary>Amount of gold to spend, or of money to pay, for one lucky draw. Used if the design data doesn't define it.</summary>
     private const int GoldOfDraw = 500;
 
     /// <summary>Stores that the player has visited one of the shops that a recharge opens. They are numbered from 1 to 3.</summary>
