@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Desktop;
 
 /// <summary>
-/// Ends the game in good order when the system or the terminal wants it to end, so that the whole realm is in its one file. Whoever asks
-/// twice need not wait.
+/// Closes the game properly when the system or the terminal asks it to end, so that the local servers can save everything. A second request ends it
+/// at once.
 /// </summary>
 internal sealed class EndSignals : IDisposable
 {

@@ -9,7 +9,7 @@ using Language = Hufu.Game.Core.LocalizationManager.Language;
 
 namespace Hufu.Desktop;
 
-/// <summary>Prepares what every way of running the game needs and starts the one that was asked for.</summary>
+/// <summary>Prepares what is always needed, and starts the game in the way that the command line asks for.</summary>
 internal static class Launcher
 {
     private static readonly RepeatedLines printed = new();
@@ -28,7 +28,7 @@ internal static class Launcher
         return Shot.Take(options);
     }
 
-    /// <summary>Opens the window at once. Everything that needs none is made ready beside it, the servers of this machine too.</summary>
+    /// <summary>Opens the window at once. Everything that needs no window is prepared in the background, including the local servers.</summary>
     private static int Play(Options options)
     {
         DataFolderCheck.Run();

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Desktop;
 
-/// <summary>What the player asked for on the command line.</summary>
+/// <summary>The options from the command line.</summary>
 public sealed record Options
 {
     private const string Help = """
@@ -36,7 +36,7 @@ public sealed record Options
 
     public bool IsForDevelopers { get; private set; }
 
-    /// <summary>Empty for the list of them.</summary>
+    /// <summary>Name of the test harness to open. Empty to list all of them.</summary>
     public string? Harness { get; private set; }
 
     public string? Content { get; private set; }

@@ -8,14 +8,16 @@ using Hufu.LocalServer.Voice;
 
 namespace Hufu.Desktop;
 
-/// <summary>The servers of this machine, with the realm in the player's data folder.</summary>
+/// <summary>The local servers, which store their data in the player's data folder.</summary>
 internal sealed class OwnServers(bool isForDevelopers) : IStartObstacle, IDisposable
 {
     private LocalWorld? world;
 
     private static Language Language => BuildConfig.Instance.Lang == LocalizationManager.Language.CHS ? Language.Chinese : Language.English;
 
-    /// <summary>Starts them, if they don't run yet, and points the game at them. Else it tells the player's reason why not.</summary>
+    /// <summary>
+    /// Starts the servers if they aren't running yet, and makes the game use them. If this fails, returns the reason as a text for the player.
+    /// </summary>
     public string? TryStart()
     {
         try

@@ -14,12 +14,12 @@ using Hufu.Tables;
 
 namespace Hufu.Desktop;
 
-/// <summary>Draws one page, part or scene with sample texts into a picture, without a screen.</summary>
+/// <summary>Draws a page, layout part or scene with sample data into an image file, without a screen.</summary>
 internal static class Shot
 {
     private const string World = "World2";
 
-    /// <summary>Until its plants have come and its fires burn.</summary>
+    /// <summary>Number of frames until the plants are loaded and the fires burn.</summary>
     private const int WorldFrames = 30;
 
     private const double FrameSeconds = 1 / 30.0;
@@ -47,12 +47,12 @@ internal static class Shot
     }
 
     /// <summary>
-    /// The world can be seen from any level of its camera, over any city: <c>World2:0:5</c>, or <c>World2:1:1:crowd</c> with all that can be met.
-    /// Effects: <c>effect:burst,ring</c>. A battle at a
-    /// second, and with a seed that also picks its heroes: <c>BattleRiver:12.5:3</c>. Its effects at a share of their life:
-    /// <c>battle-effect:SfxFire,SfxFlood:0.5</c>. A duel at a second, between two hero classes: <c>BattleVS:16.6:2:25</c>.
-    /// A town: <c>City2</c>, or <c>City2:start</c> from where its opening flight begins.
-    /// A siege from above or from near, with so many forces: <c>WorldWarScene2</c>, <c>WorldWarScene1:bottom:200</c>.
+    /// Shows what the name describes. This can be a page, a layout part or one of the following. The world: <c>World2:0:5</c> (level of the camera
+    /// and city), or <c>World2:1:1:crowd</c> (with everything that players can meet there). Effects: <c>effect:burst,ring</c>. A battle:
+    /// <c>BattleRiver:12.5:3</c> (second, and a random seed that also selects the heroes). Effects of battles:
+    /// <c>battle-effect:SfxFire,SfxFlood:0.5</c> (share of their duration). A duel: <c>BattleVS:16.6:2:25</c> (second, and the two hero classes). A
+    /// town: <c>City2</c>, or <c>City2:start</c> (from the start of the opening flight). A siege: <c>WorldWarScene2</c> (from above), or
+    /// <c>WorldWarScene1:bottom:200</c> (from near, with 200 forces).
     /// </summary>
     private static void Show(string name)
     {

@@ -1,11 +1,11 @@
 namespace Hufu.Protocol;
 
-/// <summary>Names result codes for people and for the log.</summary>
+/// <summary>Returns names of result codes for messages and logs.</summary>
 public static class ErrorCodeExtensions
 {
     /// <summary>
-    /// The name that texts and log lines show: the generated enumeration's, which writes runs of capitals as one word
-    /// ("DbprotoIllegal"), or the number of a code that has no name.
+    /// Returns the name of a code for messages and logs, or its number if it has no name. The name comes from the generated enumeration, which writes
+    /// several capitals in a row as one word ("DbprotoIllegal").
     /// </summary>
     public static string DisplayName(this ErrorCode code) => ((ErrCode.ErrorCode)code).ToString();
 }

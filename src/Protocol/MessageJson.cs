@@ -8,15 +8,15 @@ using Google.Protobuf;
 namespace Hufu.Protocol;
 
 /// <summary>
-/// Messages as JSON, for the few that travel so. The library's own reader and writer would first describe every field of every message,
+/// Converts messages to and from JSON, which only a few of them need. The library's own converter would first build a description of every message,
 /// which takes a third of a second and 30 MB.
 /// </summary>
 public static class MessageJson
 {
     private const BindingFlags AnyCase = BindingFlags.Public | BindingFlags.Instance | BindingFlags.IgnoreCase;
 
-    /// <summary>Reads a message; fields that it doesn't have are passed over.</summary>
-    /// <exception cref="InvalidDataException">The text is no such message.</exception>
+    /// <summary>Reads a message. Unknown fields are ignored.</summary>
+    /// <exception cref="InvalidDataException">The text isn't a valid message of this type.</exception>
     public static TMessage Read<TMessage>(string text)
         where TMessage : IMessage, new()
     {
@@ -44,7 +44,7 @@ public static class MessageJson
         foreach (var field in fields.EnumerateObject())
         {
             var name = field.Name.Replace("_", "");
-            // Names that the program needs for something else end in a line there.
+            // If the name is already used for something else, the generated property ends with an underscore.
             var property = message.GetType().GetProperty(name, AnyCase) ?? message.GetType().GetProperty(name + "_", AnyCase);
             if (property == null || field.Value.ValueKind == JsonValueKind.Null)
                 continue;
@@ -80,7 +80,7 @@ public static class MessageJson
         return Convert.ChangeType(decimal.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture), type, CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The schema's names may be written otherwise in the program.</summary>
+    /// <summary>Finds an enumeration value by its name in the schema, which can differ from the name in the generated code.</summary>
     private static object Named(Type type, string name) =>
         type.GetFields().FirstOrDefault(field => field.GetCustomAttribute<Google.Protobuf.Reflection.OriginalNameAttribute>()?.Name == name)?.GetRawConstantValue() is { } number
             ? Enum.ToObject(type, number)

@@ -3,8 +3,8 @@ namespace NetMsg;
 public sealed partial class MessageType
 {
     /// <summary>
-    /// The ids that name the body of every frame; a reply travels under the id of its request.
-    /// The names are those of the schema, which its generated twin <see cref="Types.Type"/> bends ("CschangeNick").
+    /// The ids of the message types. A reply has the same id as its request. The names are the same as in the schema, unlike those of the generated
+    /// enumeration <see cref="Types.Type"/>, which changes the capitals ("CschangeNick").
     /// </summary>
     public enum Type
     {

@@ -1,8 +1,8 @@
 namespace Hufu.Protocol;
 
-/// <summary>The money for which the store of one machine sells. Only the servers of that machine know it.</summary>
+/// <summary>The play money for the store on the player's own machine. Only the local servers support it.</summary>
 public static class PlayMoney
 {
-    /// <summary>The user attribute that tells a player how much he has left; no other server uses it.</summary>
+    /// <summary>The user attribute that contains the player's balance. No other server uses it.</summary>
     public const uint Key = 109200;
 }

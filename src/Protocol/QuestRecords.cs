@@ -1,21 +1,21 @@
 namespace NetMsg;
 
-/// <summary>What the records of all kinds of quests have.</summary>
+/// <summary>The data that all types of quests have in common.</summary>
 public interface IQuestRecord
 {
-    /// <summary>What handing it in brings.</summary>
+    /// <summary>The award for handing in the quest.</summary>
     Award? Award { get; set; }
 }
 
-/// <summary>The record of work in a city.</summary>
+/// <summary>The data of a quest that requires work in a city.</summary>
 public interface ICityWork : IQuestRecord
 {
     uint CityId { get; set; }
 
-    /// <summary>How much of it is done.</summary>
+    /// <summary>Amount of work that is done.</summary>
     uint CurTarget { get; set; }
 
-    /// <summary>How much there is to do.</summary>
+    /// <summary>Amount of work that is required.</summary>
     uint Target { get; set; }
 }
 
@@ -45,7 +45,7 @@ public partial class QuestInduce : IQuestRecord;
 
 public partial class QuestPurchase : IQuestRecord;
 
-/// <content>The record of a kind.</content>
+/// <content>Returns the data that belongs to the quest's type.</content>
 public partial class QuestData
 {
     public IQuestRecord RecordOf(QuestType kind) => kind switch

@@ -4,12 +4,12 @@ using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Protocol;
 
-/// <summary>Tells what the body of a frame from the server is: the parser of each message type that brings one.</summary>
+/// <summary>Knows how to parse the body of each message from the server.</summary>
 public static class ReplyBodies
 {
     /// <summary>
-    /// The parser by message type. A body of length 0 is an empty message of its type, so it goes through the parser too.
-    /// A type without an entry brings no body that the client knows; one with null brings none by design.
+    /// The parsers by message type. The parser is null if a type never has a body. If a type has no entry, the client doesn't know its body. A body
+    /// of length 0 is a valid empty message, so it has to be parsed too.
     /// </summary>
     public static IReadOnlyDictionary<T, MessageParser?> Parsers { get; } = new Dictionary<T, MessageParser?>
     {

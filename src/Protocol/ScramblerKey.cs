@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Hufu.Protocol;
 
 /// <summary>
-/// The number that scrambles the bodies of the frames a client sends. Servers hold the same one, so it is a setting:
-/// the environment variable <see cref="Setting"/>, eight hexadecimal digits, replaces the built-in value.
+/// The key that scrambles the bodies of the frames that a client sends. It has to be the same on the servers, so it can be changed: the environment
+/// variable <see cref="Setting"/>, with eight hexadecimal digits, replaces the built-in value.
 /// </summary>
 public static class ScramblerKey
 {

@@ -1,8 +1,8 @@
 namespace Hufu.Protocol;
 
 /// <summary>
-/// The keys of the user attributes: small values that the server keeps for every player, under plain numbers.
-/// The first word of a name tells who writes the value (server, client, PM), the second how long it lasts.
+/// The keys of the user attributes, which are small values that the server stores for each player. The first part of a name says who writes the value
+/// (server, client or PM), the second part says how long it is kept.
 /// </summary>
 public static class USER_ATTR
 {

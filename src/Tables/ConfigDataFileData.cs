@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>A design file as plain cells, for scripts that read files without a table of their own.</summary>
+/// <summary>A design file as a grid of texts, for scripts that read files without a table class.</summary>
 public sealed class ConfigDataFileData
 {
     private readonly List<string[]> lines = [];
@@ -11,7 +11,7 @@ public sealed class ConfigDataFileData
 
     public ConfigDataFileData(string data) => load(data);
 
-    /// <summary>The lines without the header; -1 for an empty text.</summary>
+    /// <summary>Number of lines without the header, or -1 for an empty file.</summary>
     public int NumRows => lines.Count - 1;
 
     public void load(string data)
@@ -22,10 +22,10 @@ public sealed class ConfigDataFileData
             lines.Add(line.Split('\t'));
     }
 
-    /// <summary>The name of a column, or null.</summary>
+    /// <summary>Returns the name of a column, or null if there is none.</summary>
     public string? field(int col) => Cell(0, col);
 
-    /// <summary>A cell of a row, both counted from 0 without the header, or null.</summary>
+    /// <summary>Returns the text of a cell, or null if there is none. Rows are counted from 0 without the header.</summary>
     public string? value(int row, int col) => row < 0 ? null : Cell(row + 1, col);
 
     private string? Cell(int line, int col) => line < lines.Count && col >= 0 && col < lines[line].Length ? lines[line][col] : null;

@@ -1,18 +1,18 @@
 namespace Hufu.Tables;
 
-/// <summary>What the client's own tables are read from: the source of files, the season's variant and the language.</summary>
+/// <summary>Settings for reading the client's tables: the source of the files, the season's variant and the language.</summary>
 public static class ConfigDataUtil
 {
-    /// <summary>The folder that every lookup falls back to.</summary>
+    /// <summary>The folder that is used if the current variant doesn't have a file.</summary>
     public const string DEFAULT_VARIANT = "default";
 
-    /// <summary>Tells the warnings of tables and formulas. While nobody listens they go to the error output.</summary>
+    /// <summary>Raised for warnings about tables and formulas. Without subscribers, they are written to the error output.</summary>
     public static event Action<string>? Warned;
 
-    /// <summary>The folder that is tried first.</summary>
+    /// <summary>The folder that is searched first.</summary>
     public static string CurrentVariant { get; set; } = DEFAULT_VARIANT;
 
-    /// <summary>Where the client's tables come from; a new one drops what was read so far.</summary>
+    /// <summary>The source of the client's tables. Setting it drops all tables that were read before.</summary>
     public static ITableSource? Source
     {
         get;
@@ -23,14 +23,14 @@ public static class ConfigDataUtil
         }
     }
 
-    /// <summary>The build's language in lower case, as the names of text files have it.</summary>
+    /// <summary>The build's language in lower case, as it appears in the names of text files.</summary>
     public static string Language { get; set; } = "chs";
 
-    /// <summary>The text of a design file and the folder it was found in; two empty texts when no folder has it.</summary>
+    /// <summary>Returns the text of a design file and the folder where it was found, or two empty texts if it doesn't exist.</summary>
     public static (string Variant, string Text) LoadData(string name) =>
         Source is { } source ? LoadData(source, CurrentVariant, name) : ("", "");
 
-    /// <summary>As <see cref="LoadData(string)"/>, from a source and variant of the caller's own.</summary>
+    /// <summary>Like <see cref="LoadData(string)"/>, but with the given source and variant.</summary>
     public static (string Variant, string Text) LoadData(ITableSource source, string variant, string name)
     {
         if (variant != DEFAULT_VARIANT && source.Read(variant, name) is { } own)

@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// A table with a design file behind it. The client shares one of each kind through <see cref="Instance"/>; anybody
-/// else makes tables of their own and fills them from a source.
+/// A table that is read from a design file. The client shares one instance of each table through <see cref="Instance"/>. Others create their own
+/// instances and load them from a source.
 /// </summary>
 public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
     where TTable : DesignTable<TTable, TRow>, new()
@@ -13,7 +13,7 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
 
     private bool isShared;
 
-    /// <summary>The client's table, read at its first use.</summary>
+    /// <summary>The client's table. It is read when it is first used.</summary>
     public static TTable Instance => instance ?? Reload();
 
     public abstract string FileName { get; }
@@ -22,16 +22,16 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
 
     public abstract IReadOnlyList<TableColumn> Columns { get; }
 
-    /// <summary>The folder that the rows came from; empty when there was no file.</summary>
+    /// <summary>The folder from which the rows were read. Empty if there was no file.</summary>
     public string Variant { get; private set; } = "";
 
-    /// <summary>The rows that the game server pushed: the client's own tables show them too, those of others don't.</summary>
+    /// <summary>The rows that the game server has sent. Only the client's shared tables have them.</summary>
     public Table<TRow> ServerRows => isShared ? ServerTable<TRow>.Instance : noRows;
 
-    /// <summary>True for the texts, which must be there even while all other tables are dropped.</summary>
+    /// <summary>Whether the table is kept when all other tables are dropped. True for the texts.</summary>
     protected virtual bool OutlivesClear => false;
 
-    /// <summary>Puts a fresh table, read from the current variant, in the place of the client's.</summary>
+    /// <summary>Replaces the client's table by a new one that is read from the current variant.</summary>
     public static TTable Reload()
     {
         var table = new TTable { isShared = true };
@@ -44,7 +44,7 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
         return table;
     }
 
-    /// <summary>Reads the file of the current variant unless the table is up to date.</summary>
+    /// <summary>Reads the file of the current variant, unless the table is up to date.</summary>
     public void load(bool reload)
     {
         if (!reload && IsLoaded && Variant == ConfigDataUtil.CurrentVariant)
@@ -59,7 +59,7 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
         Load(found, text, faults);
     }
 
-    /// <summary>Fills the table from the text of a file; a text without rows leaves it as it was.</summary>
+    /// <summary>Fills the table from the text of a file. If the text has no rows, the table keeps its previous rows.</summary>
     public void Load(string variant, string text, TableFaults? faults = null)
     {
         Variant = variant;

@@ -2,7 +2,7 @@ namespace Hufu.Tables;
 
 public static partial class DesignTables
 {
-    // In a constructor, because it needs the list that another part of the class initialises.
+    // This is done in a constructor, because it needs the list that another part of the class initializes.
     static DesignTables() =>
         StartupBatches = All.Where(table => table.Batch > 0)
             .GroupBy(table => table.Batch)
@@ -10,6 +10,6 @@ public static partial class DesignTables
             .Select(batch => batch.OrderBy(table => table.Place).ToArray())
             .ToArray();
 
-    /// <summary>The tables of every game entry, batch by batch in loading order.</summary>
+    /// <summary>The tables that are loaded at each game entry, in batches and in loading order.</summary>
     public static IReadOnlyList<IReadOnlyList<TableInfo>> StartupBatches { get; }
 }

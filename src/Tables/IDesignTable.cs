@@ -1,12 +1,12 @@
 namespace Hufu.Tables;
 
-/// <summary>A design table of any kind, for those who go through all of them.</summary>
+/// <summary>The common interface of all design tables, for code that processes all of them.</summary>
 public interface IDesignTable
 {
-    /// <summary>The name of the design file, without folder and ending.</summary>
+    /// <summary>The name of the design file, without folder and extension.</summary>
     string FileName { get; }
 
-    /// <summary>The name that warnings give the table.</summary>
+    /// <summary>The name of the table in warnings.</summary>
     string Label { get; }
 
     IReadOnlyList<TableColumn> Columns { get; }

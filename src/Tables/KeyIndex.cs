@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Finds the first row in file order that has a key; built at the first search after the rows changed.</summary>
+/// <summary>Finds the first row with a given key. After rows have changed, the index is rebuilt at the next search.</summary>
 internal sealed class KeyIndex<TKey, TRow>(Func<TRow, TKey> key) where TKey : notnull where TRow : class
 {
     private readonly Dictionary<TKey, TRow> rows = [];

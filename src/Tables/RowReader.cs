@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Hufu.Tables;
 
 /// <summary>
-/// Goes through the text of a design file, row by row and cell by cell, without copying more than the texts. A cell
-/// that is missing or malformed gives its default; only a content check asks for the faults.
+/// Reads the text of a design file row by row and cell by cell. Only text cells allocate memory. A missing or malformed cell results in a default
+/// value. Faults are only recorded if a content check asks for them.
 /// </summary>
 public ref struct RowReader
 {
@@ -30,15 +30,15 @@ public ref struct RowReader
 
     internal readonly ReadOnlySpan<char> Header => header;
 
-    /// <summary>The line of the file, from 1.</summary>
+    /// <summary>Number of the current line in the file, counted from 1.</summary>
     internal readonly int Line => row + 2;
 
-    /// <summary>All cells of the row, read or not.</summary>
+    /// <summary>Number of cells in the current row, including those that weren't read yet.</summary>
     internal readonly int CellsInRow => column + (hasMore ? line.Count('\t') + 1 : 0);
 
     internal readonly bool HasRows => text.Length > 0;
 
-    /// <summary>How many rows to make room for.</summary>
+    /// <summary>Estimated number of rows, used to reserve memory.</summary>
     internal readonly int ExpectedRows => text.Count('\n') + 1;
 
     public bool NextRow()
@@ -58,7 +58,7 @@ public ref struct RowReader
 
     public bool Bool() => ParseInt(Next()) != 0;
 
-    /// <summary>A text; the number sign stands for a line break.</summary>
+    /// <summary>Reads a text. The character # is replaced by a line break.</summary>
     public string Text()
     {
         var cell = Next();
@@ -92,7 +92,7 @@ public ref struct RowReader
         return values;
     }
 
-    /// <summary>Texts as they stand; an empty cell holds one empty text, a missing one none.</summary>
+    /// <summary>Reads a list of texts without replacing anything. An empty cell results in one empty text, a missing cell in an empty list.</summary>
     public string[] Texts()
     {
         var isThere = hasMore;

@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// Rows of one kind that the game server pushed to the client. They outlive every reload of the design files, and serve
-/// where those have no row of their own.
+/// Rows that the game server has sent to the client. They are kept when the design files are read again, and are used where the design files have no
+/// matching row.
 /// </summary>
 public sealed class ServerTable<TRow> : Table<TRow> where TRow : class
 {

@@ -1,16 +1,16 @@
 namespace Hufu.Tables;
 
-/// <summary>Rows of one kind in a fixed order, searched from the first to the last.</summary>
+/// <summary>A list of table rows in a fixed order. A search returns the first match.</summary>
 public class Table<TRow> : TableBase where TRow : class
 {
     private readonly List<TRow> rows = [];
 
-    /// <summary>True once a file with rows has been read, or an overlay has filled itself.</summary>
+    /// <summary>Whether the table has been filled with rows.</summary>
     public bool IsLoaded { get; set; }
 
     public int NumRows => rows.Count;
 
-    /// <summary>Grows with every change of the rows, so that an index knows when it is out of date.</summary>
+    /// <summary>Increases with each change of the rows, so that an index can detect that it is outdated.</summary>
     internal int Version { get; private set; }
 
     public TRow row(int index) => rows[index];
@@ -33,7 +33,7 @@ public class Table<TRow> : TableBase where TRow : class
 
     public bool every(Predicate<TRow> pred) => rows.TrueForAll(pred);
 
-    /// <summary>A row drawn by the game's generator; the only row of a table with one.</summary>
+    /// <summary>Returns a random row. If there is only one row, no random number is drawn.</summary>
     public TRow random() => rows[rows.Count == 1 ? 0 : TableRandom.Range(0, rows.Count)];
 
     public void clear()
@@ -48,7 +48,7 @@ public class Table<TRow> : TableBase where TRow : class
         Version++;
     }
 
-    /// <summary>Puts the row in the place of every match, or at the end when there is none.</summary>
+    /// <summary>Replaces each matching row by the given one, or adds it at the end if there is no match.</summary>
     public void addOrReplace(Predicate<TRow> pred, TRow row)
     {
         var found = false;

@@ -1,18 +1,18 @@
 namespace Hufu.Tables;
 
-/// <summary>What all tables share: the list of actions that drops the client's tables together.</summary>
+/// <summary>The base class of all tables. It manages the actions that drop all tables of the client together.</summary>
 public abstract class TableBase
 {
     private static readonly List<Action> clearFunctions = [];
     private static readonly List<Action> lastingClearFunctions = [];
 
-    /// <summary>Adds an action for the next <see cref="ClearInstances"/>; caches that hold rows register here too.</summary>
+    /// <summary>Adds an action for the next <see cref="ClearInstances"/>. Caches that contain table rows have to register here too.</summary>
     public static void AddClearInstanceDelegate(Action action) => clearFunctions.Add(action);
 
-    /// <summary>Drops every registered table; the next use of one reads its file again.</summary>
+    /// <summary>Drops all registered tables. They are read again when they are next used.</summary>
     public static void ClearInstances() => RunAndForget(clearFunctions);
 
-    /// <summary>Drops the texts as well: they come from another source from now on.</summary>
+    /// <summary>Drops all tables including the texts, because the source has changed.</summary>
     internal static void ClearLastingInstances()
     {
         ClearInstances();

@@ -1,17 +1,17 @@
 namespace Hufu.Tables;
 
-/// <summary>What the catalogue tells about a column, for those who check content.</summary>
+/// <summary>Describes a column of a table for content checks.</summary>
 public sealed class TableColumn
 {
     public required string Name { get; init; }
 
-    /// <summary>int, float, bool, text, enum or formula; lists end in [].</summary>
+    /// <summary>One of int, float, bool, text, enum and formula. Lists end with [].</summary>
     public required string Type { get; init; }
 
-    /// <summary>True when the cell is the key of a text that players read.</summary>
+    /// <summary>Whether the cell contains the localization key of a text that players see.</summary>
     public bool IsTextKey { get; init; }
 
-    /// <summary>The row class whose ID the cell holds; another column follows after a dot.</summary>
+    /// <summary>The row class to whose ID the cell refers. If it refers to another column, that column's name follows after a dot.</summary>
     public string? Refers { get; init; }
 
     public Type? Enumeration { get; init; }

@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Collects the malformed cells of design files. The game doesn't use it: there each takes its default.</summary>
+/// <summary>Collects errors in design files for content checks. The game doesn't use this: it replaces malformed cells by default values.</summary>
 public sealed class TableFaults
 {
     private readonly List<TableFault> all = [];
@@ -9,7 +9,7 @@ public sealed class TableFaults
 
     internal void Add(string file, int line, int column, string message) => all.Add(new TableFault(file, line, column, message));
 
-    /// <summary>Columns count by their place; a header that says otherwise means that somebody mixed them up.</summary>
+    /// <summary>Cells are read by their position, so a different header means that the columns were mixed up.</summary>
     internal void CheckHeader(in RowReader cells, IReadOnlyList<TableColumn> columns)
     {
         var names = cells.Header.ToString().Split('\t');

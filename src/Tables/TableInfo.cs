@@ -1,11 +1,10 @@
 namespace Hufu.Tables;
 
-/// <summary>One entry of the list of all design tables.</summary>
-/// <param name="Table">The table class.</param>
-/// <param name="Row">Its row class.</param>
-/// <param name="Batch">The step of the start-up load that reads the table; 0 when it is read at its first use.</param>
-/// <param name="Place">The place inside the batch.</param>
-/// <param name="IsNeeded">True when there is no game to enter without its rows.</param>
-/// <param name="Create">Makes an empty table.</param>
-/// <param name="Reload">Reads the client's table anew.</param>
+/// <summary>An entry in the list of all design tables.</summary>
+/// <param name="Row">The row class of the table.</param>
+/// <param name="Batch">The batch in which the table is loaded at each game entry, or 0 if it is read when it is first used.</param>
+/// <param name="Place">The position within the batch.</param>
+/// <param name="IsNeeded">Whether the player can't enter the game without the table's rows.</param>
+/// <param name="Create">Creates an empty table.</param>
+/// <param name="Reload">Reads the client's table again.</param>
 public sealed record TableInfo(Type Table, Type Row, int Batch, int Place, bool IsNeeded, Func<IDesignTable> Create, Func<IDesignTable> Reload);

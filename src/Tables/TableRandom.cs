@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
-/// <summary>The generator that tables draw rows with; the client puts the engine's own here.</summary>
+/// <summary>The random number generator of the tables. The client sets it to the engine's generator.</summary>
 public static class TableRandom
 {
-    /// <summary>Draws a whole number from the first argument up to, but without, the second.</summary>
+    /// <summary>Returns a random integer. The first argument is the smallest possible value, the second one is the exclusive upper limit.</summary>
     public static Func<int, int, int> Range { get; set; } = Random.Shared.Next;
 }

@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Tables of one owner that isn't the client, each read at its first use.</summary>
+/// <summary>A separate set of tables for users other than the client. Each table is read when it is first used.</summary>
 public sealed class TableSet(ITableSource source, string variant = ConfigDataUtil.DEFAULT_VARIANT)
 {
     private readonly Dictionary<Type, IDesignTable> tables = [];

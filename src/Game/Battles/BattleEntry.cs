@@ -7,12 +7,14 @@ using NetMsg;
 
 namespace Hufu.Game.Battles;
 
-/// <summary>The way from the world onto a battlefield: the server names the opponents, the player model keeps them, the scene loads.</summary>
+/// <summary>
+/// Takes the player from the world to a battlefield: asks the server for the opponents, stores them in the player model and loads the scene.
+/// </summary>
 public static class BattleEntry
 {
     public static int LeadershipLimit => PlayerCaptainPointTable.Instance.findByLevel(Player.PlayerLevel)?.CaptainPoint ?? 0;
 
-    /// <summary>False for a team that is empty or more than the player can lead; he is told why.</summary>
+    /// <summary>Returns false, and shows the reason, if a team is empty or costs more command points than the player has.</summary>
     public static bool CheckTeam(IReadOnlyCollection<LocalHeroData> heroes)
     {
         if (heroes.Count > 0 && heroes.Sum(static hero => hero.BaseHeroData.CaptainPoint) <= LeadershipLimit)
@@ -22,8 +24,8 @@ public static class BattleEntry
     }
 
     /// <summary>
-    /// Asks the server to open a battle; when it has, the player model describes that battle. It has begun then and is paid for, so the
-    /// player goes there even if the page has closed on which he asked for it.
+    /// Asks the server to start a battle and stores its description in the player model. The battle is paid for by then, so the player enters it even
+    /// if the page that sent the request has closed.
     /// </summary>
     public static void Open(long battleId, int formation, int battleType, Action<BattleStartAck> opened)
     {
@@ -35,7 +37,7 @@ public static class BattleEntry
         }, static _ => Player.TutorialIdOfBattle = 0);
     }
 
-    /// <summary>Draws a field for the battle that the player model describes, and goes there.</summary>
+    /// <summary>Picks a battlefield at random for the battle described in the player model, and loads it.</summary>
     public static void StartBattle(long battleId, bool isContinuous)
     {
         var scene = BattleSceneBattleSceneTable.Instance.random(Player.BattleType);
@@ -45,7 +47,7 @@ public static class BattleEntry
         LevelLoader.LoadBattleLevel(scene.Name);
     }
 
-    /// <summary>A troop that stands before the guard of some resources fights it, with the soldiers that it has left.</summary>
+    /// <summary>Starts a troop's fight against the monsters that guard a resource, with the soldiers it has left.</summary>
     public static void FightGuard(int teamIndex, ulong battleId)
     {
         if (Player.TeamSetting[teamIndex] is not { } team)

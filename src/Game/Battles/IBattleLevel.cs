@@ -2,14 +2,14 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Battles;
 
-/// <summary>The root of a battle scene, as its loader builds it up step by step.</summary>
+/// <summary>The root of a battle scene. The methods are called in this order while the scene loads.</summary>
 public interface IBattleLevel
 {
     void LoadLegions();
 
     void PlaceLegions();
 
-    /// <summary>Makes now what the fight would otherwise have to wait for.</summary>
+    /// <summary>Creates objects now that would otherwise delay the fight later.</summary>
     IEnumerator<Wait> Preload();
 
     void InitPages();

@@ -3,17 +3,19 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Battles;
 
-/// <summary>The root of the duel's scene, as <see cref="VSLoading"/> leads it.</summary>
+/// <summary>The root of the duel scene, controlled by <see cref="VSLoading"/>.</summary>
 public interface IDuelLevel
 {
-    /// <summary>The duel as far as it has been told.</summary>
+    /// <summary>The duel, including all turns received so far.</summary>
     LocalVSData Data { get; }
 
-    /// <summary>Puts both heroes on the field and fills the screen.</summary>
+    /// <summary>Creates both heroes and fills the screen.</summary>
     IEnumerator<Wait> Init();
 
     void StartPlay();
 
-    /// <summary>The link is back: goes on with what the new player model knows, and says again what the server may have missed.</summary>
+    /// <summary>
+    /// Call this after a reconnect. Continues with the data of the new player model, and repeats requests that the server may have missed.
+    /// </summary>
     void Resume();
 }

@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Battles;
 
-/// <summary>Builds up a battle: the field, the legions of both camps on their places, and the pages that command them.</summary>
+/// <summary>Loads a battle: the field, the legions of both sides and the pages that control them.</summary>
 public sealed class PhaseBattleLoader : PhaseLoader
 {
     private const string PagesScene = "BattleUI";

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Battles;
 
-/// <summary>The kinds of battle that the server tells apart when one starts and when it is reported.</summary>
+/// <summary>The types of battle that the server distinguishes when a battle starts and when its result is reported.</summary>
 public static class ServerBattleType
 {
     public const int Ordinary = 0;

@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.Game.Battles;
 
 /// <summary>
-/// The one way into a duel and out of it. Behind closed doors it lays the duel's scenes over whatever is open, which goes on unseen,
-/// and afterwards gives everything back as it was. Meanwhile a lost link is restored without leaving the duel.
+/// Opens and closes the duel. While an animation of closing doors hides the screen, it loads the duel's scenes on top of the current level, which
+/// keeps running unseen, and later restores everything it changed. During a duel, a lost connection is restored without leaving the duel.
 /// </summary>
 public sealed class VSLoading : Component
 {
@@ -23,38 +23,41 @@ public sealed class VSLoading : Component
     private const float ShadowDistance = 70;
     private const float WakingSeconds = 0.2f;
 
-    /// <summary>Seen during a duel are its screen and the guide's pages above it, and the messages. Awards wait in between.</summary>
+    /// <summary>
+    /// During a duel only two ranges of panel depths are visible: from here to AwardDepth (the duel's screen and the guide's pages), and from
+    /// MessageDepth up. Awards wait until the duel is over.
+    /// </summary>
     private const int DuelDepth = 490;
     private const int AwardDepth = 700;
     private const int MessageDepth = 800;
 
     private static VSLoading? sInstance;
 
-    /// <summary>All that was changed for the duel.</summary>
+    /// <summary>Undoes every change made for the duel.</summary>
     private readonly Following borrowed = new();
     private IDuelLevel? duel;
     private bool mIsLoading;
     private bool mIsReady;
 
-    /// <summary>The duel has gone, and the view is as it was.</summary>
+    /// <summary>Raised when the duel is unloaded and the previous view is restored.</summary>
     public static Notice OnVSDone { get; } = new();
 
-    /// <summary>A duel stands or is being loaded, also while its link comes back.</summary>
+    /// <summary>Whether a duel is open or loading, also while its connection is being restored.</summary>
     public static bool HasDuel => sInstance.Alive()?.duel != null;
 
-    /// <summary>The duel that stands isn't decided yet.</summary>
+    /// <summary>Whether there is a duel that isn't decided yet.</summary>
     public static bool IsOpen => sInstance.Alive()?.duel is { Data.IsEnd: false };
 
-    /// <summary>The doors lie over the screen, or move.</summary>
+    /// <summary>Whether the doors cover the screen or are moving.</summary>
     internal static bool AreDoorsClosed => sInstance.Alive() is { mIsLoading: true };
 
-    /// <summary>From the closing of the doors before a duel until they have opened again behind it.</summary>
+    /// <summary>True from the moment the doors start to close before a duel until they have opened again after it.</summary>
     public static bool IsUnderWay => HasDuel || AreDoorsClosed;
 
-    /// <param name="load">Into the duel that the player model describes, or out of it.</param>
+    /// <param name="load">True to open the duel described in the player model, false to leave it.</param>
     public static void Show(bool load) => (sInstance = sInstance.Alive() ?? Create()).ShowVSLoading(load);
 
-    /// <summary>The duel's scene has gone by itself, with the level below it.</summary>
+    /// <summary>Call this when the duel's scene was destroyed together with the level below it.</summary>
     public static void Abandon(IDuelLevel gone)
     {
         if (sInstance.Alive() is not { } loader || loader.duel != gone)
@@ -161,7 +164,9 @@ public sealed class VSLoading : Component
     private void SayReady(Action<NetMessage> replied) =>
         NetHelper.send(NetRpc.Create(MessageId.ReqVSBattleReady, new ReqVSBattleReady { BattleId = duel!.Data.BattleId }, replied));
 
-    /// <summary>The new player model is given the running duel, so that missed turns reach it, one by one or as the whole duel anew.</summary>
+    /// <summary>
+    /// Passes the running duel to the new player model after a reconnect, so that missed turns reach it, either one by one or as the whole duel.
+    /// </summary>
     private void OnRestoreRequest(NetRestoreHandler handler)
     {
         if (duel == null)

@@ -7,8 +7,8 @@ using Hufu.Tables;
 namespace Hufu.Game.City;
 
 /// <summary>
-/// The inside of a building of a town: a picture with its own music, over which the building's other pages come and go. The town's camera
-/// rests behind it, and somebody greets whoever comes in.
+/// The inside of a town building: a picture with its own music, below the building's other pages. The town's camera is off while the page is open,
+/// and a character greets the player.
 /// </summary>
 public abstract class BuildingPage(CityBuildingType building, AudioBus bus, string backEvent) : MenuPanel
 {
@@ -20,14 +20,14 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
 
     protected static MenuManager Pages => MenuManager.Instance;
 
-    /// <summary>Goes out into the town.</summary>
+    /// <summary>Returns to the town.</summary>
     public virtual void back()
     {
         Pages.hidePage(PageName);
         CityController.Instance?.BackToCity();
     }
 
-    /// <summary>Without a page of its own over it the building is empty, and the way out is still there.</summary>
+    /// <summary>The back key reaches this page only if no other page of the building is open, so it always leaves the building.</summary>
     public override bool tryBack()
     {
         back();
@@ -45,7 +45,7 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
         resting = Camera.Main;
         resting?.Enabled = false;
 
-        // The page manager counts a page as shown only after this, and what it opens has to lie above it.
+        // The page manager counts a page as shown only after this method, and the pages that the greeting opens must lie above it.
         CallLater(0, Greet);
     }
 
@@ -57,7 +57,7 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
         AudioManager.Existing?.LeaveAudioBus(bus);
     }
 
-    /// <summary>The people of the player's own country have other words for him than strangers.</summary>
+    /// <summary>Shows a random greeting. Cities of the player's own country have other greetings than foreign ones.</summary>
     protected virtual void Greet()
     {
         var visit = Visit;
@@ -71,7 +71,6 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
         }, isReq: true);
     }
 
-    /// <summary>Plays the greeting.</summary>
     protected virtual void Say(int dialog, Func<string, string>? fill = null)
     {
         var visit = Visit;
@@ -82,6 +81,6 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
         }, contentProccessor: fill, bioBtnCallBack: static () => { });
     }
 
-    /// <summary>The greeting is over: time for the building's first page.</summary>
+    /// <summary>Called after the greeting, to open the building's first page.</summary>
     protected abstract void Greeted();
 }

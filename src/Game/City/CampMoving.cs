@@ -7,7 +7,9 @@ using NetMsg;
 
 namespace Hufu.Game.City;
 
-/// <summary>Moves the player's camp to another city of his country: tells him what stands against it, or asks whether he will pay.</summary>
+/// <summary>
+/// Moves the player's camp to another city of their country. Shows why the move isn't possible, or asks the player to confirm the price.
+/// </summary>
 public static class CampMoving
 {
     public enum Payment
@@ -40,7 +42,7 @@ public static class CampMoving
         return new(rules.ChangeCampCityGuildContribution, held, ErrorCode.GuildContributeNotEnough, "LOC_UI_CHANGE_CAMP_CITY_GUILD_CONTRIBUTION");
     }
 
-    /// <summary>What the player reads if he can't move now.</summary>
+    /// <summary>Returns the message to show if the player can't move now, or null.</summary>
     private static string? WhyNot(Terms terms)
     {
         if (!CanChangeCampCity)
@@ -52,6 +54,6 @@ public static class CampMoving
 
     private static long Attribute(uint key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>What the move costs in one kind of contribution, of which the player has so much.</summary>
+    /// <summary>The price of the move in one type of contribution, and the amount that the player has.</summary>
     private readonly record struct Terms(int Price, long Held, ErrorCode TooPoor, string Question);
 }

@@ -4,16 +4,19 @@ using NetMsg;
 
 namespace Hufu.Game.City;
 
-/// <summary>The paintings of the player's camp and its buildings, in the color of his country. Who has none yet sees those without a number.</summary>
+/// <summary>
+/// Loads the paintings of the player's camp and its buildings in the color of their country. Players without a country get the paintings without a
+/// country number.
+/// </summary>
 public static class CampPainting
 {
-    /// <summary>A building from near. One that is still small at that level has a picture of its own.</summary>
+    /// <summary>Returns a close-up of a building. Some buildings look smaller at low levels and have separate pictures for them.</summary>
     public static Texture? Of(CampType house, int level) => Of($"{house}{level}") ?? Of($"{house}");
 
     /// <param name="view">"Yard", "Drill" or a <see cref="CampType"/>.</param>
     public static Texture? Of(string view) => ResourceManager.getTexture($"CampView/{view}_{Player.ForceId}") ?? ResourceManager.getTexture($"CampView/{view}");
 
-    /// <summary>Those who live there: the soldiers of his country, and the others.</summary>
+    /// <summary>Returns the sprites of the camp's people: soldiers of the player's country, and civilians.</summary>
     public static Atlas People()
     {
         const string bundle = "camp";

@@ -8,16 +8,21 @@ using Hufu.Tables;
 
 namespace Hufu.Game.City;
 
-/// <summary>The camera of a town: it flies in, to a building and back, and between flights the player pans it.</summary>
+/// <summary>Controls the camera of a town: it flies in, to a building and back. Between flights the player can pan it.</summary>
 public sealed class CityController : GoSingleton<CityController>, IVisitedCity
 {
     private const float FlightSeconds = 1.5f;
 
-    /// <summary>Units of the town for each unit of the screen that a finger moves, and how far from the overview that may lead.</summary>
+    /// <summary>
+    /// Distance in the town that the camera moves per screen unit swiped. PanReach is its greatest distance from the overview position.
+    /// </summary>
     private const float PanSpeed = 0.08f;
     private const float PanReach = 40;
 
-    /// <summary>The share of the way to its target that the camera goes in a frame. From near enough it snaps, so that its picture can be kept.</summary>
+    /// <summary>
+    /// Share of the distance to its target that the camera moves each frame. Closer than NearEnough it jumps to the target, so that the rendered
+    /// picture can be cached.
+    /// </summary>
     private const float Drift = 0.2f;
     private const float NearEnough = 0.03f;
 
@@ -31,14 +36,14 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
     private Vector3 target;
     private Node? fireworks;
 
-    /// <summary>A flight is under way.</summary>
+    /// <summary>Whether the camera is flying.</summary>
     public bool IsMoving { get; private set; }
 
     IReadOnlyList<CityBuildingType> IVisitedCity.Buildings => Array.ConvertAll(City.Buildings, static building => building.BuildingType);
 
     private Node Eye => CityCamera.Node;
 
-    /// <summary>Builds the town, and puts the camera where the opening flight begins, or else where it ends.</summary>
+    /// <summary>Builds the town and places the camera at the start of the opening flight, or at its end.</summary>
     public void init(WorldCityCityData city, TownModels models, bool isAtStart = true)
     {
         City.Build(models);
@@ -58,7 +63,7 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
         PlayBanquetSfx();
     }
 
-    /// <summary>Flies half the way to a building. During another flight nothing happens, and nobody is called.</summary>
+    /// <summary>Flies halfway to a building, then calls <paramref name="arrived"/>. Does nothing during another flight.</summary>
     public void EnterBuilding(CityBuildingType building, Action arrived)
     {
         if (IsMoving)
@@ -126,7 +131,7 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
             target = next;
     }
 
-    /// <summary>Once for each rank that has brought a banquet.</summary>
+    /// <summary>Plays the fireworks once for each new rank that comes with a banquet.</summary>
     private void PlayBanquetSfx()
     {
         if (!Player.TakeBanquetSfx())

@@ -5,10 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.City;
 
-/// <summary>The town itself: all that stands still, the places of its buildings, and those who go about in it.</summary>
+/// <summary>The town itself: its static models, the positions of its buildings, and everything that moves in it.</summary>
 public sealed class CityEntity : Component
 {
-    /// <summary>In the order of their kinds.</summary>
+    /// <summary>Indexed by <see cref="CityBuildingType"/>.</summary>
     public CityBuilding[] Buildings;
 
     public void Build(TownModels models)

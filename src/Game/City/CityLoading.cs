@@ -7,12 +7,15 @@ using Hufu.Tables;
 
 namespace Hufu.Game.City;
 
-/// <summary>Lays a town over the running world behind the clouds, and takes it away again. The world only loses its cameras, light and music.</summary>
+/// <summary>
+/// Loads a town on top of the running world while clouds cover the screen, and unloads it again. The world keeps running; only its cameras, light and
+/// music are switched off.
+/// </summary>
 public sealed class CityLoading : GoSingleton2<CityLoading>
 {
     private const string PagesScene = "CityUI";
 
-    /// <summary>A scene is drawn a few times behind the clouds before they part.</summary>
+    /// <summary>Seconds for which a new scene is drawn behind the clouds before they open.</summary>
     private const float TownSettles = 0.1f;
     private const float WorldSettles = 0.2f;
 
@@ -21,7 +24,7 @@ public sealed class CityLoading : GoSingleton2<CityLoading>
     private WorldCityCityData city = null!;
     private AudioBus bus;
 
-    /// <summary>From the wish to enter to the wish to leave.</summary>
+    /// <summary>True from the request to enter a town until the request to leave it.</summary>
     public bool IsShowed { get; private set; }
 
     public void Show(WorldCityCityData row)

@@ -3,20 +3,22 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.City;
 
-/// <summary>The pages that belong to the inside of a city: those that must exist from the start are made with it, and none stays up after it.</summary>
+/// <summary>
+/// Manages the pages used inside a city: preloads the ones that must exist from the start, and closes all of them when the player leaves.
+/// </summary>
 public sealed class CityPages : GoSingleton<CityPages>
 {
     private int coming;
 
-    /// <summary>They answer questions from their creation, or are needed at once.</summary>
+    /// <summary>Names of the pages to preload, because they answer requests from the start or are needed at once.</summary>
     public string[] Ready { get; set; } = [];
 
-    /// <summary>How the names of the pages begin that can only be up inside a city.</summary>
+    /// <summary>Name prefixes of the pages that can only be open inside a city.</summary>
     public string[] Inside { get; set; } = [];
 
     public bool IsReady => coming == 0;
 
-    /// <summary>Closes whatever the player has left open, the uppermost first.</summary>
+    /// <summary>Closes all pages that are still open, the topmost first.</summary>
     public void CloseAll()
     {
         var pages = MenuManager.Instance;

@@ -4,12 +4,12 @@ using Hufu.Tables;
 
 namespace Hufu.Game.City;
 
-/// <summary>What is known about a city, as a sheet that any page can lay out: "city-record" is the part.</summary>
+/// <summary>A panel with the facts about a city, which any page can include. Its layout part is "city-record".</summary>
 public abstract class CityRecord : Component
 {
-    /// <summary>Fills it from the design data; what only the server knows is dashes.</summary>
+    /// <summary>Shows the city's design data, and dashes for values that only the server knows.</summary>
     public abstract void initCityInfo(WorldCityCityData row);
 
-    /// <summary>Fills in what the server has told.</summary>
+    /// <summary>Shows the values received from the server.</summary>
     public abstract void UpdateCityInfo(LocalCityData city);
 }

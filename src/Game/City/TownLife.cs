@@ -4,23 +4,28 @@ using Hufu.Engine;
 namespace Hufu.Game.City;
 
 /// <summary>
-/// Moves what lives in a town: people, carts and boats go to and fro, and wheels turn. None of them throws a shadow, so that the picture
-/// of all the rest can be kept.
+/// Moves everything that moves in a town: people, carts and boats travel back and forth, and wheels turn. None of them casts a shadow, so that the
+/// rendered picture of the static town can be cached.
 /// </summary>
 public sealed class TownLife : Component
 {
     private const float WheelDegreesPerSecond = 24;
     private const float Speed = 2.6f;
 
-    /// <summary>Everybody keeps so far to his side of the way, and takes this share of a turn in each second.</summary>
+    /// <summary>
+    /// Distance that travellers keep from the middle of the path, so that they can pass each other. Turning is how fast they turn: the share of the
+    /// remaining angle per second.
+    /// </summary>
     private const float Side = 1.3f;
     private const float Turning = 5;
 
-    /// <summary>Whoever walks sways from foot to foot.</summary>
+    /// <summary>People on foot sway from side to side by this angle.</summary>
     private const float SwayDegrees = 6;
     private const float SwaysPerUnit = 2.6f;
 
-    /// <summary>Steps of this length through 0 to 1 never meet, and spread evenly.</summary>
+    /// <summary>
+    /// Multiples of the golden ratio, modulo 1, spread evenly and don't repeat. They give each traveller its own speed and starting point.
+    /// </summary>
     private const float GoldenStep = 0.618f;
 
     private readonly List<Traveller> travellers = [];
@@ -61,13 +66,13 @@ public sealed class TownLife : Component
         return node;
     }
 
-    /// <param name="round">The way there and back.</param>
+    /// <param name="round">The points of the path there and back.</param>
     private sealed class Traveller(Node figure, Vector3[] round, float speed, bool isOnFoot)
     {
         private int leg;
         private Quaternion heading = Quaternion.Identity;
 
-        /// <summary>How far he has come on the present leg.</summary>
+        /// <summary>Distance covered on the current section of the path.</summary>
         public float Gone { get; set; }
 
         private Vector3 Leg => round[(leg + 1) % round.Length] - round[leg];

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.City;
 
-/// <summary>What a town is made of. It is read beside the game from the moment this is made, so mostly while the clouds still close.</summary>
+/// <summary>The models of a town. The constructor starts loading them in the background, usually while the clouds are still closing.</summary>
 public sealed class TownModels
 {
     private const string Bundle = "towns";
@@ -12,7 +12,7 @@ public sealed class TownModels
     private readonly List<(string Path, AssetBundleLoadAssetRequest<Model> Request)> blocks;
     private readonly List<(string Path, AssetBundleLoadAssetRequest<Model> Request)> movers;
 
-    /// <param name="scene">The town's scene, after which its plan is named.</param>
+    /// <param name="scene">Name of the town's scene, which is also the name of its folder.</param>
     public TownModels(string scene)
     {
         AssetBundleManager.LoadAssetBundle(Bundle);
@@ -27,13 +27,15 @@ public sealed class TownModels
 
     public bool IsLoaded => blocks.Concat(movers).All(static model => model.Request.IsDone);
 
-    /// <summary>One line for each button and all that moves: what it is, which one or how many, and x, y and z of each of its places.</summary>
+    /// <summary>
+    /// One line for each building button and each kind of moving object: its type, its name or count, and the coordinates of its positions.
+    /// </summary>
     public string[] Life { get; }
 
-    /// <summary>All that never moves.</summary>
+    /// <summary>The models that never move.</summary>
     public IEnumerable<Model> Still => blocks.Select(static block => block.Request.Asset!);
 
-    /// <summary>The looks that one kind of moving thing comes in.</summary>
+    /// <summary>Returns the model variants of one kind of moving object.</summary>
     public Model[] Movers(string kind) =>
         [.. movers.Where(model => model.Path.StartsWith(MoverFolder + kind, StringComparison.OrdinalIgnoreCase)).Select(static model => model.Request.Asset!)];
 }

@@ -3,13 +3,13 @@ using Hufu.Tables;
 
 namespace Hufu.Game.City;
 
-/// <summary>Shows a town without a world below it and without a server.</summary>
+/// <summary>Shows a town without loading the world and without a server.</summary>
 public static class TownPreview
 {
-    /// <summary>A city that has this town; null when the name is no town's.</summary>
+    /// <summary>Returns a city that uses the given town scene, or null if there is none.</summary>
     public static WorldCityCityData? CityOf(string scene) => WorldCityCityTable.Instance.find(row => row.CityScene == scene);
 
-    /// <summary>Loads it, and puts the camera at the overview or where the opening flight begins.</summary>
+    /// <summary>Loads the town, and places the camera at the overview position or at the start of the opening flight.</summary>
     public static void Show(WorldCityCityData city, bool isAtStart = false)
     {
         Scenes.Load(city.CityScene);

@@ -10,7 +10,10 @@ public static class TownViews
 {
     public static Texture? Of(WorldCityCityData? city, CityBuildingType building) => ResourceManager.getTexture($"TownView/{city?.CityScene}/{building}");
 
-    /// <summary>A capital's main street; of any other city what it lives on.</summary>
+    /// <summary>
+    /// Returns a picture of the city's most typical place: the main street of a capital, otherwise the building for its strongest field of
+    /// development.
+    /// </summary>
     public static Texture? Of(LocalCityData city)
     {
         var strength = Math.Max(city.MilitaryDevelopment, Math.Max(city.BusinessDevelopment, city.AgricultureDevelopment));

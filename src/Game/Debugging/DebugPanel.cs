@@ -6,12 +6,14 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Debugging;
 
-/// <summary>The developers' small window over everything, with the ways to their other tools. While it is large nothing else can be touched.</summary>
+/// <summary>
+/// A small window above everything, with buttons that open other developer tools. While it is expanded, nothing else can be tapped.
+/// </summary>
 public sealed class DebugPanel : Component
 {
     private const float ButtonHeight = 100;
 
-    /// <summary>However near to the edge it was drawn, its buttons can be hit.</summary>
+    /// <summary>Minimum size of the expanded window, so that its buttons can be tapped even if it was dragged to the screen's edge.</summary>
     private const float Least = 120;
 
     private static readonly Vector2 small = new(200, 200);
@@ -23,7 +25,7 @@ public sealed class DebugPanel : Component
     private DebugWindow window;
     private bool isMinimal = true;
 
-    /// <summary>Opens it where it was closed.</summary>
+    /// <summary>Opens the window at the position where it was closed.</summary>
     public static void ShowPanel()
     {
         if (_Instance.Alive() == null)

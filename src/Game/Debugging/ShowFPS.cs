@@ -3,7 +3,7 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Debugging;
 
-/// <summary>Writes the frame rate into the corner of the screen when the remote configuration, as it is when this starts, asks for it.</summary>
+/// <summary>Shows the frame rate in the corner of the screen if the remote configuration enables it. The setting is read only at the start.</summary>
 public sealed class ShowFPS : Component
 {
     private const float FontSize = 30;
@@ -14,7 +14,7 @@ public sealed class ShowFPS : Component
     private int frames;
     private double lastTime;
 
-    /// <summary>Seconds over which it counts.</summary>
+    /// <summary>Seconds between two updates of the shown value.</summary>
     public float UpdateInterval { get; set; } = 0.5f;
 
     protected override void OnStart()

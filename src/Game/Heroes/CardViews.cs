@@ -2,10 +2,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Names what the cards of a list show, for the button that turns them to the next view.</summary>
+/// <summary>Names the views of the cards in a hero list, for the button that switches to the next view.</summary>
 public static class CardViews
 {
-    /// <summary>In the order of <see cref="HeroInfoType"/>.</summary>
+    /// <summary>Indexed by <see cref="HeroInfoType"/>.</summary>
     private static readonly string[] names =
         ["LOC_UI_FONT_10693", "LOC_UI_HEROLISTUI_TROOP_IN", "LOC_UI_HEROLISTUI_FIVE_DIMENSIONAL_DETAILS", "LOC_ASSISTANT_TITLE_10005"];
 

@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The head of a member of a troop, or an empty place in it.</summary>
+/// <summary>The portrait of a troop member, or an empty slot.</summary>
 public sealed class CommonHeroEntry : Component
 {
     public Sprite Frame;
@@ -15,7 +15,8 @@ public sealed class CommonHeroEntry : Component
     public Label? NameLabel;
     public Node? Empty;
 
-    /// <param name="isEnemy">His card may be made up: it is drawn by itself, not by a hero class.</param>
+    /// <param name="isEnemy">True for enemies, whose cards may not belong to a real hero class. Frame and picture then come from the card
+    /// itself.</param>
     public void InitHero(LocalHeroData? hero, bool isEnemy = false)
     {
         Empty?.Active = hero == null;

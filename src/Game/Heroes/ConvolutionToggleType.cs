@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Makes a tab stand for one kind of skill in the list of skill books.</summary>
+/// <summary>Assigns a kind of skill to a tab of the skill book list.</summary>
 public sealed class ConvolutionToggleType : Component
 {
     public SkillSlotType Type = SkillSlotType.INVALID;

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Counts down, on an entry of a list, until the heroes of a class teach again.</summary>
+/// <summary>Shows on a list entry how long it takes until the heroes of a class can teach again.</summary>
 public sealed class HeroCDUpdate : Component
 {
     public Label LeftTime;

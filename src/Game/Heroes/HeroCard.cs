@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>What all large cards of heroes show; the part "hero-face" has its pieces. Its owner fills it and binds the taps.</summary>
+/// <summary>Shows what all large hero cards have in common. Its layout part is "hero-face". The owner fills the card and handles taps.</summary>
 public class HeroCard : Component
 {
     public HeroPainting HeroPaint;
@@ -16,14 +16,13 @@ public class HeroCard : Component
     public Label? HeroCost;
     public Sprite? HeroLegionType;
 
-    /// <summary>The mark of an awakening.</summary>
+    /// <summary>Shows the hero's awakening level.</summary>
     public Sprite? SpecialMark;
 
     public Sprite? ForceTag;
     public Sprite[]? Stars;
     public Node? NewMark;
 
-    /// <summary>The hero that is shown.</summary>
     public LocalHeroData HeroData { get; private set; }
 
     public void Show(LocalHeroData hero, bool isGray = false)

@@ -4,12 +4,12 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Says on the card of a hero who can be chosen what his troop does meanwhile, when it is away. Its part is "duty-mark".</summary>
+/// <summary>Shows on a selectable hero's card what the hero's troop is doing while it is away. Its layout part is "duty-mark".</summary>
 public sealed class HeroDutyMark : Component
 {
     public Label DutyLabel;
 
-    /// <param name="isTask">He is wanted for work in a city, to which he helps by letter.</param>
+    /// <param name="isTask">True if the hero is being selected for work in a city. Heroes who are away then help by letter.</param>
     public void Show(LocalHeroData? hero, bool isTask = false)
     {
         var team = hero == null ? -1 : Player.TeamOf(hero.UID);

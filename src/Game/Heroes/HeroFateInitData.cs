@@ -2,5 +2,5 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Whose fates the page of fates shows.</summary>
+/// <summary>Argument of the fates page: the hero whose fates it shows.</summary>
 public sealed record HeroFateInitData(LocalHeroData heroData, bool isSpecially);

@@ -7,7 +7,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>One place for a skill: learnt, still to come, free or not open yet. Unless its page listens, a tap tells about the skill.</summary>
+/// <summary>
+/// A hero's skill slot: learnt, still to come, free or locked. A tap shows the skill's details unless the page handles the click event.
+/// </summary>
 public sealed class HeroInfoSkillButton : Component
 {
     private const int None = -1;
@@ -38,14 +40,14 @@ public sealed class HeroInfoSkillButton : Component
 
     public int SkillLevel => SkillData?.SkillLevel ?? level;
 
-    /// <summary>A skill that the hero has.</summary>
+    /// <summary>Shows a skill that the hero has.</summary>
     public void SetSkillButton(LocalHeroSkillData skill, LocalHeroData hero, bool showLevel)
     {
         Show(skill.BaseSkillData, skill.SkillLevel, hero, isLocked: false, showLevel);
         SkillData = skill;
     }
 
-    /// <summary>A skill that the hero will get, and when.</summary>
+    /// <summary>Shows a skill that the hero will get, and when.</summary>
     public void SetSkillButton(SkillUnlockCondition coming, LocalHeroData hero)
     {
         Show(Row(coming.SkillId), coming.SkillLevel, hero, isLocked: true, showLevel: false);
@@ -53,10 +55,10 @@ public sealed class HeroInfoSkillButton : Component
         Level?.Text = StageOf(coming, hero);
     }
 
-    /// <summary>A skill by itself.</summary>
+    /// <summary>Shows a skill that doesn't belong to a hero.</summary>
     public void SetSkillButton(int skillId, int level) => Show(Row(skillId), level, null, isLocked: false, showLevel: true);
 
-    /// <summary>A place into which the hero can learn a skill.</summary>
+    /// <summary>Shows a free slot, in which the hero can learn a skill.</summary>
     public void SetEmpty(LocalHeroData hero)
     {
         Show(null, None, hero, isLocked: false, showLevel: false);
@@ -64,7 +66,7 @@ public sealed class HeroInfoSkillButton : Component
         SkillName.Text = Util._T("LOC_UI_SKILL_CAN_STUDY_NAME");
     }
 
-    /// <summary>A place that is not open yet; it takes no taps.</summary>
+    /// <summary>Shows a locked slot, which ignores taps.</summary>
     public void SetLockCondition(LocalHeroData hero, string condition)
     {
         Show(null, None, hero, isLocked: true, showLevel: false);
@@ -82,7 +84,7 @@ public sealed class HeroInfoSkillButton : Component
 
     private static HeroSkillSkillData Row(int skillId) => HeroSkillSkillTable.Instance.findById(skillId) ?? new HeroSkillSkillData { ID = skillId };
 
-    /// <summary>When he gets it, in no more words than there is room for.</summary>
+    /// <summary>Returns a short text that says when the hero gets the skill.</summary>
     private static string StageOf(SkillUnlockCondition coming, LocalHeroData hero)
     {
         const string Words = "LOC_UI_SKILL_SLOT_OPENS";

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Heroes;
 
-/// <summary>What a hero's card tells beside the usual.</summary>
+/// <summary>The additional information shown on a hero's card.</summary>
 public enum HeroInfoType
 {
     None,

@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Replays what a hero has gained: the bar runs full for every level, and each new level pops in.</summary>
+/// <summary>Animates a hero's gain of experience: the bar fills up once for every level gained, and each new level number pops in.</summary>
 public sealed class HeroLevelUpItemUI : Component
 {
     private const float BarsPerSecond = 0.5f;
@@ -17,7 +17,7 @@ public sealed class HeroLevelUpItemUI : Component
     public Sprite Exp;
     public Image Icon;
 
-    /// <param name="hero">The hero as he is after the gain.</param>
+    /// <param name="hero">The hero's data after the gain.</param>
     public void init(LocalHeroData hero, int expGain)
     {
         ResourceManager.getHeroIconById(hero.BaseHeroData.ID, icon => Icon.Alive()?.Texture = icon);

@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>A hero who is presented by himself: his card, what he is worth in battle and, in a pool, the chance to draw him.</summary>
+/// <summary>The card of a single hero with their battle values and, in a draw pool, the chance to draw them.</summary>
 public sealed class HeroListHero : HeroCard
 {
     public Label? HeroAttack;

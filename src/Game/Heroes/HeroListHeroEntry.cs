@@ -3,25 +3,25 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>A hero in a list, with one of three views: where he serves, his attributes or his skills.</summary>
+/// <summary>A hero in a list. The card can also show the hero's teams, attributes or skills.</summary>
 public class HeroListHeroEntry : HeroCard
 {
     private static readonly UITipsHeroStarUp starUp = new();
 
-    /// <summary>Darkens the painting behind a view.</summary>
+    /// <summary>Darkens the painting behind the attributes.</summary>
     public Node? InfoBg;
 
     public Node? StarUpTip;
 
-    /// <summary>The card is there to raise its double.</summary>
+    /// <summary>Marks a card that is a duplicate of another hero.</summary>
     public Node? SpareMark;
 
     public HeroListHeroFormationInfoUI? FormationInfo;
     public HeroListHeroPropertyInfoUI? PropertyInfo;
     public HeroListHeroSkillInfoUI? SkillInfo;
 
-    /// <param name="isShowGray">A hero of a class that the player does not own is grey.</param>
-    /// <param name="canStarUp">For lists that know it already; otherwise it is reckoned.</param>
+    /// <param name="isShowGray">True to gray out heroes whose class the player doesn't own.</param>
+    /// <param name="canStarUp">Pass it if the list already knows it; otherwise it is calculated.</param>
     public void InitData(LocalHeroData hero, bool isShowGray, HeroInfoType type, bool? canStarUp = null)
     {
         Show(hero, isShowGray && Player.GetHeroByUid(hero.UID) == null && Player.IsGetHeroByClass(hero.BaseHeroData.Class) == null);
@@ -30,7 +30,7 @@ public class HeroListHeroEntry : HeroCard
         PropertyInfo?.Node.Active = type == HeroInfoType.Property;
         SkillInfo?.Node.Active = type == HeroInfoType.Skill;
 
-        // The other views bring their own ground.
+        // The other views have their own background.
         InfoBg?.Active = type == HeroInfoType.Property;
         HeroCost?.Node.Active = type is not (HeroInfoType.Property or HeroInfoType.Skill);
         if (type == HeroInfoType.Formation)

@@ -3,10 +3,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Ribbons on a card that name the hero's troop, his line-ups for the story and those for the arena.</summary>
+/// <summary>Ribbons on a hero's card that name the troop and the story and arena line-ups that the hero belongs to.</summary>
 public sealed class HeroListHeroFormationInfoUI : Component
 {
-    /// <summary>Each has a label below it. One for the troop, and one for every line-up there is.</summary>
+    /// <summary>One ribbon for the troop and one for each possible line-up. Each has a label as its first child.</summary>
     public Sprite[] Tags;
 
     private int used;

@@ -3,10 +3,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The five attributes on a card, each with how far its training is.</summary>
+/// <summary>Shows a hero's five attributes on a card, each with its training progress.</summary>
 public sealed class HeroListHeroPropertyInfoUI : Component
 {
-    /// <summary>In the order of <see cref="HeroTrait.All"/>, as are the bars.</summary>
+    /// <summary>Values and bars are in the order of <see cref="HeroTrait.All"/>.</summary>
     public Label[] Values;
 
     public ProgressBar[] Bars;

@@ -5,10 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The skills on a card, from the least at the foot to the best on top.</summary>
+/// <summary>Shows a hero's skills on a card, the best one at the top.</summary>
 public sealed class HeroListHeroSkillInfoUI : Component
 {
-    /// <summary>One for every skill that a hero can have, as are the names and levels on them.</summary>
+    /// <summary>One row for each skill that a hero can have. Names and levels have the same order.</summary>
     public Node[] Rows;
 
     public Label[] Names;
@@ -16,7 +16,7 @@ public sealed class HeroListHeroSkillInfoUI : Component
 
     private readonly List<LocalHeroSkillData> skills = [];
 
-    /// <summary>The highest row that is shown.</summary>
+    /// <summary>The topmost visible row.</summary>
     public Node? Top => Rows.LastOrDefault(static row => row.Active);
 
     public static Color GetSkillColor(int star) => Color.Parse(star switch

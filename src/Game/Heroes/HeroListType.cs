@@ -1,6 +1,6 @@
 namespace Hufu.Game.Heroes;
 
-/// <summary>The tabs of the hero list; as its argument, the one that it opens on.</summary>
+/// <summary>The tabs of the hero list. Also the page's argument: the tab that it opens with.</summary>
 public enum HeroListType
 {
     HERO_LIST_HERO,

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The sprites and the painted ground that all cards of one row share.</summary>
+/// <summary>The sprites and the background of a hero's card, cached per table row.</summary>
 public sealed record HeroLook(string Frame, string Arms, string Force, Texture? Ground, int Stars)
 {
     private static readonly ConditionalWeakTable<HeroHeroData, HeroLook> known = [];

@@ -4,13 +4,13 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The painting of a hero class. It is unpacked beside the game, and only once the picture can be seen.</summary>
+/// <summary>Shows the painting of a hero class. It is loaded in the background, and only while the widget is visible.</summary>
 public sealed class HeroPainting : Image
 {
-    /// <summary>How much of a card's painting the head takes, from its top to the chin.</summary>
+    /// <summary>Share of the painting's height from its top to the hero's chin.</summary>
     private const float HeadShare = 0.62f;
 
-    /// <summary>Kept, since a list that scrolls asks for a painting with each line.</summary>
+    /// <summary>Kept in a field so that scrolling lists don't allocate a delegate for each row.</summary>
     private readonly Action<Texture?> take;
 
     private int wanted;
@@ -25,8 +25,10 @@ public sealed class HeroPainting : Image
             ResourceManager.getHeroPaintByClassAsync(heroClass, take);
     }
 
-    /// <summary>He stands above what a card shows at its foot, smaller if need be, so that his face stays free.</summary>
-    /// <param name="cover">The highest thing there, its place counted from the painting's middle; null for none.</param>
+    /// <summary>
+    /// Fits the painting into the space above the widgets at the card's bottom, and shrinks it if needed, so that the hero's face stays visible.
+    /// </summary>
+    /// <param name="cover">The topmost of these widgets, positioned relative to the painting's center. Null if there is none.</param>
     public void StandAbove(Node? cover)
     {
         whole ??= (Size, Uv);
@@ -39,7 +41,7 @@ public sealed class HeroPainting : Image
         Uv = new Rect(uv.X + (uv.Width - shown.X) / 2, uv.Y + uv.Height - shown.Y, shown.X, shown.Y);
     }
 
-    /// <summary>He comes next, and must not find an empty frame.</summary>
+    /// <summary>Preloads the painting that is shown next, so that the frame isn't empty at first.</summary>
     public void Expect(int heroClass) => ResourceManager.getHeroPaintByClassAsync(heroClass, painting =>
     {
         if (painting != null)
@@ -53,7 +55,7 @@ public sealed class HeroPainting : Image
             Show(wanted);
     }
 
-    /// <summary>A page that has closed doesn't keep large pictures.</summary>
+    /// <summary>Releases the large texture while the page is closed.</summary>
     protected override void OnDisable()
     {
         base.OnDisable();

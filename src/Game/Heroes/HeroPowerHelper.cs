@@ -6,10 +6,10 @@ using static Hufu.Game.State.EffectData;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Reckons the power of another player's hero, with everything that strengthens him in his owner's hands.</summary>
+/// <summary>Calculates the power of another player's hero, including all bonuses from its owner.</summary>
 public static class HeroPowerHelper
 {
-    /// <param name="enemy">One of the troop's generals.</param>
+    /// <param name="enemy">One of the troop's heroes.</param>
     public static int GetPowerFromBattleEnemy(TroopInfo mInfo, BattleEnemy enemy)
     {
         var hero = new LocalHeroData();
@@ -24,7 +24,10 @@ public static class HeroPowerHelper
         return hero.GetCurrentPowerOfBuff(FateTeamType.TEAM, 0, isEnemy: true);
     }
 
-    /// <summary>What cities, guild, title and atlas give a player. The cities are asked for anew, for the next time.</summary>
+    /// <summary>
+    /// Returns the bonuses that a player gets from cities, guild, title and atlas. Also requests the cities' current data from the server, for the
+    /// next call.
+    /// </summary>
     public static List<CityBuffData> GetPlayerBuffData(int forceid, ulong guildid, int titleId, IEnumerable<uint> atlasIds)
     {
         var sources = new List<CityBuffData>();
@@ -47,7 +50,7 @@ public static class HeroPowerHelper
         return sources;
     }
 
-    /// <summary>Every class of a fate is among the generals; 0 is no class.</summary>
+    /// <summary>Returns whether the heroes include all classes of a fate. A class id of 0 is ignored.</summary>
     public static bool isContainList(IEnumerable<BattleEnemy> heros, int[] classids) =>
         classids.All(id => id == 0 || heros.Any(hero => HeroHeroTable.Instance.findById((int)hero.Heroid)?.Class == id));
 

@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Who a hero is: his name, one line about him, his story, and what he calls out in battle. Its part is "hero-story".</summary>
+/// <summary>Shows a hero's name, a short description, their story and their battle cry. Its layout part is "hero-story".</summary>
 public sealed class HeroStory : Component
 {
     public Label Title;

@@ -3,7 +3,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The short texts on heroes' cards.</summary>
+/// <summary>Formats short texts for hero cards.</summary>
 public static class HeroTexts
 {
     public static string Name(LocalHeroData hero) => Util._T(hero.BaseHeroData.Name1);
@@ -11,25 +11,25 @@ public static class HeroTexts
     public static string Story(LocalHeroData hero) => Util._T($"LOC_HERO_STORY_{hero.BaseHeroData.Class}");
 
     /// <summary>
-    /// Like "Own power 12860": without what cities, title, guild, weapons and bonds add to attack, health and soldiers. The power on the cards
-    /// of troops and line-ups counts that too.
+    /// Returns a text like "Own power 12860". It leaves out the bonuses to attack, health and soldiers from cities, title, guild, weapons and fates.
+    /// The power on the cards of troops and line-ups includes them.
     /// </summary>
     public static string Power(LocalHeroData hero) => $"{Util._T("LOC_HERO_OWN_POWER")} {hero.GetCurrentPower()}";
 
     public static string Number(int number) => Wording.Small("{0}", number);
 
-    /// <summary>The promotions since the last awakening; nothing before the first.</summary>
+    /// <summary>Returns the number of promotions since the last awakening, like "+3", or an empty text if there are none.</summary>
     public static string Promotion(int starLevel) => starLevel < 1 ? "" : Wording.Small("+{0}", starLevel);
 
-    /// <summary>Like "Guan Yu +3" or "Awakened +2".</summary>
+    /// <summary>Returns a text like "Guan Yu +3" or "Awakened +2".</summary>
     public static string Promoted(string name, int starLevel) => $"{name} {Promotion(starLevel)}".Trim();
 
     public static string Promoted(LocalHeroData hero) => Promoted(Name(hero), hero.HeroStarLevel);
 
-    /// <summary>What the hero takes of a troop's command.</summary>
+    /// <summary>Returns the number of command points that the hero takes up in a troop.</summary>
     public static string Cost(int captainPoints) => Wording.Small(Util._T("LOC_HERO_COST"), captainPoints);
 
-    /// <summary>How far a hero has risen, like "Awakened +2"; "+0" for one who has not begun.</summary>
+    /// <summary>Returns the hero's awakening and promotions, like "Awakened +2", or "+0" if there are none.</summary>
     public static string Stage(int starLevel, int awakening) =>
         Promoted(Const.GetHeroEvolveLevelName(starLevel: 0, awakening), starLevel) is { Length: > 0 } name ? name : "+0";
 }

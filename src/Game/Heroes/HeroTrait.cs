@@ -3,10 +3,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>One of the five attributes: where a hero keeps it, and how it is trained.</summary>
-/// <param name="Item">The item that trains it.</param>
-/// <param name="Level">The points that training has brought.</param>
-/// <param name="Raise">Adds points; only for copies that show what is to come.</param>
+/// <summary>One of the five attributes of a hero: how to read it and how it is trained.</summary>
+/// <param name="Item">Id of the item that trains the attribute.</param>
+/// <param name="Level">Returns the points gained by training.</param>
+/// <param name="Raise">Adds points. Use it only on copies that preview a training.</param>
 public sealed record HeroTrait(
     DoQuestAwardType Type,
     int Item,
@@ -15,7 +15,7 @@ public sealed record HeroTrait(
     Func<LocalHeroData, int> Exp,
     Action<LocalHeroData, int> Raise)
 {
-    /// <summary>Strength, leadership, wisdom, charm, luck.</summary>
+    /// <summary>In the order strength, leadership, wisdom, charm, luck.</summary>
     public static IReadOnlyList<HeroTrait> All { get; } =
     [
         new(DoQuestAwardType.STRENGTH, 201, h => h.Strength, h => h.ExtraStrength, h => h.ExtraStrengthExp, (h, n) => h.ExtraStrength += n),
@@ -25,6 +25,6 @@ public sealed record HeroTrait(
         new(DoQuestAwardType.LUCK, 205, h => h.Luck, h => h.ExtraLuck, h => h.ExtraLuckExp, (h, n) => h.ExtraLuck += n),
     ];
 
-    /// <summary>The experience that leads from a level to the next; null at the top.</summary>
+    /// <summary>Returns the experience needed to reach the next level, or null at the highest level.</summary>
     public int? Need(int level) => LocalHeroData.GetCurrentFourRadarPropertyNumber(Type, level) is > 0 and var need ? need : null;
 }

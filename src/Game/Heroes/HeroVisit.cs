@@ -6,10 +6,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Offers the journey to the city where a hero class can be met, and says what keeps him from receiving the player.</summary>
+/// <summary>Offers to travel to the city where a hero class can be met, and explains why the hero wouldn't receive the player.</summary>
 public static class HeroVisit
 {
-    /// <param name="pages">They are closed when the player sets out.</param>
+    /// <param name="pages">Pages to close when the player sets out.</param>
     public static void Offer(int heroClass, params string[] pages)
     {
         if (WorldData.Instance.GetHeroClass(heroClass) is not { BaseHeroData.ID: > 0 } person)
@@ -30,14 +30,14 @@ public static class HeroVisit
         });
     }
 
-    /// <summary>Whether to ride there, and why that would be in vain.</summary>
+    /// <summary>Returns the question whether to travel there, with a warning if the hero wouldn't receive the player.</summary>
     public static string Question(int heroClass, WorldCityCityData city)
     {
         var question = Util.Fill("LOC_UI_HERO_INFO_VISIT_CONFIRM", Util._T(city.LocName), Marked(heroClass));
         return WhyNot(heroClass) is { } reason ? $"{question}\r\n{Verdict.Bad}{reason}[-]" : question;
     }
 
-    /// <summary>Null when the hero receives the player.</summary>
+    /// <summary>Returns why the hero doesn't receive the player, or null if they do.</summary>
     public static string? WhyNot(int heroClass)
     {
         if (!Util.IsCanVisitByClass(heroClass))
@@ -52,7 +52,7 @@ public static class HeroVisit
             : null;
     }
 
-    /// <summary>What a hero asks of his visitors, in words.</summary>
+    /// <summary>Returns the text for a condition that a hero sets for visitors.</summary>
     public static string? Words(string condition)
     {
         if (condition.Split(';') is not [var kind, var text, ..] || !int.TryParse(text, CultureInfo.InvariantCulture, out var value))

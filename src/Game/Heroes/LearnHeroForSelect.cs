@@ -6,29 +6,32 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>A hero who may be chosen for a lesson or a duel: how long he still rests, and what he could learn. Its list binds the taps.</summary>
+/// <summary>
+/// A hero who can be selected for a lesson or a duel. The card shows how long the hero still has to rest and which skills they share with the
+/// teacher. Its list handles taps.
+/// </summary>
 public sealed class LearnHeroForSelect : HeroCard
 {
-    /// <summary>What a tap on the card touches.</summary>
+    /// <summary>The node that receives taps on the card.</summary>
     public Node Background;
 
-    /// <summary>Left out while he rests, since that is what keeps him from being chosen.</summary>
+    /// <summary>Hidden while the hero rests, because resting is then the reason why they can't be selected.</summary>
     public HeroDutyMark Duty;
 
-    /// <summary>Lies below all else that the card says.</summary>
+    /// <summary>Shown while the hero rests, with the remaining time.</summary>
     public Node Rest;
 
     public Label CdTimeLabel;
 
-    /// <summary>Says what it costs not to wait.</summary>
+    /// <summary>Ends the rest at once. Its text shows the price.</summary>
     public Button ClearCdButton;
 
-    /// <summary>The row of the skills that a teacher has too.</summary>
+    /// <summary>The row of skills that both hero and teacher have.</summary>
     public Node Taught;
 
     public Grid SkillRoot;
 
-    /// <summary>One for every skill that a hero can have.</summary>
+    /// <summary>One icon for each skill that a hero can have.</summary>
     public Sprite[] Skills;
 
     public Node EffectPlate;
@@ -37,7 +40,7 @@ public sealed class LearnHeroForSelect : HeroCard
 
     private float sinceRefresh;
 
-    /// <param name="sub">Above 0 the lesson is strong, below 0 weak.</param>
+    /// <param name="sub">Strength of the lesson's effect: above 0 strong, 0 normal, below 0 weak.</param>
     public static string GetLearnStr(int sub)
     {
         var (color, effect) = sub switch
@@ -49,8 +52,8 @@ public sealed class LearnHeroForSelect : HeroCard
         return $"{color}{Wording.Value(Util._T("LOC_UI_MASION_LEARN_LEARN_EFFECT"), Util._T(effect))}[-]";
     }
 
-    /// <param name="heroClass">The class whose skills may be studied.</param>
-    /// <param name="isProperty">No skills are shown.</param>
+    /// <param name="heroClass">Class of the teacher.</param>
+    /// <param name="isProperty">True if the lesson trains attributes. No skills are shown then.</param>
     public void InitHeroData(int heroClass, LocalHeroData hero, bool isProperty)
     {
         Selected?.Active = false;
@@ -73,7 +76,7 @@ public sealed class LearnHeroForSelect : HeroCard
         SkillRoot.Reposition();
     }
 
-    /// <param name="isSameName">Teacher and pupil are of one class.</param>
+    /// <param name="isSameName">True if teacher and student are of the same class.</param>
     public void SetLearnEffect(int sub, bool isSameName)
     {
         EffectPlate.Active = true;

@@ -3,14 +3,14 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Cards that are alive.</summary>
+/// <summary>Animates the paintings of special hero cards.</summary>
 public static class LivingCards
 {
     private const string CardEffect = "CardEffect";
 
     extension(Util)
     {
-        /// <summary>Lets the painting of a card with an effect of its own breathe and glitter. False for any other card: its painting stands still.</summary>
+        /// <summary>Adds the card's own effect and a breathing animation to its painting. Returns false if the card has no effect.</summary>
         public static bool SetDynamicCardEffect(Node paint, int heroId)
         {
             paint.Find(CardEffect)?.DestroyNow();

@@ -5,12 +5,12 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Heroes;
 
 /// <summary>
-/// Hands heroes who have just joined to the page that presents them. Whoever shows a new hero in another way says so to <see cref="Met"/>;
-/// the others, however they have come, are presented as soon as the player stands before the main screen.
+/// Shows heroes who have just joined on the page that presents new heroes. Code that shows a new hero in another way must call <see cref="Met"/>. All
+/// others are presented as soon as the main screen is free.
 /// </summary>
 public static class Newcomers
 {
-    /// <summary>The words that tell why a hero has joined.</summary>
+    /// <summary>Localization keys of the reasons why a hero joins.</summary>
     public const string AtBanquet = "LOC_JOINED_BANQUET";
     public const string ByDeeds = "LOC_JOINED_DEEDS";
     public const string ByDraw = "LOC_JOINED_DRAW";
@@ -20,11 +20,13 @@ public static class Newcomers
 
     private static readonly Dictionary<int, string> reasons = [];
 
-    /// <summary>The player sees a hero, who needn't be presented any more.</summary>
+    /// <summary>Marks a new hero as seen, so that they aren't presented again.</summary>
     public static void Met(LocalHeroData hero) => Player.UnseenClasses.Remove(hero.BaseHeroData.Class);
 
-    /// <summary>Presents those whom nobody has shown. The guide has its own moment for the heroes whom it brings.</summary>
-    /// <returns>Whether there was one.</returns>
+    /// <summary>
+    /// Presents new heroes that haven't been shown yet. Does nothing while the guide is active, because it presents its heroes itself.
+    /// </summary>
+    /// <returns>Whether a hero is presented.</returns>
     public static bool PresentUnseen()
     {
         if (Player.UnseenClasses.Count == 0 || TutorialSystem.Instance.IsLeading || !ScreenChange.IsMainScreenFree)
@@ -43,7 +45,7 @@ public static class Newcomers
         return true;
     }
 
-    /// <summary>He waits in line for the page, which also says why he has come.</summary>
+    /// <summary>Adds a hero to the queue of the page, which also shows the reason for joining.</summary>
     public static void Queue(int card, string reason)
     {
         reasons[card] = reason;
@@ -52,7 +54,7 @@ public static class Newcomers
 
     public static string ReasonOf(int card) => reasons.GetValueOrDefault(card, ByDeeds);
 
-    /// <summary>One after the other; those who aren't in the roster are left out.</summary>
+    /// <summary>Presents several heroes one after the other, and skips those the player doesn't have.</summary>
     public static void Present(IEnumerable<ulong> uids, string reason)
     {
         foreach (var hero in uids.Select(static uid => Player.GetHeroByUid((long)uid)).OfType<LocalHeroData>())
@@ -60,13 +62,13 @@ public static class Newcomers
         MenuHelper.ShowGetHeroList();
     }
 
-    /// <summary>Presents the first hero whom a change of the roster has added, if there is one.</summary>
+    /// <summary>Presents the first hero added by a roster change, if there is one.</summary>
     public static void PresentFirst(List<long> uids, List<DataChangeType> changes, string reason)
     {
         if (changes.IndexOf(DataChangeType.TYPE_ADD) is >= 0 and var first)
             Present([(ulong)uids[first]], reason);
     }
 
-    /// <summary>The page of his search presents him.</summary>
+    /// <summary>Whether a search quest looks for the hero. Its page presents them.</summary>
     private static bool IsSoughtFor(LocalHeroData hero) => Player.Quest.Any(quest => quest.QuestData?.Discovery?.Hero == hero.BaseHeroData.ID);
 }

@@ -6,14 +6,14 @@ namespace Hufu.Game.Heroes;
 /// <summary>A hero's five attributes as a polygon on a web. From the top, clockwise: strength, wisdom, luck, charm, leadership.</summary>
 public sealed class RadarChart : Component
 {
-    /// <summary>The points that reach the rim.</summary>
+    /// <summary>The attribute value that reaches the outer edge.</summary>
     public const float FullValue = 130;
 
     public RadarPolygon Polygon;
     public RadarPolygon[] Web;
     public Label[] ValueNumbers;
 
-    /// <summary>Shares from 0 to 1; the polygon grows to them.</summary>
+    /// <summary>Animates the polygon to the given values, from 0 to 1.</summary>
     public void SetRadarChart(params ReadOnlySpan<float> values) => Polygon.SetValues(values);
 
     public void SetValueNumbers(params ReadOnlySpan<string> values)

@@ -5,7 +5,7 @@ using static Hufu.Game.State.FourPropertiesType;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>All figures of a hero in one table.</summary>
+/// <summary>Shows all attributes and battle values of a hero in one table.</summary>
 public sealed class RadarChartPropertyInfo : Component
 {
     public Node? ReturnButton;

@@ -3,20 +3,25 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Battle values as pages show them: with all bonuses, outside of teams, and soldiers by their heads instead of their health.</summary>
+/// <summary>
+/// Battle values as the pages show them: with all bonuses except those of a team. Soldiers are given as a number of men instead of their health.
+/// </summary>
 public static class ShownValues
 {
     public static int ShownValue(this LocalHeroData hero, FourPropertiesType type) => InUnits(type, hero.GetCurrentFourPropertiesOfBuff(type));
 
-    /// <summary>The value that the hero would have at another star and promotion.</summary>
+    /// <summary>Returns the value that the hero would have with another star level and promotion.</summary>
     public static int ShownValue(this LocalHeroData hero, FourPropertiesType type, int star, int starLevel) =>
         InUnits(type, hero.localBuffData.GetFourProperties(star, starLevel, type));
 
-    /// <summary>The soldiers of heroes who stand together in a row. What is left over of one hero's share goes to the next, as the servers count them.</summary>
+    /// <summary>
+    /// Returns the total number of soldiers of the heroes in a team. Adds up their health before dividing it, like the servers, so that no remainders
+    /// are lost.
+    /// </summary>
     public static int ShownSoldiers(this IEnumerable<LocalHeroData> heroes, FateTeamType kind, int row) =>
         InUnits(FourPropertiesType.TYPE_SOLDIERS, heroes.Sum(hero => hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_SOLDIERS, kind, row)));
 
-    /// <summary>The soldiers of enemies who stand together, without any bonuses.</summary>
+    /// <summary>Returns the total number of soldiers of a group of enemies, without bonuses.</summary>
     public static int ShownSoldiers(this IEnumerable<LocalHeroData> enemies) =>
         InUnits(FourPropertiesType.TYPE_SOLDIERS, enemies.Sum(static enemy => enemy.GetCurrentFourProperties(FourPropertiesType.TYPE_SOLDIERS)));
 

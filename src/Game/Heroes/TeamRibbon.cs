@@ -3,10 +3,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The ribbon on a hero's card that names the troop or the line-up in which he stands.</summary>
+/// <summary>The ribbon on a hero's card that names the hero's troop or line-up.</summary>
 public static class TeamRibbon
 {
-    /// <param name="row">His place among the rows of that kind, from 0.</param>
+    /// <param name="row">Index of the troop or line-up.</param>
     public static (string Sprite, string Text) Of(TroopPageType type, int row) => type switch
     {
         TroopPageType.PVE => ("RibbonPve", Wording.Small(Util._T("LOC_HERO_TAG_PVE"), row + 1)),

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Whether a hero can rise a star with cards, materials and coin at hand.</summary>
+/// <summary>Checks whether the player has the cards, materials and coins to promote a hero.</summary>
 public sealed class UITipsHeroStarUp
 {
     public bool CanHeroStarUp(LocalHeroData hero)

@@ -6,17 +6,17 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// A page of the tutorial: runs its steps one after another when it has appeared, tells the engine when the last one is done and
-/// goes. It brings along what its steps speak and point with.
+/// A page of the tutorial. Once shown, it runs its steps one after another, reports the end of the last one to the tutorial system and closes. It
+/// also holds the widgets that its steps use to speak and point.
 /// </summary>
 public class TutorialControllerBase : MenuPanel
 {
-    /// <summary>The hand glides from one place to the next.</summary>
+    /// <summary>Duration of the hand's move to a new target.</summary>
     private const float GlideSeconds = 0.25f;
 
     public TutorialActionBase[] ActionList;
 
-    /// <summary>Catches all taps on what lies below the page; steps switch it off to let them through.</summary>
+    /// <summary>Catches all taps on what lies below the page. Steps switch it off to let taps through.</summary>
     public Node ColliderObject;
 
     public TutorialHintEffect CircleHint;
@@ -25,37 +25,39 @@ public class TutorialControllerBase : MenuPanel
     public TutorialHintEntry HintObject;
     public Node FingerObject;
 
-    /// <summary>The hand itself, which may still be on its way to where the finger belongs.</summary>
+    /// <summary>The picture of the hand. It may still be moving to the position of FingerObject.</summary>
     public Node Hand;
 
     public GuideCall Call;
     public GuideVeil BlackPage;
 
-    /// <summary>Pages fill and move while the guide speaks: so often box and hand look for their best places anew.</summary>
+    /// <summary>
+    /// Interval at which the dialog box and the hand look for their best position again, since pages change while the guide speaks.
+    /// </summary>
     public const double LookSeconds = 0.25;
 
     private GameTask? pointing;
 
-    /// <summary>Called when the last step has ended without a break.</summary>
+    /// <summary>Called after the last step, unless a step was aborted.</summary>
     public Action? OnDone { get; set; }
 
-    /// <summary>Tells the later steps of the page to end as soon as they begin.</summary>
+    /// <summary>Whether the remaining steps of the page end as soon as they begin.</summary>
     public bool IsCapterJump { get; set; }
 
-    /// <summary>The lesson is over although the page stays: the player finds his way alone.</summary>
+    /// <summary>True if the lesson is over but the page stays open, and the player continues without help.</summary>
     public bool HasLetGo { get; set; }
 
-    /// <summary>It covers the map until the next page of the guide does.</summary>
+    /// <summary>Keeps the page open, covering the map, until the guide's next page opens.</summary>
     public bool StaysForNext { get; set; }
 
-    /// <summary>A talk, an award or a question lies above it.</summary>
+    /// <summary>Whether a dialog, an award or a question lies above the page.</summary>
     public bool IsCovered => AwardLine.GoesOn || MenuManager.Instance.ShowPanels.Any(page =>
         page.Depth > Depth && page.PageName != Const.Menu.PAGE_WAITING && !page.IsAside);
 
-    /// <summary>Nothing below the guide hears the back key.</summary>
+    /// <summary>Consumes the back key while the guide is active, so that pages below don't receive it.</summary>
     public override bool tryBack() => !HasLetGo;
 
-    /// <summary>Puts an effect on a widget; none hides it.</summary>
+    /// <summary>Places an effect on a widget, or hides it if the widget is null.</summary>
     public void SetEffectTarget(Node effect, Widget? widget)
     {
         if (widget != null)
@@ -63,7 +65,7 @@ public class TutorialControllerBase : MenuPanel
         effect.Active = widget != null;
     }
 
-    /// <summary>Shows the finger on a widget, so that the hand hides as little as possible of what is to be read.</summary>
+    /// <summary>Points the finger at a widget, from the side where the hand hides the least text.</summary>
     public void PointAt(Widget widget)
     {
         pointing?.Stop();
@@ -81,19 +83,19 @@ public class TutorialControllerBase : MenuPanel
             PointAt(widget);
     }
 
-    /// <summary>Where something in the middle of the screen hides least of what is to be seen and tapped.</summary>
-    /// <param name="size">Its own.</param>
-    /// <param name="heights">The places that it can take, the dearest first.</param>
+    /// <summary>Returns the height at which a centered widget hides as little as possible of what the player needs to read or tap.</summary>
+    /// <param name="size">The widget's size.</param>
+    /// <param name="heights">The possible heights, the preferred one first.</param>
     public float FreeHeight(Vector2 size, IEnumerable<float> heights) => new ScreenGround(Node).FreeHeight(size, heights);
 
-    /// <summary>Shows him who taps elsewhere what is lit.</summary>
+    /// <summary>Draws attention to the highlighted widget when the player taps somewhere else.</summary>
     public void CallToLight()
     {
         if (FingerObject.Active)
             Call.CloseIn(FingerObject.Position);
     }
 
-    /// <summary>Lets taps on a lifted widget go to the click catcher: it is shown, not pressed.</summary>
+    /// <summary>Moves the click catcher above a highlighted widget, so that the player can see it but not press it.</summary>
     public void CoverLifted()
     {
         ColliderObject.SetParent(Node);
@@ -102,7 +104,7 @@ public class TutorialControllerBase : MenuPanel
 
     protected override void _showEnd() => StartTask(RunActions());
 
-    /// <summary>Ends as soon as somebody else moves the finger or puts it away.</summary>
+    /// <summary>Ends as soon as the finger is moved by another call or hidden.</summary>
     private IEnumerator<Wait> Pointing(Widget widget)
     {
         var space = FingerObject.Parent!;

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Levels;
 
-/// <summary>Loads scenes out of the bundles named after them, and closes those bundles with the level.</summary>
+/// <summary>Loads scenes from the asset bundles that are named after them. The bundles are unloaded together with the level.</summary>
 public static class DynamicSceneLoader
 {
     private static readonly List<string> bundles = [];
@@ -33,7 +33,7 @@ public static class DynamicSceneLoader
         AssetBundleManager.UnloadAssetBundle(BundleOf(name));
     }
 
-    /// <summary>Closes the bundles of all scenes that have been loaded since the last level.</summary>
+    /// <summary>Unloads the bundles of all scenes that were loaded for the current level.</summary>
     public static void UnloadScenes()
     {
         foreach (var bundle in bundles)

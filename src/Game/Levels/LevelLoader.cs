@@ -6,8 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Levels;
 
 /// <summary>
-/// The only way to another main scene: takes the old level down behind the loading screen, and lets the phase loader of the new one
-/// build it up. A level that begins later can push one aside that is still loading.
+/// Switches between main scenes. Unloads the old level behind the loading screen and lets the phase loader of the new one load it. A new load can
+/// replace one that is still running.
 /// </summary>
 public sealed class LevelLoader : GoSingleton2<LevelLoader>
 {
@@ -16,7 +16,7 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
     private PhaseLoader? current;
     private PhaseLoader? last;
 
-    /// <summary>Raised when a level stands and the loading screen has gone.</summary>
+    /// <summary>Raised when a level is loaded and the loading screen is closed.</summary>
     public static event Action? onLevelLoaded;
 
     public enum LoaderType
@@ -31,7 +31,7 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
 
     public bool IsLoading => LoadingLevelName.Length > 0;
 
-    /// <summary>The new level waits for the server.</summary>
+    /// <summary>Whether the new level is waiting for the server.</summary>
     public bool IsWaitingNet => current is { IsWaitingNet: true };
 
     public string LevelName { get; private set; } = "";
@@ -46,7 +46,7 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
 
     public static void LoadWorldWarLevel(string name, bool force = false) => Instance.LoadLevel(LoaderType.Worldwar, name, force);
 
-    /// <summary>Calls once, when the level that is loading stands.</summary>
+    /// <summary>Calls an action once, when the current load is finished.</summary>
     public static void WhenLoaded(Action call)
     {
         onLevelLoaded += Once;
@@ -58,17 +58,17 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
         }
     }
 
-    /// <summary>Says who builds up levels of a kind.</summary>
+    /// <summary>Sets the loader for a type of level.</summary>
     public static void SetLoader(LoaderType type, PhaseLoader loader) => loaders[type] = loader;
 
-    /// <summary>Names the scene that was loaded before there was a level loader.</summary>
+    /// <summary>Sets the name of the scene that the game started with.</summary>
     public static void SetInitialLevelName(string name)
     {
         if (Instance.LevelName.Length == 0)
             Instance.LevelName = name;
     }
 
-    /// <summary>Starts a level. While another one is loading, only <paramref name="force"/> does.</summary>
+    /// <summary>Starts to load a level. While another one is loading, does nothing unless <paramref name="force"/> is true.</summary>
     public void LoadLevel(LoaderType type, string name, bool force)
     {
         if (IsLoading && !force)
@@ -113,7 +113,7 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
         yield return Wait.Until(() => screen is null or { Prepared: true });
         yield return Wait.For(loader.load(name));
 
-        // Loading leaves much behind, and so does the level before.
+        // The loading and the previous level leave many unused objects.
         yield return Wait.For(MemoryStrategy.ReleaseMemory());
         screen?.Stop();
         last = loader;

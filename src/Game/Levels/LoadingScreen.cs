@@ -7,21 +7,21 @@ using Hufu.Tables;
 namespace Hufu.Game.Levels;
 
 /// <summary>
-/// Covers the change from one level to the next: the last picture burns away over a painting, and a bar tells how far it is.
+/// Covers the screen while a level loads. The last picture of the old level burns away to reveal a painting, and a bar shows the progress.
 /// </summary>
 public sealed class LoadingScreen : GoSingleton<LoadingScreen>
 {
     private const string EMBEDDED_TEXTURE_CONFIG = "LoadingScreenTextures";
 
-    /// <summary>So long the last picture of the old level burns.</summary>
+    /// <summary>Duration of the burning animation.</summary>
     private const float DissolveSeconds = 2;
 
-    /// <summary>The game draws as often as it can while it loads, since loading goes on in frames.</summary>
+    /// <summary>Loading continues with each frame, so a higher frame rate makes it faster.</summary>
     private const int LoadingFrameRate = 300;
 
     private const int PlayingFrameRate = 30;
 
-    /// <summary>All that is seen while a level loads.</summary>
+    /// <summary>Holds everything that is visible while a level loads.</summary>
     public Node Cover;
 
     /// <summary>The last picture of the old level.</summary>
@@ -34,14 +34,14 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
     public Node TopBarBackground;
     public Node BottomBarBackground;
 
-    /// <summary>Pictures that the Vietnamese edition has to show.</summary>
+    /// <summary>Pictures that are required in the Vietnamese edition.</summary>
     public Image LogoBackground;
 
     public Image WarningBackground;
 
     private readonly Material burning = new("Unlit/Burning");
 
-    /// <summary>The old level is out of sight, so that it may go.</summary>
+    /// <summary>Whether the burning animation is over, so that the new level can be loaded.</summary>
     public bool Prepared { get; private set; }
 
     public float Progress
@@ -80,7 +80,7 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
         Time.TargetFrameRate = PlayingFrameRate;
     }
 
-    /// <summary>One of the paintings that are meant for it, by chance; an edition may bring its own.</summary>
+    /// <summary>Returns a random painting for the loading screen. An edition can have its own pictures.</summary>
     public static Texture? GetNextBackground()
     {
         if (EmbeddedTextures() is { Length: > 0 } own)

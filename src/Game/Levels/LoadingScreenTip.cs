@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Levels;
 
-/// <summary>Shows another piece of advice each time it appears.</summary>
+/// <summary>Shows a random tip each time it appears.</summary>
 public sealed class LoadingScreenTip : Component
 {
     public Label TipLabel;

@@ -3,10 +3,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Levels;
 
-/// <summary>Builds one kind of level up behind the loading screen, and takes it down before the next one.</summary>
+/// <summary>Loads one type of level behind the loading screen, and cleans it up before the next one.</summary>
 public class PhaseLoader
 {
-    /// <summary>It waits for data from the server.</summary>
+    /// <summary>Whether the loader is waiting for data from the server.</summary>
     public bool IsWaitingNet { get; protected set; }
 
     protected static float Progress
@@ -15,7 +15,7 @@ public class PhaseLoader
         set => LoadingScreen.Instance?.Progress = value;
     }
 
-    /// <summary>A load that was left by force may have been waiting.</summary>
+    /// <summary>Resets the state, because the previous load may have been aborted while it was waiting.</summary>
     internal void Begin() => IsWaitingNet = false;
 
     public virtual IEnumerator<Wait> load(string levelName)
@@ -28,14 +28,14 @@ public class PhaseLoader
         yield return Wait.Frame;
     }
 
-    /// <summary>Tells the player how far it is and what comes next.</summary>
+    /// <summary>Shows the progress and the name of the next phase on the loading screen.</summary>
     protected static void Show(float progress, string hint)
     {
         Progress = progress;
         LoadingScreen.Instance?.HintText = LocalizationManager.text(hint);
     }
 
-    /// <summary>Loads a scene while the bar creeps on, but not beyond the limit.</summary>
+    /// <summary>Loads a scene. Meanwhile the progress bar moves slowly towards the limit.</summary>
     protected static IEnumerator<Wait> LoadScene(string name, bool additive, float limit)
     {
         var isLoaded = false;

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Levels;
 
-/// <summary>Builds up the login level: its scene and its interface.</summary>
+/// <summary>Loads the scene and the interface of the login level.</summary>
 public sealed class PhaseLoginLoader : PhaseLoader
 {
     public override IEnumerator<Wait> load(string levelName)

@@ -1,11 +1,11 @@
 namespace Hufu.Game.Net;
 
-/// <summary>The login flow, as <see cref="NetRestoreManager"/> needs it when a link is lost.</summary>
+/// <summary>The part of the login flow that <see cref="NetRestoreManager"/> uses after a connection loss.</summary>
 public interface IWayBack
 {
-    /// <summary>Through the login scene back into the game, without questions.</summary>
+    /// <summary>Returns to the game through the login scene, without asking the player.</summary>
     void BackToEnterGame();
 
-    /// <param name="force">Also while a level is being loaded.</param>
+    /// <param name="force">Whether to interrupt a level that is loading.</param>
     void BackToLoginUI(bool force);
 }

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Net;
 
-/// <summary>The notice about the connection, above everything else. It can only be left by its button, when it has one.</summary>
+/// <summary>A message about the connection, shown above everything else. The player can only close it with its button, if there is one.</summary>
 public sealed class NetNotifyUI : MenuPanel
 {
     private const string Clip = "message_box_in";
@@ -12,8 +12,8 @@ public sealed class NetNotifyUI : MenuPanel
     public Label LabelContent;
     public Button ButtonOK;
 
-    /// <summary>Shows the text in place of an older notice.</summary>
-    /// <param name="callback">Runs when the player confirms; without it there is no button.</param>
+    /// <summary>Shows a message and replaces an older one.</summary>
+    /// <param name="callback">Called when the player confirms. If null, there is no button.</param>
     public static void Show(string content, Action? callback) =>
         MenuManager.Instance.hidePage(
             Const.Menu.PAGE_NET_NOTIFY,
@@ -21,7 +21,7 @@ public sealed class NetNotifyUI : MenuPanel
 
     public static void Hide() => MenuManager.Instance.hidePage(Const.Menu.PAGE_NET_NOTIFY);
 
-    /// <summary>While there is no button the link is on its way back.</summary>
+    /// <summary>The back key works like the button. Without a button it does nothing, because the connection is being restored.</summary>
     public override bool tryBack()
     {
         if (ButtonOK.Node.Active)
@@ -43,7 +43,7 @@ public sealed class NetNotifyUI : MenuPanel
         ButtonOK.Node.Active = data?.Callback != null;
     }
 
-    /// <summary>The way back may take the page manager's pages down, so the notice goes without it.</summary>
+    /// <summary>Destroys the message directly instead of using the page manager, whose pages the callback may have removed.</summary>
     private void Confirm()
     {
         (InitialData as InputData)?.Callback?.Invoke();

@@ -6,24 +6,30 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// Keeps the game server's link alive from game entry until the login scene loads again, notices when it is lost and brings the
-/// player back.
+/// Monitors the connection to the game server, from entering the game until the login scene loads again. Sends heartbeats, detects a lost connection
+/// and brings the player back into the game.
 /// </summary>
 public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
 {
     private IWayBack way = null!;
     private ConnectionKeeper? keeper;
 
-    /// <summary>Seconds without any network after which the link counts as lost.</summary>
+    /// <summary>Seconds without network access after which the connection counts as lost.</summary>
     public static int NetworkReachableTimeout => ConnectionKeeper.NetworkReachableTimeout;
 
-    /// <summary>The level holds something that the way through the login would lose, such as a battle: the link comes back in its place.</summary>
+    /// <summary>
+    /// Set this while the level contains something that would be lost by returning through the login, such as a battle. The connection is then
+    /// restored without leaving the level.
+    /// </summary>
     public static bool KeepsLevel { get; set; }
 
-    /// <summary>The level lives on the link to a battle server, which does not come back. It is left whatever it holds.</summary>
+    /// <summary>
+    /// Set this while the level depends on a battle server, whose connection can't be restored. The level is then left even if <see
+    /// cref="KeepsLevel"/> is set.
+    /// </summary>
     public static bool NeedsBattleServer { get; set; }
 
-    /// <summary>Starts to watch the game server's link; a watch from before is replaced.</summary>
+    /// <summary>Starts to monitor the connection to the game server. Replaces an earlier monitoring.</summary>
     public static void Initialize(IWayBack way)
     {
         var manager = Instance;
@@ -35,7 +41,9 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
 
     public static void DestroySelf() => Existing?.Node.Destroy();
 
-    /// <summary>The player signed out of the platform: back to the login, and not into the game by itself.</summary>
+    /// <summary>
+    /// Call this when the player has signed out of the platform. Returns to the login screen without entering the game automatically.
+    /// </summary>
     public void OnLogout()
     {
         Log.Info("SDK logout, go back to login");
@@ -43,7 +51,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Somebody else plays with this account now. The closed link must not count as lost later: that way leads back into the game.
+    /// Call this when the account was logged in somewhere else. Stops the monitoring, because a connection that counts as lost would lead the player
+    /// back into the game.
     /// </summary>
     public void OnKicked()
     {
@@ -62,7 +71,7 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         void TellAtLogin() => NetNotifyUI.Show(notice, static () => { });
     }
 
-    /// <summary>Ends a restore that was asked for with <see cref="NetManager.requestRestore"/>.</summary>
+    /// <summary>Ends a restore that was requested with <see cref="NetManager.requestRestore"/>. Returns to the login screen after an error.</summary>
     public void OnRestoreComplete(string? error)
     {
         MenuHelper.HideWaiting();
@@ -115,7 +124,9 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         StartTask(RestoreWithLevel());
     }
 
-    /// <summary>A level that begins to load takes the notice away, and with it the player's answer.</summary>
+    /// <summary>
+    /// Restores the connection as soon as a level starts to load, because that closes the message before the player can confirm it.
+    /// </summary>
     private IEnumerator<Wait> RestoreWithLevel()
     {
         yield return Wait.Until(static () => LevelLoader.IsLoadingLevel);
@@ -156,15 +167,19 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
             way.BackToLoginUI(force: false);
     }
 
-    /// <summary>A level that begins to load takes the notice away, and there would be no server behind it.</summary>
+    /// <summary>
+    /// Returns to the login screen as soon as a level starts to load. Loading closes the message, and the level would have no server.
+    /// </summary>
     private IEnumerator<Wait> LeaveNextLoad(Action then)
     {
         yield return Wait.Until(static () => LevelLoader.IsLoadingLevel);
         yield return Wait.For(LeaveLoad(then));
     }
 
-    /// <summary>A level can only be left when its load is over or waits for a server that will not answer any more.</summary>
-    /// <param name="then">Runs when the login scene stands.</param>
+    /// <summary>
+    /// Returns to the login screen as soon as the current load is finished or is waiting for the server, which won't answer any more.
+    /// </summary>
+    /// <param name="then">Called when the login scene is loaded.</param>
     private IEnumerator<Wait> LeaveLoad(Action? then = null)
     {
         yield return Wait.Until(() => !LevelLoader.IsLoadingLevel || LevelLoader.Instance.IsWaitingNet);

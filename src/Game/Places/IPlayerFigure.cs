@@ -3,12 +3,12 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.World;
 
-/// <summary>The player's figure on the map, as far as those who lead him through the world need it. It names itself while the world is loaded.</summary>
+/// <summary>The player's figure on the map, for code outside the world scene. <see cref="Current"/> is set while the world is loaded.</summary>
 public interface IPlayerFigure
 {
     static IPlayerFigure? Current { get; set; }
 
-    /// <summary>Nothing keeps the figure any more where it has met somebody beside the road.</summary>
+    /// <summary>Sends the figure to the nearest city if it is still standing on a road after an encounter.</summary>
     static void LeaveTheRoad()
     {
         if (Player.CurrentCityId < 0 && Current is { IsMoving: false } figure)
@@ -21,27 +21,27 @@ public interface IPlayerFigure
 
     Vector3 Position { get; }
 
-    /// <summary>Takes the place of the city's page when the figure arrives; for guides.</summary>
+    /// <summary>If set, called instead of opening the city's page when the figure arrives. Used by the guide.</summary>
     Action? OnReachCityOpenPanel { get; set; }
 
-    /// <summary>The camera glides to a place where something will open.</summary>
+    /// <summary>Whether the camera is moving to a place where something will open.</summary>
     bool IsCameraLeading { get; }
 
     void Pause();
 
-    /// <param name="startCityId">Where the way begins; -1 from where the figure is.</param>
+    /// <param name="startCityId">The city where the route begins, or -1 for the figure's current position.</param>
     void GotoCity(int startCityId, int endCityId, EventArgs? args = null);
 
-    /// <summary>Nothing happens for a monster that isn't on the map.</summary>
+    /// <summary>Sends the figure to a monster. Does nothing if the monster isn't on the map.</summary>
     void GotoMonster(long monsterId);
 
     void ReturnFromMonster();
 
     void GotoNearestCity();
 
-    /// <summary>The monster or place by the road where the quest goes on; null while there is none on the map.</summary>
+    /// <summary>Returns the monster or roadside place where the quest continues, or null if there is none on the map.</summary>
     long? FindQuest(LocalQuestData quest);
 
-    /// <summary>Lets the figure go on alone, and shows a place of the world.</summary>
+    /// <summary>Stops following the figure with the camera and shows a place in the world.</summary>
     void ShowPlace(Vector3 place, Action? shown);
 }

@@ -2,8 +2,8 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>A page to open again in the world.</summary>
-/// <param name="ExcuteCallback">Opens it in a way of its own.</param>
+/// <summary>A page that is opened again when the player returns to the world.</summary>
+/// <param name="ExcuteCallback">Opens the page in a special way. If null, the page manager opens it.</param>
 public sealed record LastWorldUIInfo(string PageName, object? InitialData = null, Action? ExcuteCallback = null, ActionResult? ResultCallback = null)
 {
     public void Open()

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Ways between world, cities and camp, for whoever wants to go on there.</summary>
+/// <summary>Moves the player between the world, cities and the camp.</summary>
 public static class Navigation
 {
     private static readonly string[] featurePages =
@@ -38,18 +38,18 @@ public static class Navigation
 
         public static void EnterCamp(Action? callback) => Enter(WorldEventType.WORLD_EVENT_ENTER_CAMP, Const.UIEvents.EVENT_GO_TO_CAMP, null, callback);
 
-        /// <summary>Shows a place of the world.</summary>
+        /// <summary>Shows a place in the world.</summary>
         public static void MoveToTargetPosition(Vector3 targetPos, Action? callBack = null) => IPlayerFigure.Current!.ShowPlace(targetPos, callBack);
 
-        /// <summary>The land comes by itself wherever the camera stands, so the level makes no difference.</summary>
+        /// <summary>The camera level is ignored, because the land is loaded automatically wherever the camera is.</summary>
         public static void MoveToTargetPosition(Vector3 targetPos, int cameraLevel, Action? callBack) => MoveToTargetPosition(targetPos, callBack);
 
         /// <summary>
-        /// Sends the player's figure to a city and looks at it. Any trip that was under way ends, and with it all that waited for its arrival: wait for
-        /// this one only after the call.
+        /// Sends the player's figure to a city and shows the figure on the map. Cancels any other trip, including everything that waits for its end,
+        /// so start to wait for this trip only after the call.
         /// </summary>
-        /// <param name="callback">When the figure has set out; at once when it is there.</param>
-        /// <param name="args">What the page that shows the way is told.</param>
+        /// <param name="callback">Called when the figure has set out, or at once if it is already in the city.</param>
+        /// <param name="args">Passed to the page that shows the journey.</param>
         public static void GotoCity(int cityID, Action? callback = null, EventArgs? args = null)
         {
             if (Player.CurrentCityId == cityID)
@@ -66,8 +66,11 @@ public static class Navigation
             });
         }
 
-        /// <summary>Sends the player's figure to another city and calls when it has arrived, unless the player chooses another goal on the way.</summary>
-        /// <param name="trip">Holds the wait.</param>
+        /// <summary>
+        /// Sends the player's figure to another city and calls <paramref name="arrived"/> there, unless the player chooses another destination on the
+        /// way.
+        /// </summary>
+        /// <param name="trip">Holds the subscriptions that wait for the arrival.</param>
         public static void RideToCity(int cityId, Following trip, Action arrived, EventArgs? args = null)
         {
             GotoCity(cityId, null, args);
@@ -76,7 +79,7 @@ public static class Navigation
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_START);
         }
 
-        /// <summary>Leads every open building of a city back to its entry.</summary>
+        /// <summary>Leaves all open buildings of a city. Sets <paramref name="mIsHaveShowUI"/> to true if there was one.</summary>
         public static void CheckCityUIAndCloseUI(ref bool mIsHaveShowUI)
         {
             (string Page, string Event, EventArgs? Args)[] ways =
@@ -99,7 +102,9 @@ public static class Navigation
             }
         }
 
-        /// <summary>Closes every page of a feature, so that the way to another place is free.</summary>
+        /// <summary>
+        /// Closes all feature pages before the player goes to another place. Sets <paramref name="mIsCityOut"/> to true if one was open.
+        /// </summary>
         public static void CheckPanelUIAndCloseUI(ref bool mIsCityOut)
         {
             foreach (var page in featurePages)
@@ -114,11 +119,11 @@ public static class Navigation
             mIsCityOut = true;
         }
 
-        /// <summary>The page of the goal opens where the player is.</summary>
+        /// <summary>Whether the goal's page opens without taking the player to another place.</summary>
         public static bool CheckIsImmediateOpenUI(GoalType type) => type == GoalType.HERO_LIST_DECOMPOSE;
     }
 
-    /// <summary>The callback is for the city that was meant: whoever enters another one first has changed his mind.</summary>
+    /// <summary>The callback is only called for the requested city. If the player enters another one first, the request is dropped.</summary>
     private static void Enter(WorldEventType arrival, string way, MenuHelper.IntArgs? city, Action? callback)
     {
         WorldEventCenter.Instance.ListenOnce(arrival, place =>

@@ -4,21 +4,21 @@ using NetMsg;
 
 namespace Hufu.Game.World;
 
-/// <summary>Tells how far the times have come, and what each of their stages allows.</summary>
+/// <summary>Finds out which stage of the world's development a force has reached, and what each stage allows.</summary>
 public static class TheWorldTrendHelper
 {
-    /// <summary>The kind of right that caps the level of heroes.</summary>
+    /// <summary>Type of the right that limits the level of heroes.</summary>
     public const int HeroLevelRight = 3;
 
     public const int TitleRight = 1;
     public const int CityLevelRight = 2;
 
-    /// <summary>The kind of achievement that counts the cities of a force.</summary>
+    /// <summary>Type of the achievement that counts the cities of a force.</summary>
     private const int CitiesHeld = 1;
 
     private static readonly int[] firstRights = [16, 21, 31];
 
-    /// <summary>A stage that is not finished yet counts as the one before. After an error nobody is called.</summary>
+    /// <summary>Requests the last finished stage from the server. The callback isn't called after an error.</summary>
     public static void GetCurrentStage(Action<int> callback) => Util.AskWhileWaiting(MessageId.CSGetTheWorldTrendStage, null, reply =>
     {
         if (reply.GetData<SCGetTheWorldTrendStage>() is { } stage)
@@ -27,24 +27,24 @@ public static class TheWorldTrendHelper
 
     public static int StageOf(SCGetTheWorldTrendStage told) => (int)told.Stage - (told.Isfinished ? 0 : 1);
 
-    /// <summary>Empty for a stage that the force doesn't have.</summary>
+    /// <summary>Returns the name of a stage, or an empty text if the force doesn't have that stage.</summary>
     public static string NameOf(int forceId, int stage) => RowOf(forceId, stage) is { } row ? Util._T(row.Name) : "";
 
-    /// <summary>With so many cities a force finishes the stage; 0 when none are asked for.</summary>
+    /// <summary>Returns the number of cities that a force needs to finish the stage, or 0 if the stage doesn't require any.</summary>
     public static int CitiesFor(int forceId, int stage)
     {
         var targets = RowOf(forceId, stage)?.TargetsOr ?? [];
         return TheWorldTrendAchievementTable.Instance.find(row => row.Event == CitiesHeld && targets.Contains(row.ID))?.Target ?? 0;
     }
 
-    /// <summary>Stage 0, before any is finished, is the same for all forces. What the tables don't have is left out.</summary>
+    /// <summary>Returns the rights that a stage grants. Stage 0, before the first one is finished, is the same for all forces.</summary>
     public static List<TheWorldTrendRightData> GetTheWorldTrendRights(int forceId, int stage)
     {
         var ids = stage == 0 ? firstRights : RowOf(forceId, stage)?.Rigths ?? [];
         return [.. ids.Select(static id => TheWorldTrendRightTable.Instance.find(right => right.ID == id)).OfType<TheWorldTrendRightData>()];
     }
 
-    /// <summary>0 when the stage grants no such right.</summary>
+    /// <summary>Returns the highest value that the stage allows for a type of right, or 0 if it grants no such right.</summary>
     public static int GetCurrentStageMaxValueByType(int forceId, int stage, int type) =>
         GetTheWorldTrendRights(forceId, stage).Where(right => right.Type == type).Select(static right => right.Data).Append(0).Max();
 
@@ -52,7 +52,9 @@ public static class TheWorldTrendHelper
 
     public static int GetCurrentStageDeclareWarCityMaxLv(int forceId, int stage) => GetCurrentStageMaxValueByType(forceId, stage, CityLevelRight);
 
-    /// <summary>The text key of the name of the force's first stage that allows a level; empty when none does.</summary>
+    /// <summary>
+    /// Returns the localization key for the name of the force's first stage that allows the given level, or an empty text if there is none.
+    /// </summary>
     public static string GetRightValueByType(int forceId, int level, int type) => TheWorldTrendTrendTable.Instance
         .find(row => row.ForceID == forceId && GetTheWorldTrendRights(forceId, row.ID).Exists(right => right.Type == type && right.Data >= level))
         ?.Name ?? "";

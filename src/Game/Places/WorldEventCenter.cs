@@ -2,7 +2,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Tells pages and guides what happens in the world. It goes with the scene, and its listeners with it.</summary>
+/// <summary>Sends events of the world to pages and guides. It is destroyed with the scene, and all subscriptions end then.</summary>
 public sealed class WorldEventCenter : GoSingleton2<WorldEventCenter>
 {
     private readonly Dictionary<WorldEventType, Action<object?>?> callbacks = [];
@@ -11,7 +11,7 @@ public sealed class WorldEventCenter : GoSingleton2<WorldEventCenter>
 
     public void IgnoreEvent(WorldEventType type, Action<object?> callback) => callbacks[type] = callbacks.GetValueOrDefault(type) - callback;
 
-    /// <summary>Hears only the next event of the type.</summary>
+    /// <summary>Listens only to the next event of the type.</summary>
     public void ListenOnce(WorldEventType type, Action<object?> callback)
     {
         ListenToEvent(type, Hear);

@@ -1,22 +1,22 @@
 namespace Hufu.Game.World;
 
-/// <summary>What happens in the world, with what the listeners are given.</summary>
+/// <summary>The events of the world, with the argument that listeners receive.</summary>
 public enum WorldEventType
 {
-    /// <summary>A city's view is open; the city's id.</summary>
+    /// <summary>The view of a city has opened. Argument: the city's id.</summary>
     WORLD_EVENT_ENTER_CITY,
 
-    /// <summary>From one of its buildings back to the whole city; the city's id.</summary>
+    /// <summary>The player has returned from a building to the view of the city. Argument: the city's id.</summary>
     WORLD_EVENT_BACK_TO_CITY,
 
-    /// <summary>The city's id.</summary>
+    /// <summary>Argument: the city's id.</summary>
     WORLD_EVENT_LEAVE_CITY,
 
-    /// <summary>The player's figure has come to a city; the city's id.</summary>
+    /// <summary>The player's figure has arrived at a city. Argument: the city's id.</summary>
     WORLD_EVENT_REACH_CITY,
     WORLD_EVENT_ENTER_WORLD,
 
-    /// <summary>The monster's id.</summary>
+    /// <summary>Argument: the monster's id.</summary>
     WORLD_EVENT_REACH_MONSTER,
     WORLD_EVENT_REACH_WORLD_WAR,
     WORLD_EVENT_ENTER_CAMP,

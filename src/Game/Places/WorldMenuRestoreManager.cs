@@ -1,11 +1,11 @@
 namespace Hufu.Game.World;
 
-/// <summary>Remembers what the player had open in the world before a battle, so that it opens again when he comes back.</summary>
+/// <summary>Remembers the pages that were open in the world before a battle, and opens them again afterwards.</summary>
 public static class WorldMenuRestoreManager
 {
     private static readonly List<LastWorldUIInfo> pages = [];
 
-    /// <param name="isClear">In the place of all that was remembered.</param>
+    /// <param name="isClear">True to forget all other pages first.</param>
     public static void addLastWorldUI(LastWorldUIInfo info, bool isClear)
     {
         if (isClear)
@@ -13,7 +13,7 @@ public static class WorldMenuRestoreManager
         pages.Add(info);
     }
 
-    /// <summary>Opens everything in its order and forgets it.</summary>
+    /// <summary>Opens all remembered pages in their order, then forgets them.</summary>
     public static void restoreLastWorldUI()
     {
         var remembered = pages.ToArray();

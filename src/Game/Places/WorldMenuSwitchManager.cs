@@ -7,12 +7,12 @@ using Hufu.Tables;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Takes the player from the world into the camp or a city and back, when a button or a guide asks for it by its event. Each arrival is
-/// told to the main screen and to whoever listens at <see cref="WorldEventCenter"/>.
+/// Takes the player from the world to the camp or a city and back, when a button or a guide sends the matching UI event. Each arrival is reported to
+/// the main screen and to the listeners of <see cref="WorldEventCenter"/>.
 /// </summary>
 public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager>
 {
-    /// <summary>A place needs a moment after the arrival until its pages can be used.</summary>
+    /// <summary>Time that a place needs after the arrival until its pages can be used.</summary>
     private const double SecondsAfterArrival = 0.1;
 
     private GameTask? way;
@@ -24,13 +24,13 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
 
     private static bool IsInCity => CityLoading.Instance.IsShowed;
 
-    /// <summary>The player has not arrived yet where he wants to go.</summary>
+    /// <summary>Whether the player is still on the way to another place.</summary>
     internal bool IsUnderWay => way is { IsDone: false } || followers > 0;
 
-    /// <summary>Begins to listen, as long as the world is loaded.</summary>
+    /// <summary>Starts to listen for the UI events. This ends with the world scene.</summary>
     public static void Initialize() => _ = Instance;
 
-    /// <summary>What follows from an arrival is still part of the way.</summary>
+    /// <summary>Runs an action shortly after an arrival. Until then the player still counts as on the way.</summary>
     internal void Follow(Action arrived)
     {
         StartTask(Run());
@@ -67,7 +67,9 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
             GoInTurn(EnterCamp());
     }
 
-    /// <summary>Into the city where the player's figure stands; to any other one it sets out. Without a city the camp's is meant.</summary>
+    /// <summary>
+    /// Enters the city if the player's figure is there, otherwise sends the figure there. If no city is given, the camp's city is used.
+    /// </summary>
     private void GoToCity(EventArgs args)
     {
         var city = (args as MenuHelper.IntArgs)?.Value ?? Player.CampCityId;
@@ -77,14 +79,14 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
             GoInTurn(EnterCity(city));
     }
 
-    /// <summary>Nobody is in a town while his figure is on the road, whoever has sent it there.</summary>
+    /// <summary>Leaves the town when the player's figure starts to move, whatever the reason.</summary>
     private void LeaveWithFigure(object? news)
     {
         if (IsInCity)
             GoInTurn(EnterWorld());
     }
 
-    /// <summary>Whoever asks while the player is on his way is heard when he has arrived.</summary>
+    /// <summary>Changes the place after the current change is finished.</summary>
     private void GoInTurn(IEnumerator<Wait> next)
     {
         way = StartTask(Run(way));
@@ -113,7 +115,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
         Arrive(WorldEventType.WORLD_EVENT_ENTER_CAMP, null, MainUICityType.CITY_CAMP);
     }
 
-    /// <summary>The figure may have set out since he asked for it.</summary>
+    /// <summary>If the figure has left the city since the request, it is sent back.</summary>
     private static IEnumerator<Wait> EnterCity(int city)
     {
         if (city != Player.CurrentCityId)
@@ -130,13 +132,13 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
             yield break;
         }
 
-        // The town itself tells of the arrival, at the end of its opening flight.
+        // The town itself triggers the arrival event, at the end of its opening flight.
         yield return Until(WorldEventType.WORLD_EVENT_ENTER_CITY, () => CityLoading.Instance.Show(WorldCityCityTable.Instance.findById(city)!));
         TellSite(MainUICityType.CITY_CAMPCITY);
     }
 
-    /// <summary>Opens or closes the camp behind the clouds.</summary>
-    /// <param name="isWayOn">They stay for the next place.</param>
+    /// <summary>Opens or closes the camp while clouds cover the screen.</summary>
+    /// <param name="isWayOn">True to keep the clouds for the next place.</param>
     private static IEnumerator<Wait> ToggleCamp(bool isWayOn = false)
     {
         var clouds = UILoadingCloud.Instance!;

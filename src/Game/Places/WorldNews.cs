@@ -2,12 +2,12 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>Lets a <see cref="Following"/> hear the news of the world.</summary>
+/// <summary>Adds subscriptions to world events to <see cref="Following"/>.</summary>
 public static class WorldNews
 {
     extension(Following on)
     {
-        /// <summary>News of the world, with whatever <see cref="WorldEventType"/> says that they carry.</summary>
+        /// <summary>Listens to an event of the world. <see cref="WorldEventType"/> says which argument the listener receives.</summary>
         public void Hear(WorldEventType type, Action<object?> listener)
         {
             var world = WorldEventCenter.Instance;

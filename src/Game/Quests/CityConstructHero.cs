@@ -5,7 +5,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>One of the five places for the heroes who are sent on a task.</summary>
+/// <summary>One of the five slots for the heroes who are sent on a task.</summary>
 public sealed class CityConstructHero : Component
 {
     public Node Empty;
@@ -20,12 +20,12 @@ public sealed class CityConstructHero : Component
     public HeroRestMark CdMark;
     public HeroDutyMark Duty;
 
-    /// <summary>What he adds to the task; the page writes it.</summary>
+    /// <summary>The hero's contribution to the task. Set by the page.</summary>
     public Label EffectLabel;
 
     public LocalHeroData? HeroData { get; private set; }
 
-    /// <param name="isAdv">The task is an adventure, after which heroes rest apart from other work.</param>
+    /// <param name="isAdv">True if the task is an adventure. The rest after adventures is separate from the rest after other tasks.</param>
     public void InitHeroData(LocalHeroData? hero, bool isAdv)
     {
         HeroData = hero;

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>Lies over a hero's picture and counts down while he rests from a task.</summary>
+/// <summary>Covers a hero's picture with a countdown while the hero rests after a task.</summary>
 public sealed class HeroRestMark : Component
 {
     public Label CdTimeLabel;
@@ -13,7 +13,7 @@ public sealed class HeroRestMark : Component
     private bool isAdventure;
     private int shown;
 
-    /// <summary>Seconds until he can go on a task of that sort again.</summary>
+    /// <summary>Returns the seconds until the hero can do this kind of task again.</summary>
     public static int RestOf(LocalHeroData hero, bool isAdventure) => isAdventure ? hero.AdvCdTime : hero.CdTime;
 
     public void Show(LocalHeroData? resting, bool isAdv)

@@ -3,9 +3,9 @@ using NetMsg;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>The hall's page of quests, for a guide that points at one of its cards.</summary>
+/// <summary>The quest page of the city hall, for a guide that points at one of its cards.</summary>
 public interface IQuestCards
 {
-    /// <summary>The button that takes a quest on, or hands it in, on the first card with a quest of that type and state.</summary>
+    /// <summary>Returns the button to accept or hand in a quest, from the first card with the given type and state.</summary>
     Node? ButtonOf(QuestType type, QuestState state);
 }

@@ -7,7 +7,7 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>What "go on with it" means for each type of quest.</summary>
+/// <summary>Starts the next action for a quest, which depends on its type.</summary>
 public static class QuestErrands
 {
     public static void ExecuteQuest(LocalQuestData quest)
@@ -40,14 +40,14 @@ public static class QuestErrands
         Guiding.Tell(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
     }
 
-    /// <summary>Only leads to the hall: quests are handed in on their cards.</summary>
+    /// <summary>Only takes the player to the city hall, because quests are handed in on their cards.</summary>
     public static void SubmitQuest()
     {
         QuestTrip.GoToHall();
         Guiding.Tell(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_SUBMIT_BUTTON);
     }
 
-    /// <summary>Why it is not worth going to the hall with the goods; null when it is.</summary>
+    /// <summary>Returns the localization key of the reason why the player can't hand in the goods, or null if they can.</summary>
     public static string? Lack(QuestHandInItem goods)
     {
         const string None = "LOC_UI_QUEST_HANDINITEM_NO_TITEM";

@@ -7,10 +7,10 @@ using NetMsg;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>A search, in a building or beside a road: its talk, and then what was found.</summary>
+/// <summary>Runs a search in a building or beside a road: shows its dialog, and then what was found.</summary>
 public static class QuestSearch
 {
-    /// <param name="leave">Leads away from the place. A hero who is found has a page that does so itself.</param>
+    /// <param name="leave">Leaves the place. Not called if a hero was found, because the page that presents the hero leaves the place itself.</param>
     public static void Begin(LocalQuestData quest, Action leave)
     {
         var search = quest.QuestData!.Discovery;

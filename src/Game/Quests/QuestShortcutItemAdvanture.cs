@@ -7,7 +7,7 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>The shortcut to an adventure, or to the camp where finished ones are collected.</summary>
+/// <summary>A shortcut to an adventure, or to the camp if the adventure is finished and its award can be collected.</summary>
 public sealed class QuestShortcutItemAdvanture : QuestShortcutItemBase
 {
     public override QuestShortcutItemType ItemType => QuestShortcutItemType.QUEST_SHORTCUT_ITEM_ADVANTURE;
@@ -32,7 +32,7 @@ public sealed class QuestShortcutItemAdvanture : QuestShortcutItemBase
         Util.EnterCamp(null);
     }
 
-    /// <summary>These go on in a page that opens above the tasks.</summary>
+    /// <summary>Whether the adventure continues on a page above the task list, which then stays open.</summary>
     private static bool KeepsTasksOpen(Adventure adventure) => adventure is { Time: <= 0 } or { IsOver: true } or { BaseData.Type: NewAdvEventType.AWARD }
         or { BaseData.SubType: NewAdvEventSubType.SEARCH_GENERALS or NewAdvEventSubType.CRUSADE_THIEVES or NewAdvEventSubType.GOVERNANCE_FIEFDOMS };
 

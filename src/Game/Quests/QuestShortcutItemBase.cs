@@ -4,10 +4,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>Shows something that is to be done, and takes the player there with one tap. Its layout has the labels that it has room for.</summary>
+/// <summary>A shortcut to a task. One tap takes the player there. The labels are optional, depending on the layout.</summary>
 public abstract class QuestShortcutItemBase : Component
 {
-    /// <summary>What is tapped.</summary>
+    /// <summary>The node that receives the taps.</summary>
     public Node QuestButton;
 
     public Image? QuestPaint;
@@ -20,12 +20,12 @@ public abstract class QuestShortcutItemBase : Component
 
     public abstract QuestShortcutItemType ItemType { get; }
 
-    /// <summary>There is nothing to show: a tap leads to where more can be had.</summary>
+    /// <summary>Makes this an empty entry. A tap then takes the player to a place where they get new tasks.</summary>
     public void InitEmpty() => OnTap(TakeQuest);
 
     public abstract void TakeQuest();
 
-    /// <summary>Takes the place of what a tap did before. The page of all tasks steps back first.</summary>
+    /// <summary>Sets the action of a tap and replaces the previous one. If the task page is open, it closes first.</summary>
     protected void OnTap(Action go) => Events.Of(QuestButton).Click.Set(() =>
     {
         if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WORLD_TASK_PANEL_UI))

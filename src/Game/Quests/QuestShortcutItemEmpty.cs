@@ -1,6 +1,6 @@
 namespace Hufu.Game.Quests;
 
-/// <summary>Stands in the list while the player has nothing to do, and leads to the city hall.</summary>
+/// <summary>Shown in the list if the player has no tasks. Takes the player to the city hall.</summary>
 public sealed class QuestShortcutItemEmpty : QuestShortcutItemBase
 {
     public override QuestShortcutItemType ItemType => QuestShortcutItemType.QUEST_SHORTCUT_ITEM_EMPTY;

@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>The shortcut to a quest that is under way, or to the hall where a finished one is paid.</summary>
+/// <summary>A shortcut to a quest in progress, or to the city hall if the quest is finished and can be handed in.</summary>
 public sealed class QuestShortcutItemQuest : QuestShortcutItemBase
 {
     private static readonly Color openColor = Color.Parse("DFD6C5");

@@ -1,6 +1,5 @@
 namespace Hufu.Game.Quests;
 
-/// <summary>What a shortcut stands for.</summary>
 public enum QuestShortcutItemType
 {
     QUEST_SHORTCUT_ITEM_EMPTY,

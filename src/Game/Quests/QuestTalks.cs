@@ -6,12 +6,12 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>The talks that go with a quest: which one is due at a moment, and with which names in it.</summary>
+/// <summary>Finds the right dialog for each moment of a quest, and fills in its names.</summary>
 public static class QuestTalks
 {
     private const int Nobody = -1;
 
-    /// <summary>The talk that the server chose for the quest, or the first one; 0 where there is none.</summary>
+    /// <summary>Returns the dialog that the server chose for the quest, otherwise the first possible one, or 0 if there is none.</summary>
     public static int TalkAt(this LocalQuestData quest, QuestDialogType moment)
     {
         if (TalksAt(quest, moment) is not { Length: > 0 } talks)
@@ -19,8 +19,8 @@ public static class QuestTalks
         return quest.QuestData?.Dialog is { } chosen && chosen < talks.Length ? talks[chosen] : talks[0];
     }
 
-    /// <summary>Plays the talk; without one it goes on at once.</summary>
-    /// <param name="speaker">The hero class that speaks the part of the one who is met.</param>
+    /// <summary>Shows a dialog of the quest. If there is none, <paramref name="ended"/> is called at once.</summary>
+    /// <param name="speaker">Hero class of the character whom the player meets.</param>
     public static void Talk(this LocalQuestData quest, QuestDialogType moment, Action ended, int speaker = Nobody)
     {
         var name = "";
@@ -34,7 +34,7 @@ public static class QuestTalks
             quest.TalkAt(moment), ended, selectedCharacter: speaker, selectedCharacterName: name, contentProccessor: quest.Fill, bioBtnCallBack: static () => { });
     }
 
-    /// <summary>Puts the quest's names into a sentence.</summary>
+    /// <summary>Replaces the placeholders in a text with the names of the quest.</summary>
     public static string Fill(this LocalQuestData quest, string text)
     {
         text = text.Replace("$city$", quest.GetCityString());
@@ -52,7 +52,9 @@ public static class QuestTalks
         return text.Replace("$playername$", Player.PlayerName);
     }
 
-    /// <summary>Visits go by the host's sex, searches by their outcome, all others by their type.</summary>
+    /// <summary>
+    /// Returns the possible dialogs. They depend on the host's sex for visits, on the result for searches, and on the quest's type otherwise.
+    /// </summary>
     public static int[]? TalksAt(this LocalQuestData quest, QuestDialogType moment)
     {
         if (quest.QuestType == QuestType.VisitQuest)

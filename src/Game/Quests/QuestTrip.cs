@@ -6,17 +6,17 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>Takes the player to where a quest is done: into a building of any city, or to a figure by the road. There is one trip at a time.</summary>
+/// <summary>Takes the player to the place of a quest: a building in any city, or a figure beside a road. Each trip replaces the one before.</summary>
 public static class QuestTrip
 {
     private static readonly Following pending = new();
 
     private static MenuManager Pages => MenuManager.Instance;
 
-    /// <summary>To the hall of the camp's city, where quests are taken and handed in.</summary>
+    /// <summary>Takes the player to the city hall of their camp's city, where quests are accepted and handed in.</summary>
     public static void GoToHall() => AdjustIsCampCity(Player.CampCityId, CityBuildingType.CITYHALL);
 
-    /// <summary>Rides to the city unless the player is there, enters it and opens the building.</summary>
+    /// <summary>Travels to the city if necessary, enters it and opens the building.</summary>
     public static void AdjustIsCampCity(int cityId, CityBuildingType building)
     {
         Cancel();
@@ -28,7 +28,7 @@ public static class QuestTrip
             Util.EnterCity(cityId, () => EnterBuilding(building));
     }
 
-    /// <summary>To a building of any city, whose gate the player opens himself after the ride.</summary>
+    /// <summary>Travels to a city. The building opens as soon as the player enters the city themselves.</summary>
     public static void Visit(int cityId, CityBuildingType building)
     {
         if (cityId == Player.CurrentCityId)
@@ -50,7 +50,7 @@ public static class QuestTrip
         }
     }
 
-    /// <summary>To the monster or place by the road where the quest goes on.</summary>
+    /// <summary>Takes the player to the monster or roadside place where the quest continues.</summary>
     public static void GoToFigure(LocalQuestData quest)
     {
         if (IPlayerFigure.Current is not { } figure || figure.FindQuest(quest) is not { } id)
@@ -60,7 +60,7 @@ public static class QuestTrip
         Util.MoveToTargetPosition(figure.Position, () => IPlayerFigure.Current?.GotoMonster(id));
     }
 
-    /// <summary>Nothing opens when the figure arrives.</summary>
+    /// <summary>Cancels what would open at the end of the trip.</summary>
     public static void Cancel() => pending.End();
 
     private static void EnterBuilding(CityBuildingType building)
@@ -81,7 +81,7 @@ public static class QuestTrip
         });
     }
 
-    /// <summary>The hall asks whether the player has come for its quests.</summary>
+    /// <summary>The city hall asks whether to open its quests. Answers yes.</summary>
     private static void OnEnterCityHallQuest(Const.SubBuildingEnterArgs answer)
     {
         Cancel();

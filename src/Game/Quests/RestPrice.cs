@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>What it costs to cut the rest of heroes short, by each minute begun.</summary>
+/// <summary>The price for ending the rest of heroes early. It is calculated per started minute.</summary>
 public static class RestPrice
 {
     public static CurrencyType Currency => Terms.ClearCDCostType;
@@ -14,12 +14,12 @@ public static class RestPrice
 
     public static int Of(int seconds) => Util.GetCDNumberByTime(seconds) * Terms.ClearCDCostMoney;
 
-    /// <param name="text">Has room for price and currency.</param>
+    /// <param name="text">Localization key of a text with placeholders for the price and the currency.</param>
     public static string Tell(string text, int seconds) => Util.Fill(text, Of(seconds), Wording.Within(Util.sGetCurrencyName(Currency, 0)));
 
-    /// <summary>Asks whether it is to be paid, and goes on if it is and still can be.</summary>
-    /// <param name="rest">The seconds that are left, which grow fewer while the player thinks.</param>
-    /// <param name="question">A text with room for price and currency.</param>
+    /// <summary>Asks the player to confirm the price. Then calls <paramref name="pay"/> if the player can still afford it.</summary>
+    /// <param name="rest">Returns the remaining seconds. They decrease while the player is thinking.</param>
+    /// <param name="question">Localization key of a text with placeholders for the price and the currency.</param>
     public static void Offer(Func<int> rest, Action pay, string question = "LOC_UI_COMMON_REFRESH_HERO_CD") =>
         MenuHelper.Confirm(Tell(question, rest()), () =>
         {
@@ -29,7 +29,7 @@ public static class RestPrice
                 MenuHelper.ShowMessageBoxConfirmByCurrencyType(Currency);
         });
 
-    /// <summary>Offers it to whoever can pay, and to others the way to the shop.</summary>
+    /// <summary>Like <see cref="Offer"/>, but if the player can't afford the price, offers to open the shop.</summary>
     public static void OfferOrRecharge(Func<int> rest, Action pay, string question = "LOC_UI_COMMON_REFRESH_HERO_CD")
     {
         if (Util.HasEnoughMoney(Currency, Of(rest()), 0))

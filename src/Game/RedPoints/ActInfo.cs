@@ -1,6 +1,8 @@
 namespace Hufu.Game.RedPoints;
 
-/// <summary>A day of the first week: -1 is still to come, 0 has a present waiting, 1 is taken.</summary>
+/// <summary>
+/// A day of the first week. The value is -1 if the day is still to come, 0 if its present can be taken, and 1 if the present was taken.
+/// </summary>
 public sealed class ActInfo(int id, int value)
 {
     public int mID { get; } = id;

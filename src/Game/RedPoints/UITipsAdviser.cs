@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>An adviser's seat could be filled, or an adviser has finished his work.</summary>
+/// <summary>Red point for advisers: shown if a free adviser's seat could be filled, or if an adviser has finished their work.</summary>
 public sealed class UITipsAdviser
 {
     private bool needSetAdviser;
@@ -18,7 +18,7 @@ public sealed class UITipsAdviser
             && !Player.FieldData.Exists(seat => seat.Heroclass == hero.BaseHeroData.Class));
     }
 
-    /// <summary>The last answer, without looking again.</summary>
+    /// <summary>Returns the result of the last check without checking again.</summary>
     public bool GetNeedSetAdviser() => needSetAdviser;
 
     public bool CanGetAward() => Util.AgentIsCanGetAward();

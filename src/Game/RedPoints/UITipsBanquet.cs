@@ -5,13 +5,13 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Banquets with guests who still wait, and invitations that could open another one.</summary>
+/// <summary>Red point for banquets: shown if guests are still waiting, or if an invitation could open another banquet.</summary>
 public sealed class UITipsBanquet
 {
     private readonly int placesForBanquets = PlayerCommonDataTable.Instance is { NumRows: > 0 } table ? table.random().MaxBanquet : 0;
     private List<LocalPropData> invitations = [];
 
-    /// <summary>The player has looked; set by the banquet's pages.</summary>
+    /// <summary>Set by the banquet pages when the player has opened them.</summary>
     public bool AlreadyShowBanquetPanel { get; set; }
 
     public void UpdateBanquetTips() => invitations = Player.GetPropListOfType(ItemType.ITEM_BANQUET_APPLICATION);
@@ -28,7 +28,7 @@ public sealed class UITipsBanquet
         return (invitations.Count > 0 && banquets.Count - unfinished < placesForBanquets) || unfinished > seen;
     }
 
-    /// <summary>Strikes banquets that are over from a stored list like "12;15;" and counts the others.</summary>
+    /// <summary>Removes finished banquets from a stored list like "12;15;" and returns the number of those that remain.</summary>
     private static int KeepExisting(string list)
     {
         var key = Player.PlayerId.ToString(CultureInfo.InvariantCulture) + list;

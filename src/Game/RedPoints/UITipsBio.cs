@@ -10,15 +10,15 @@ using NetMsg;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// New chapters in the life stories of heroes and countries, and awards of the small wars. What the player has seen is kept
-/// between runs: 1 waits, 0 was seen, -1 is not noted yet. The pages behind the points note what was seen.
+/// Red points for new chapters in the biographies of heroes and countries, and for awards of the small wars. What the player has seen is stored on
+/// this device: 1 for new, 0 for seen, -1 for not stored yet. The pages with these red points store 0 when the player has seen them.
 /// </summary>
 public sealed class UITipsBio
 {
     private const int Unknown = -1;
     private const int Waiting = 1;
 
-    /// <summary>A small war has an award to take, as the server told last.</summary>
+    /// <summary>Whether an award of the small wars can be taken, according to the server's last reply.</summary>
     public bool IsShowTipsMiniWar { get; private set; }
 
     private static LocalBiographyData Stories => Player.BiographyData;
@@ -39,7 +39,7 @@ public sealed class UITipsBio
 
     public void SetCountryRedPointState(int id, int state) => Note($"Country{id}", state);
 
-    /// <summary>A chapter of the hero is open and unseen. New ones are noted as waiting.</summary>
+    /// <summary>Returns whether the hero has an unlocked chapter that the player hasn't seen. Newly unlocked chapters are stored as new.</summary>
     public bool GetHeroRedPointByClass(int heroClass)
     {
         var told = Player.getBioHero(heroClass)?.BioHeroData.ChapterData;
@@ -75,7 +75,7 @@ public sealed class UITipsBio
 
     public bool GetCountryShowRedPoint() => BiographyCountryCountryTable.Instance.some(IsCountryWaiting);
 
-    /// <summary>Asks the server which awards of the small wars can be taken, and then calls back. A failure changes nothing.</summary>
+    /// <summary>Asks the server whether awards of the small wars can be taken, then calls back. After an error the old value is kept.</summary>
     public void GetMiniWarTips(Action? cb) => AskForSmallWars(answer =>
     {
         if (answer != null)
@@ -83,7 +83,7 @@ public sealed class UITipsBio
         cb?.Invoke();
     });
 
-    /// <summary>Calls back with true while a level of a chapter, counted from 1, has not been won.</summary>
+    /// <summary>Passes true to the callback if a level of a chapter hasn't been won yet. Levels are counted from 1.</summary>
     public void IsMiniWorldWarChapterFinish(int chapter, int level, Action<bool>? cb)
     {
         MenuHelper.ShowWaiting();
@@ -95,18 +95,18 @@ public sealed class UITipsBio
         });
     }
 
-    /// <summary>Calls back with true when the star award of a stage, counted from 1, can be taken.</summary>
+    /// <summary>Passes true to the callback if the star award of a stage can be taken. Stages are counted from 1.</summary>
     public void IsMiniWorldWarStarAwardFinish(int chapter, int stage, Action<bool>? cb) => AskForSmallWars(answer =>
         cb?.Invoke(answer != null
             && RaidPeripheryChapterTable.Instance.findById(chapter) is { } row
             && stage >= 1 && stage <= row.TargetAward.Length
             && CanTake(row, stage - 1, answer)));
 
-    /// <summary>Null for an answer with an error.</summary>
+    /// <summary>Requests the state of the small wars. Passes null after an error.</summary>
     private static void AskForSmallWars(Action<LittleWarInfoAck?> take) => NetHelper.send(NetRpc.Create(MessageId.CSLittleWarInfoReq, null, (NetMessage answer) =>
         take(answer.Error == ErrorCode.NoError ? answer.GetData<LittleWarInfoAck>() ?? new LittleWarInfoAck() : null)));
 
-    /// <summary>A target reads like "6;...": the stars that it takes come first.</summary>
+    /// <summary>A target has the form "6;...". The first number is the required number of stars.</summary>
     private static bool CanTake(RaidPeripheryChapterData row, int target, LittleWarInfoAck wars)
     {
         var stars = wars.Points.Where(point => point.Cid == row.ID).Sum(static point => (long)point.Starnum);
@@ -116,14 +116,14 @@ public sealed class UITipsBio
             && (taken >> target & 1) == 0;
     }
 
-    /// <summary>The country's story is open, not begun and not seen.</summary>
+    /// <summary>Whether the country's biography is unlocked, but the player has neither started nor seen it.</summary>
     private bool IsCountryWaiting(BiographyCountryCountryData row) =>
         row.UnlockLevel <= Player.PlayerLevel
         && IsComplete(row.UnlockConditionID)
         && Stories.CountryData.GetValueOrDefault(row.ID)?.ChapterData.Values.Any(static chapter => chapter.IsComplete) != true
         && GetCountryRedPointState(row.ID) is Waiting or Unknown;
 
-    /// <summary>Every chapter of the country has been heard to its main end; so it is for no country.</summary>
+    /// <summary>Returns whether the player has completed all chapters of a country. Country 0 means that none is required.</summary>
     public static bool IsComplete(int country) => country == 0
         || BiographyCountryChapterTable.Instance.findByCountryId(country).All(row =>
             Stories.CountryData.GetValueOrDefault(country)?.ChapterData.GetValueOrDefault(row.ChapterID) is { IsComplete: true });

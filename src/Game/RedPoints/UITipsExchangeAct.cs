@@ -8,7 +8,9 @@ using Shareproto;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Whether something can be exchanged in an activity. A pool that was shown to the player is remembered on this machine.</summary>
+/// <summary>
+/// Red points for exchange activities: shown if the player can exchange something. Which pools the player has seen is stored on this device.
+/// </summary>
 public sealed class UITipsExchangeAct
 {
     private const int New = -1;
@@ -28,7 +30,7 @@ public sealed class UITipsExchangeAct
 
     public void SetExcActRedPointState(int activityId, int poolId, int state) => Preferences.Set(KeyOf(activityId, poolId), state);
 
-    /// <summary>Looks only at the entries that the player has marked.</summary>
+    /// <summary>Checks only the entries that the player has marked.</summary>
     public bool NewActivityRedPoint(int activityId, NewActivityCfgData configData, NewActivityUserDetail userDetail)
     {
         var marked = Preferences.GetText(Const.NewActivityMenu.SET_PLAYERPREFS_VALUE + activityId.ToString(CultureInfo.InvariantCulture))
@@ -52,7 +54,7 @@ public sealed class UITipsExchangeAct
     private static bool IsOpen(ExchangeActivityPoolData pool, int times) =>
         times != 0 && IsReached(pool.PlayerLevel, pool.RankLevel) && pool.Items.Split('|').All(static price => HasEnough(Util.GetListData(price)));
 
-    /// <summary>One of the two is enough; an offer that names neither is never pointed at.</summary>
+    /// <summary>Either the level or the rank is enough. An offer that requires neither never shows a red point.</summary>
     private static bool IsReached(int level, int rank) =>
         (level > 0 && Player.PlayerLevel >= level) || (rank > 0 && Player.RankId >= rank);
 

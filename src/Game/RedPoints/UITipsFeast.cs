@@ -10,8 +10,8 @@ using Shareproto;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// When the pools of draws, which tables call feasts and messages raffles, give a hero for free again, and whether the player holds something
-/// to draw with.
+/// Red point for hero draws, which are called feasts in the tables and raffles in the messages. Shown if a pool offers a free draw or the player has
+/// an item to draw with.
 /// </summary>
 public sealed class UITipsFeast
 {
@@ -21,23 +21,23 @@ public sealed class UITipsFeast
     private readonly Dictionary<int, int> singleDraws = [];
     private Action? refreshed;
 
-    /// <summary>The pool that is open to everybody.</summary>
+    /// <summary>The pool that is open to all players.</summary>
     public int mWorldPoolId => 1;
 
     /// <summary>The pool of the player's force.</summary>
     public int mPowerPoolId { get; private set; }
 
-    /// <summary>The pools that are open for a time, those of activities last.</summary>
+    /// <summary>Pools that are open for a limited time. Those that belong to activities come last.</summary>
     public List<int> mLimitActivityId { get; } = [];
 
-    /// <summary>The pools of activities that run now.</summary>
+    /// <summary>Pools that belong to running activities.</summary>
     public List<int> mNewActPoolIds { get; } = [];
 
-    /// <summary>The server has told of the pools since the game was entered.</summary>
+    /// <summary>Whether the server has sent the state of the pools since the player entered the game.</summary>
     public bool IsKnown => freeDraws.Count > 0;
 
-    /// <summary>Asks the server for all pools anew and then calls back; of several refreshes at once the last one is told.</summary>
-    /// <param name="isQuiet">The player goes on meanwhile.</param>
+    /// <summary>Requests the state of all pools from the server, then calls back. If requests overlap, only the last callback is used.</summary>
+    /// <param name="isQuiet">True to let the player continue during the request.</param>
     public void ShowRedPoint(Action? callback, bool isQuiet = false)
     {
         refreshed = callback;
@@ -52,18 +52,17 @@ public sealed class UITipsFeast
         OnRequestRaff(pools, isQuiet);
     }
 
-    /// <summary>A free draw waits, or something to draw with does.</summary>
+    /// <summary>Returns whether a free draw is available, or the player has an item to draw with.</summary>
     public bool GetFeastRedpoint() =>
         freeDraws.Values.Any(static draw => draw.Left == 0)
         || Player.GetPropListOfType(ItemType.ITEM_RAFFLE_MATERIAL).Exists(static prop => prop.Number > 0);
 
-    /// <summary>Seconds until the pool's next free draw.</summary>
+    /// <summary>Returns the seconds until the pool's next free draw.</summary>
     public int GetLeftTime(int poolId) => freeDraws.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
-    /// <summary>Seconds for which a limited pool stays open.</summary>
+    /// <summary>Returns the seconds until a limited pool closes.</summary>
     public int GetOpenTime(int poolId) => closings.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
-    /// <summary>As <see cref="DrawResult.Show"/>.</summary>
     public static void ShowFeastResult(IEnumerable<ulong> resultList, int curPoolId, bool isShowContinue) =>
         DrawResult.Show(resultList, curPoolId, isShowContinue);
 
@@ -122,7 +121,9 @@ public sealed class UITipsFeast
         }));
     }
 
-    /// <summary>Pools of the table tell their end only to those who ask; activities carry it with them.</summary>
+    /// <summary>
+    /// Requests the closing times of the limited pools. Those that belong to activities are left out, because their closing times are already known.
+    /// </summary>
     private void AskWhichEnded()
     {
         var asked = mLimitActivityId.Except(mNewActPoolIds).ToList();

@@ -4,14 +4,14 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>The player has met many challengers today, and hasn't looked for more yet.</summary>
+/// <summary>Red point for searching the map: shown if the player has met many challengers today and hasn't searched for more yet.</summary>
 public sealed class UITipsFindMonster
 {
     private const int Few = 4;
 
     private const string SearchedKey = "WORLD_SEARCH_BTN_TIP";
 
-    /// <summary>Set by whoever handles the button. The next day calls the player again.</summary>
+    /// <summary>Whether the search button was used today. Set this when the button is pressed.</summary>
     public bool AlreadyClickFinMonsterBtn
     {
         get => Util.IsTodayFiveAfter(Util.ConvertDateTime((uint)Preferences.GetInt(SearchedKey)));

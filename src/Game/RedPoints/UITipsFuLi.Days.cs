@@ -7,7 +7,7 @@ using Shareproto;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>Presents for each day, for many days, for the first week, and the tasks of each week.</content>
+/// <content>Presents for signing in daily, monthly and in the first week, and the weekly tasks.</content>
 public sealed partial class UITipsFuLi
 {
     private const int TargetsOfWeek = 6;
@@ -18,10 +18,13 @@ public sealed partial class UITipsFuLi
     private int daysOfMonth;
     private bool hasAskedForStart;
 
-    /// <summary>The week of the search for talents, 1 for its first.</summary>
+    /// <summary>The current week of the talent search, counted from 1.</summary>
     public int mCurrentId { get; private set; }
 
-    /// <summary>One entry for each reached target whose reward waits: the attribute that notes the rewards of the week.</summary>
+    /// <summary>
+    /// Has one entry for each target of this week whose reward can be taken. All entries are the same: the attribute that stores which rewards of the
+    /// week were taken.
+    /// </summary>
     public List<uint> needGetAward { get; } = [];
 
     public int mLoginTimes { get; private set; }
@@ -30,7 +33,10 @@ public sealed partial class UITipsFuLi
 
     public List<ActInfo> FuLiHelpActEveryStateList { get; } = [];
 
-    /// <summary>The server is asked when the search began: once before the first count, and on each new day, for it may begin again.</summary>
+    /// <summary>
+    /// Updates the weekly tasks. Before the first update and on each new day, the server is asked when the talent search started, because it may have
+    /// started again.
+    /// </summary>
     public void FollowTalentSeek(bool isNewDay)
     {
         if (!isNewDay && (Player.TalenkSeekStartTime != 0 || hasAskedForStart))
@@ -50,7 +56,7 @@ public sealed partial class UITipsFuLi
         });
     }
 
-    /// <summary>Counts the targets of this week that wait for their reward. Weeks turn on Mondays at five.</summary>
+    /// <summary>Finds the targets of this week whose reward can be taken. Weeks begin on Mondays at 5:00.</summary>
     public void FuLiTipsUpdate()
     {
         needGetAward.Clear();
@@ -68,7 +74,7 @@ public sealed partial class UITipsFuLi
         }
     }
 
-    /// <summary>The present for signing in today, and with it those for many days of a month.</summary>
+    /// <summary>Checks the presents for signing in today and for the number of days signed in this month.</summary>
     public void GetFuliCheckIn()
     {
         var today = DateTime.Today;
@@ -124,12 +130,12 @@ public sealed partial class UITipsFuLi
 
     public void SetStateValue(int value, int id) => FuLiHelpActEveryStateList.Find(day => day.mID == id)?.mValue = value;
 
-    /// <summary>A day of the first week has a present that can still be taken.</summary>
+    /// <summary>Whether a present of the first week can be taken.</summary>
     public bool GetCheckInRedPoint() =>
         FuLiHelpActEveryStateList.Exists(day => day.mValue == 0 && day.mID <= mLoginTimes)
         && Timer.Now.AddDays(DaysToTakeFirstWeek - mCurDay) > DateTime.Today;
 
-    /// <summary>A day is written as yyyymmdd.</summary>
+    /// <summary>Sign-in ids are dates in the form yyyymmdd.</summary>
     private void TakeSignIns(UserSignInInfo? info, DateTime today)
     {
         var days = new HashSet<int>();

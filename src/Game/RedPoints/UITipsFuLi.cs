@@ -12,8 +12,8 @@ using ActivityRemainTime = Shareproto.ActivityRemainTime;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Whether something waits at the welfare entry: presents for signing in, for holidays, for those who come back, and for solved
-/// tasks. Each refresh asks the server and then tells the pages that show such points.
+/// Red points for the welfare entry: presents for signing in, for holidays and for returning players, and rewards for tasks. Each update asks the
+/// server and then notifies the pages that show these red points.
 /// </summary>
 public sealed partial class UITipsFuLi
 {
@@ -54,7 +54,7 @@ public sealed partial class UITipsFuLi
 
     private static PlayerAttribute Attributes => Player.PlayerAttributeData;
 
-    /// <summary>The point of the welfare entry itself.</summary>
+    /// <summary>Whether the welfare entry itself shows a red point.</summary>
     public bool GetFuLiMiniTips()
     {
         FuLiTipsUpdate();
@@ -66,12 +66,12 @@ public sealed partial class UITipsFuLi
             || GetFuliState(GetCheckInRedPoint(), FirstWeek);
     }
 
-    /// <summary>Something waits and its activity is open now.</summary>
+    /// <summary>Returns the state only if the activity is open, otherwise false.</summary>
     public bool GetFuliState(bool state, int id) => state && isOpen.GetValueOrDefault(id);
 
     public void SetFuliState(bool state, int id) => isOpen[id] = state;
 
-    /// <summary>Asks which of the activities are open now.</summary>
+    /// <summary>Asks the server which activities are open.</summary>
     public void CheckFuliState() => AskPeriods(activities =>
     {
         if (activities == null)
@@ -87,7 +87,7 @@ public sealed partial class UITipsFuLi
         }
     });
 
-    /// <summary>Holidays give a present a day.</summary>
+    /// <summary>Checks whether today's holiday present can be taken.</summary>
     public void GetHolidayActAward()
     {
         CheckInHolidayAwardState = false;
@@ -121,7 +121,7 @@ public sealed partial class UITipsFuLi
         });
     }
 
-    /// <summary>Nothing can be taken when the time is over.</summary>
+    /// <summary>Removes the red point of the hero collection if the activity is over.</summary>
     public void CheckFuliHeroCollectTime() => AskPeriods(activities =>
     {
         if (activities != null && PeriodsOf(activities, HeroCollection).Any(static period => Timer.Now >= Util.ConvertDateTime(period.Endtime)))
@@ -149,10 +149,10 @@ public sealed partial class UITipsFuLi
         });
     }
 
-    /// <summary>Days of the game since the player was created; the first one counts.</summary>
+    /// <summary>Returns the number of game days since the player was created, counted from 1.</summary>
     public int GetSevenQuestionShowDays() => (Timer.Now - Player.RegTime.Date.AddHours(Util.DayStart)).Days + 1;
 
-    /// <summary>Those who come back after a long time get a present a day.</summary>
+    /// <summary>Checks whether today's present for returning players can be taken.</summary>
     public void GetOldSoldierState()
     {
         var first = Util.ConvertDateTime(Attributes.GetUserAttrValue(USER_ATTR.CLI_FOREVER_OLDMEM_BACK_TIME)).Date.AddHours(Util.DayStart);
@@ -178,7 +178,7 @@ public sealed partial class UITipsFuLi
     private static IEnumerable<RemainTime> PeriodsOf(IEnumerable<ActivityRemainTime> activities, int id) =>
         activities.Where(activity => activity.Id == id).SelectMany(static activity => activity.Remaintimes);
 
-    /// <summary>Hands on when the activities run, or null when the server does not tell.</summary>
+    /// <summary>Requests the periods in which the activities run. Passes null after an error.</summary>
     private static void AskPeriods(Action<IEnumerable<ActivityRemainTime>?> use) =>
         Send(MessageId.CSActivityRemainTimeArr, reply => use(reply.Error == ErrorCode.NoError ? reply.GetData<SCActivityRemainTimeArr>()?.Idremains : null));
 

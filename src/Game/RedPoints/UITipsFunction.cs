@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>The features that were unlocked since the player last used them; kept between runs for each player.</summary>
+/// <summary>Stores on this device which unlocked features the player hasn't used yet.</summary>
 public sealed class UITipsFunction
 {
     private readonly List<FunctionType> functions = [];

@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>What the player's heroes could gain.</summary>
+/// <summary>Red points for heroes who can be improved.</summary>
 public sealed class UITipsGenerals
 {
     private const int TopHeroLevel = 100;
@@ -11,7 +11,7 @@ public sealed class UITipsGenerals
 
     public bool IsHavedCanStarUp() => Player.Heroes.Any(UIUpdateTips.Instance.uiTipsHeroStarUp.CanHeroStarUp);
 
-    /// <summary>There is a hero that books can still teach, and a book.</summary>
+    /// <summary>Whether the player has a book that gives experience and a hero who can still use it.</summary>
     public bool IsHavedSkillBooks() =>
         Player.Heroes.Any(static hero => hero.HeroLevel < TopHeroLevel)
         && Player.GetPropListOfType(ItemType.ITEM_BOOK_EXP).Count > 0;

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>What the guild has for the player: salary, gifts that he may still make, and the yield of cities that it holds.</summary>
+/// <summary>Red points for the guild: salary, donations that the player can make, and the yield of cities that the guild holds.</summary>
 public sealed class UITipsGuild
 {
     private int nextYield = -1;
@@ -17,16 +17,18 @@ public sealed class UITipsGuild
 
     public bool IsCanDonate { get; private set; }
 
-    /// <summary>The player has seen the gifts; set by their page.</summary>
+    /// <summary>Set by the donation page when the player has seen it.</summary>
     public bool IsShowDonate { get; set; }
 
-    /// <summary>A held city has yielded something.</summary>
+    /// <summary>Whether any held city has a yield to collect.</summary>
     public bool IsOccupancyRankAward { get; private set; }
 
-    /// <summary>How many cities have.</summary>
+    /// <summary>Number of held cities with a yield to collect.</summary>
     public int OccupancyNum { get; private set; }
 
-    /// <summary>Asks the server anew and then calls back, unless it fails. While a salary waits, the rest is left as it was.</summary>
+    /// <summary>
+    /// Requests the guild's data, then calls back unless the request fails. If the guild pays a salary, donations and yields aren't updated.
+    /// </summary>
     public void UpdateGuildSalary(Action? cb)
     {
         var player = PlayerData.Instance;

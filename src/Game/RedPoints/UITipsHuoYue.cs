@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Whether a reward for today's activity points waits.</summary>
+/// <summary>Red point for rewards that today's activity points have earned.</summary>
 public sealed class UITipsHuoYue
 {
     private bool canTakeDayAward;

@@ -2,7 +2,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Whether the reward for the first purchase waits.</summary>
+/// <summary>Red point for the reward of the first purchase.</summary>
 public sealed class UITipsShop
 {
     public bool GetFirstRechargeAwardState() => FirstRechargeOffer.IsEarned && !FirstRechargeOffer.IsTaken;

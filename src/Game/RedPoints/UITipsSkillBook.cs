@@ -2,7 +2,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Skills whose book pages came since the player last looked.</summary>
+/// <summary>Remembers the skills for which the player has received book pages but hasn't looked at them yet.</summary>
 public sealed class UITipsSkillBook
 {
     private readonly List<long> skills = [];
@@ -10,7 +10,7 @@ public sealed class UITipsSkillBook
 
     public bool GetSkillBookPropTips() => skills.Count > 0;
 
-    /// <summary>The first change of an entry tells what the player owns already.</summary>
+    /// <summary>Ignores the first change after each game entry, because it only lists what the player already owns.</summary>
     public void UpdateSkillBookPropTips(List<long> list)
     {
         if (!isFirst)
@@ -18,7 +18,7 @@ public sealed class UITipsSkillBook
         isFirst = false;
     }
 
-    /// <param name="id">The book's item.</param>
+    /// <param name="id">Id of the skill book's item.</param>
     public bool GetIsHaveById(long id) => skills.Contains(id - Util.SkillBook);
 
     public void RemovePropListById(long id) => skills.Remove(id - Util.SkillBook);

@@ -3,25 +3,25 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Equipment that the player could forge, wear or improve with what is at hand.</summary>
+/// <summary>Red points for equipment that the player can forge, wear or improve.</summary>
 public sealed class UITipsWeapon
 {
     public const int CanStrengthen = 2;
     public const int CanMerge = 4;
     public const int CanRecast = 8;
 
-    /// <summary>What each piece could gain, by its id: 2 strengthening, 4 merging, 8 recasting, or a sum of them.</summary>
+    /// <summary>Possible improvements by id of the piece: a sum of CanStrengthen, CanMerge and CanRecast.</summary>
     public Dictionary<long, int> WeaponTipsDic { get; } = [];
 
-    /// <summary>Some piece could gain something.</summary>
+    /// <summary>Whether any piece can be improved.</summary>
     public bool WeaponListTips { get; private set; }
 
-    /// <summary>Something could be forged.</summary>
+    /// <summary>Whether the forge shows a red point.</summary>
     public bool WeaponForgeTips { get; private set; }
 
     private static LocalWeaponData Armoury => Player.WeaponData;
 
-    /// <summary>A place of the hero is empty, and a free piece would fit it.</summary>
+    /// <summary>Returns whether a hero has an empty slot for which the player owns an unused piece.</summary>
     public bool IsHeroCanWearWeapon(long uid)
     {
         for (var type = (WeaponPartType)0; (int)type < 4; type++)
@@ -57,7 +57,7 @@ public sealed class UITipsWeapon
         return (WeaponListTips || WeaponForgeTips) && Player.FuncOpenData.GetFuncState(FunctionType.WEAPON) == FuncOpenState.OPENED;
     }
 
-    /// <summary>Once the player has seen the forge, only the finest pieces call him back.</summary>
+    /// <summary>Returns whether something can be forged. Once the player has opened the forge, only pieces of the highest quality count.</summary>
     public bool CheckWeaponForge()
     {
         var isSeen = Armoury.AlreadyShowWeaponForgePanel;
@@ -99,6 +99,6 @@ public sealed class UITipsWeapon
 
     private static bool Has(int item, int number) => (Player.GetPropByid(item)?.Number ?? 0) >= number;
 
-    /// <summary>Unlike <see cref="Has"/> it also wants the item itself when none of it is needed.</summary>
+    /// <summary>Unlike <see cref="Has"/>, this is false if the player has none of the item, even if the required number is 0.</summary>
     private static bool OwnsStack(int item, int number) => Player.GetPropByid(item)?.Number >= number;
 }

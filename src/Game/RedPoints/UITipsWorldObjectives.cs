@@ -8,16 +8,18 @@ using NetMsg;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Awards for what the player's force has achieved in the world.</summary>
+/// <summary>Red points for awards that the player's force has earned by its progress in the world.</summary>
 public sealed class UITipsWorldObjectives
 {
-    /// <summary>Bit i is set when the award of objective i can be taken.</summary>
+    /// <summary>Bit i is set if the award of objective i can be taken.</summary>
     public long UITipsWorldObjectivesResult { get; private set; }
 
-    /// <summary>The last stage that the force has finished, as it was last told.</summary>
+    /// <summary>The last stage that the force has finished, according to the server's last reply.</summary>
     public int Stage { get; private set; }
 
-    /// <summary>Asks the server how far the world has come, and then tells the awards to the pages and the caller, unless it fails.</summary>
+    /// <summary>
+    /// Requests the current stage, then passes the available awards to the pages and the callback. After an error nobody is notified.
+    /// </summary>
     public void WorldObjectiveTips(Action<int>? cb = null)
     {
         UITipsWorldObjectivesResult = 0;

@@ -6,8 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Owns the models behind the red points, one a kind. It folds the player's changes into those that keep a history and then
-/// tells the pages that points may have changed; pages ask the models again, they are never handed a value.
+/// Holds the classes that decide about red points, one for each feature. When the player's data changes, it updates them and notifies the pages,
+/// which then ask for the new state themselves.
 /// </summary>
 public sealed class UIUpdateTips
 {
@@ -15,7 +15,7 @@ public sealed class UIUpdateTips
     {
     }
 
-    /// <summary>Null before the first game entry.</summary>
+    /// <summary>Null until the player enters the game for the first time.</summary>
     public static UIUpdateTips Instance { get; private set; } = null!;
 
     public UiTipsBag uiTipsBag { get; } = new();
@@ -64,7 +64,7 @@ public sealed class UIUpdateTips
 
     public UITipOnLineAward uiTipOnLineAweard { get; } = new();
 
-    /// <summary>Every game entry forces new models; they follow the player's model of that entry and end with it.</summary>
+    /// <summary>Creates new instances for the current player model. Each game entry forces this.</summary>
     public static void Initialize(bool force)
     {
         if (Instance != null && !force)

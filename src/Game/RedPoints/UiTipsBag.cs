@@ -2,16 +2,16 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Items that came since the player last looked into the bag.</summary>
+/// <summary>Remembers the items that the player has received since they last looked into the bag.</summary>
 public sealed class UiTipsBag
 {
-    /// <summary>The bag's page takes out what was seen.</summary>
+    /// <summary>The bag's page removes the items that the player has seen.</summary>
     public List<LocalPropData> mPropList => Player.NewItems;
 
     public bool GetBagPropTips() => mPropList.Count > 0;
 
-    /// <param name="list">All items of the change.</param>
-    /// <param name="subList">Those of them that became fewer.</param>
+    /// <param name="list">Ids of all changed items.</param>
+    /// <param name="subList">Ids of the items whose number has decreased.</param>
     public void UpdateBagPropTips(List<long> list, List<long> subList)
     {
         foreach (var uid in list)

@@ -3,12 +3,12 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Heroes that are new to the player, and souls that are enough for a hero.</summary>
+/// <summary>Red points for new heroes, and for heroes that the player can summon with souls.</summary>
 public sealed class UiTipsHeroList
 {
     private static List<long> NewHeroes => Player.NewHeroes;
 
-    /// <summary>How many hero classes can be called with the souls that the player has.</summary>
+    /// <summary>Number of hero classes that the player can summon with their souls.</summary>
     public int SoulNum { get; private set; }
 
     public bool IsHeroListTipActive()

@@ -1,6 +1,6 @@
 namespace Hufu.Game.RedPoints;
 
-/// <summary>The campaign of battles can be begun anew.</summary>
+/// <summary>Red point for the campaign: shown if the player can restart it.</summary>
 public sealed class UiTipsPve
 {
     public bool IsPveTipActive() => Player.CycleBattleData.ResetTimes > 0;

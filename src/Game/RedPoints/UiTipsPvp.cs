@@ -4,7 +4,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Fights and awards that wait in the arena. It also brings the arena's counters from the attributes into the player's model.</summary>
+/// <summary>
+/// Red point for the arena: shown if the player has fights left or awards to take. Also copies the arena's counters from the attributes to the player
+/// model.
+/// </summary>
 public sealed class UiTipsPvp
 {
     public bool IsPvpTipActive() =>

@@ -1,12 +1,12 @@
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Letters and talks that wait for the player.</summary>
+/// <summary>Red points for unread mail, chat messages and friend requests.</summary>
 public sealed class UiTipsSocial
 {
     public bool IsSocialTipActive() =>
         Player.GetTotalMailUnreadNum(isAll: true, isBattle: false) > 0 || IsSomebodyTalking();
 
-    /// <summary>Somebody waits for an answer, while letters have time.</summary>
+    /// <summary>Whether there are unread chat messages. Mail doesn't count, because it is less urgent.</summary>
     public bool IsSomebodyTalking() => Player.GetTotalUnreadNum() > 0;
 
     public bool IsFriendReqListTipActive()

@@ -3,7 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Light and mist of a scene that is laid over another one. A second record keeps those of the scene below until it comes back.</summary>
+/// <summary>
+/// The light and fog of a scene that is loaded on top of another one. A second instance stores the settings of the scene below, to restore them
+/// later.
+/// </summary>
 public sealed class AdditiveSceneRenderSetting : Component
 {
     private WorldLight light = new();
@@ -20,7 +23,7 @@ public sealed class AdditiveSceneRenderSetting : Component
 
     public float FogStartDistance { get => light.MistStart; set => light = light with { MistStart = value }; }
 
-    /// <summary>There is no mist when this is 0.</summary>
+    /// <summary>0 turns the fog off.</summary>
     public float FogEndDistance { get => light.MistEnd; set => light = light with { MistEnd = value }; }
 
     public void CopyFromScene() => light = WorldLight.Current;

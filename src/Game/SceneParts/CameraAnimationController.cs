@@ -2,14 +2,13 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Plays the clips of its object one after another.</summary>
+/// <summary>Plays a sequence of animation clips on its node.</summary>
 public sealed class CameraAnimationController : Component
 {
     public List<string> AnimSequence = [];
 
     private int next;
 
-    /// <summary>What plays the clips; on the same object.</summary>
     public ClipPlayer? Anim => Node.Get<ClipPlayer>();
 
     public void play()

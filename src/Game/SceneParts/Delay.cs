@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Lets its object appear some seconds after its scene.</summary>
+/// <summary>Hides its node when the scene starts, and shows it some seconds later.</summary>
 public sealed class Delay : Component
 {
     public float delayTime = 1;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Dissolves what it shows from the moment it appears.</summary>
+/// <summary>Dissolves the model on its node. The effect starts again each time the node appears.</summary>
 public sealed class DissolveTimed : Component
 {
     public float DissolveSpeed = 0.5f;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Keeps its object where another one is, turned like it.</summary>
+/// <summary>Copies the position and rotation of another node.</summary>
 public sealed class FollowNode : Component
 {
     public Node? Target;

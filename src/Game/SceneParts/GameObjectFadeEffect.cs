@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Lets the models of an object appear or vanish softly. They are invisible until the first fade.</summary>
+/// <summary>Fades the models of its node in or out. They are invisible until the first fade.</summary>
 public sealed class GameObjectFadeEffect : Component
 {
     private readonly List<(Material Material, Vector4 Color)> looks = [];

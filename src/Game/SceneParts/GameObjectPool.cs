@@ -4,7 +4,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Copies of a template that are used again and again. It grows when all are in use.</summary>
+/// <summary>A pool of reusable copies of a template. It grows if all copies are in use.</summary>
 public sealed class GameObjectPool : Component
 {
     public Node Template;
@@ -13,7 +13,7 @@ public sealed class GameObjectPool : Component
     private readonly List<Node> copies = [];
     private readonly HashSet<Node> used = [];
 
-    /// <summary>The first free copy, switched on.</summary>
+    /// <summary>Takes a free copy from the pool and activates it.</summary>
     public Node alloc()
     {
         var copy = copies.Find(copy => !used.Contains(copy)) ?? Create();
@@ -22,7 +22,7 @@ public sealed class GameObjectPool : Component
         return copy;
     }
 
-    /// <summary>Takes a copy back; anything else is left alone.</summary>
+    /// <summary>Returns a copy to the pool. Ignores other nodes.</summary>
     public void free(Node copy)
     {
         if (used.Remove(copy))

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Core;
 
-/// <summary>Placed in a scene: holds the interface objects that stay when the scene changes. The siege screen moves it out of sight.</summary>
+/// <summary>Holds interface nodes that stay when the scene changes. The siege screen moves it out of sight.</summary>
 public sealed class GlobalUIHolder : GoSingleton<GlobalUIHolder>
 {
     protected override void _init() => Node.SurviveSceneLoads();

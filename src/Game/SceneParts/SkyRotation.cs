@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Lets the sky turn slowly.</summary>
+/// <summary>Rotates the sky slowly.</summary>
 public sealed class SkyRotation : Component
 {
     public float DegreesPerSecond = 2;

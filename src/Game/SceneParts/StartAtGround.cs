@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Puts its object on the ground below it when the scene starts.</summary>
+/// <summary>Moves its node down to the ground when the scene starts.</summary>
 public sealed class StartAtGround : Component
 {
     private const float StartAbove = 100;

@@ -3,9 +3,9 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>What a city brings into a siege. It grows with the city, up to the last row of the table.</summary>
+/// <summary>The supplies of a city at the start of a siege. They increase with the city's level, up to the last row of the table.</summary>
 public static class CityStores
 {
-    /// <param name="city">One of which nothing is known counts as small.</param>
+    /// <param name="city">Null counts as a city of level 1.</param>
     public static WorldWarBaseData Of(LocalCityData? city) => WorldWarBaseTable.Instance.findByCityLevel(city?.Level ?? 1);
 }

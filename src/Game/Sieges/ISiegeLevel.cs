@@ -1,14 +1,14 @@
 namespace Hufu.Game.Sieges;
 
-/// <summary>What the loader asks of the scene of a siege.</summary>
+/// <summary>The scene of a siege, as its loader uses it.</summary>
 public interface ISiegeLevel
 {
-    /// <summary>Its ground and its blocks are there.</summary>
+    /// <summary>Whether the ground and the blocks are loaded.</summary>
     bool HasGround { get; }
 
-    /// <summary>Starts what stands in for the battle server in the tutorial.</summary>
+    /// <summary>Starts the simulated battle server of the tutorial.</summary>
     void InitFakeServer();
 
-    /// <summary>Begins to put up forces and buildings as the siege's record has them.</summary>
+    /// <summary>Starts to create the forces and buildings that are part of the siege's data.</summary>
     void LoadWorldWarScene();
 }

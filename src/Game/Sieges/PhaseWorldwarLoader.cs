@@ -9,14 +9,17 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>Builds up a siege: its field, what the battle server knows of it, and its pages.</summary>
+/// <summary>Loads a siege: its field, its state from the battle server, and its pages.</summary>
 public sealed class PhaseWorldwarLoader : PhaseLoader
 {
     private const string PagesScene = "WorldWarSceneUI";
     private const string EnterEvent = "on_enter_worldwar";
     private const double SecondsOfFanfare = 0.5;
 
-    /// <summary>A battle server that has told nothing by then is given up; only the game server's link is watched.</summary>
+    /// <summary>
+    /// Seconds to wait for the battle server's data before giving up. A timeout is needed here, because only the connection to the game server is
+    /// monitored.
+    /// </summary>
     private const double LongestWait = 30;
 
     public override IEnumerator<Wait> load(string levelName)

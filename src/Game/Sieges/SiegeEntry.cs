@@ -10,21 +10,21 @@ using NetMsg;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>The ways into a siege and out of it.</summary>
+/// <summary>Takes the player into a siege and out of it.</summary>
 public static class SiegeEntry
 {
     private const string SceneName = "WorldWarScene";
     private const string WorldLevel = "World2";
     private const int SimulatedScene = 1;
 
-    /// <summary>A siege with other players is about to load.</summary>
+    /// <summary>Raised just before a siege with other players is loaded.</summary>
     public static Notice OnEntering { get; } = new();
 
-    /// <summary>Connects to the battle server of a listed war and loads its field. After a failure the next try begins afresh.</summary>
-    /// <param name="failed">Called when the war is not listed, its server can't be reached, or the entry is refused.</param>
+    /// <summary>Connects to the battle server of a listed war and loads its field. This can be repeated after a failure.</summary>
+    /// <param name="failed">Called if the war isn't listed, its server can't be reached, or the server refuses the player.</param>
     public static void Enter(ulong warId, WorldWarSceneType type = WorldWarSceneType.WORLD_WAR, Action? failed = null)
     {
-        // The token for a further attack is bought in the field.
+        // Load the shop's items now, because the player can buy a token for another attack during the siege.
         NetHelper.reqShopItem(Const.Shops.SHOP_FIXED);
         if (WorldData.Instance.GetWorldWar(warId) is not { } war)
         {
@@ -50,28 +50,28 @@ public static class SiegeEntry
         });
     }
 
-    /// <summary>Loads the siege of the tutorial, in which the player attacks with his first team.</summary>
+    /// <summary>Loads the siege of the tutorial, in which the player attacks with their first team.</summary>
     public static void EnterSimulated()
     {
         WorldData.Instance.FakeWorldWar = true;
         Load(new EnterWorldWarAck { WorldWarId = LocalWorldWarData.SimulatedWar, SceneId = SimulatedScene, Force = NetMsg.WorldWarSceneForceType.Force1 }, WorldWarSceneType.WORLD_WAR);
     }
 
-    /// <summary>Takes the tutorial's war off the list when nobody has entered it.</summary>
+    /// <summary>Removes the tutorial's war from the list if the player hasn't entered it.</summary>
     public static void ForgetSimulated()
     {
         WorldData.Instance.RemoveWorldWar(LocalWorldWarData.SimulatedWar);
         NetHelper.reqWorldWar();
     }
 
-    /// <summary>Ends the talk with the battle server and goes back to the world.</summary>
+    /// <summary>Disconnects from the battle server and returns to the world.</summary>
     public static void Leave()
     {
         WorldData.Instance.EndWorldWarScene();
         LevelLoader.LoadWorldLevel(WorldLevel);
     }
 
-    /// <summary>Leaves a siege that can't finish loading, and says why as soon as the world stands.</summary>
+    /// <summary>Leaves a siege that can't be loaded, and shows the reason as soon as the world is loaded.</summary>
     internal static void TurnBack()
     {
         WorldData.Instance.EndWorldWarScene();
@@ -88,7 +88,7 @@ public static class SiegeEntry
             done => NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(MessageId.ReqEnterWorldWar, request, done)),
             reply =>
             {
-                // A late reply may find him in a battle, or on his way to one.
+                // The reply may be late: the player may already be in a battle, or a level may be loading.
                 if (reply.Error == ErrorCode.NoError && IPlayerFigure.Current != null && !LevelLoader.IsLoadingLevel)
                 {
                     OnEntering.Raise();

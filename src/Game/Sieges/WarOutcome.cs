@@ -4,10 +4,10 @@ using NetMsg;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>What the notice of a war's end tells.</summary>
+/// <summary>Describes the result of a war for the message at its end.</summary>
 public static class WarOutcome
 {
-    /// <summary>Whose the city is now, in words.</summary>
+    /// <summary>Returns a text that says who holds the city now.</summary>
     public static string Of(WorldWarEnd end) => end.Result switch
     {
         WorldWarResult.Force1Win => Util.Fill("LOC_CITY_FORCE_CHANGED", ForceLook.Name((int)end.Force1), Util.CityName((int)end.City2)),
@@ -15,7 +15,7 @@ public static class WarOutcome
         _ => "",
     };
 
-    /// <summary>What the player's troops have done in it; null without any.</summary>
+    /// <summary>Returns the results of the player's troops, or null if they didn't take part.</summary>
     public static WorldWarUserInfo? DeedsIn(WorldWarEnd end) =>
         end.Force1TolList.Concat(end.Force2TolList).FirstOrDefault(static line => line.UserId == Player.PlayerId);
 }

@@ -11,46 +11,46 @@ using NetMsg;
 namespace Hufu.Game.Social;
 
 /// <summary>
-/// Sends what the player says, and keeps his side of the country's voice room: whether he listens, speaks, and is at war, where the
-/// talk goes to the battle server. What others say is kept by the player's model.
+/// Sends the player's chat messages, and manages their part in the country's voice room: whether they listen and speak, and whether they are in a
+/// siege, which has its own voice room. Messages from other players are stored in the player model.
 /// </summary>
 public sealed class ChatManager : GoSingleton2<ChatManager>
 {
-    /// <summary>The size of the interface in its own units, whatever the screen.</summary>
+    /// <summary>Size of the interface in its own units, independent of the screen's resolution.</summary>
     public const int m_screen_width = (int)Screen.Width;
 
     public const int m_screen_height = (int)Screen.Height;
 
-    /// <summary>Newcomers who have not come this far are spared the voices of their country.</summary>
+    /// <summary>First tutorial step at which the player hears the voice room of their country.</summary>
     private const int FirstStepWithVoices = 25;
 
     private const string NamelessRoom = "Empty";
 
     private readonly Following on = new();
 
-    /// <summary>Tells whether the player may speak, and whether his microphone is open.</summary>
+    /// <summary>Reports whether the player may speak, and whether their microphone is on.</summary>
     public Notice<bool, bool> OnNationVoiceStateChange { get; } = new();
 
     public Notice<bool> OnNationSpeakerEnableChange { get; } = new();
 
     public Notice<bool> OnWarModeChange { get; } = new();
 
-    /// <summary>The player wants to write to somebody alone.</summary>
+    /// <summary>Raised when the player wants to write a private message to somebody.</summary>
     public Notice<FriendInfo> OnPrivateChat { get; } = new();
 
-    /// <summary>The player begins to speak: whatever plays has to stop.</summary>
+    /// <summary>Raised when the player starts to record a voice message, so that all playback stops.</summary>
     public Notice OnStartRecord { get; } = new();
 
     public bool IsEnableNationSpeaker { get; set; }
 
     public bool IsEnableNationMic { get; set; }
 
-    /// <summary>The player is in a siege, which has a channel and a voice room of its own.</summary>
+    /// <summary>Whether the player is in a siege, which has its own chat channel and voice room.</summary>
     public bool IsInWar { get; private set; }
 
     public bool IsAnchor => Player.IsAnchor();
 
-    /// <summary>From which level on the player may write to all; empty once he may.</summary>
+    /// <summary>A text with the level that the player needs to write to everybody. Empty if they have reached it.</summary>
     public static string LevelRule
     {
         get
@@ -64,10 +64,10 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
 
     public bool HasGetNationRoomInfo => NationRoomInfo.Name.Length > 0;
 
-    /// <summary>Who is in the room: those who lead it, those who may speak, all others.</summary>
+    /// <summary>The members of the voice room: first its leaders, then those who may speak, then all others.</summary>
     public IReadOnlyList<ChatRoomMemberInfo> NationRoomMembers { get; private set; } = [];
 
-    /// <summary>Each game entry makes a new model of the player, and forgets who takes which message.</summary>
+    /// <summary>Subscribes to a new player model. Call this on each game entry, because the entry also removes all message handlers.</summary>
     public void Follow(PlayerData player)
     {
         on.End();
@@ -86,7 +86,7 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
 
     public void MarkOfflineMessageAsRead() => NetHelper.reqReadOfflineMessage();
 
-    /// <summary>Entering a siege ends the stay in the country's voice room, leaving it the one in that of the war.</summary>
+    /// <summary>Entering a siege closes the voice room of the country. Leaving the siege closes the voice room of the siege.</summary>
     public void SetWarMode(bool isInWar)
     {
         IsInWar = isInWar;
@@ -94,7 +94,7 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
         QuitRoom(isInWar ? ChatType.ForceChat : ChatType.ForceWarChat);
     }
 
-    /// <summary>Asks to be let into a voice room.</summary>
+    /// <summary>Asks the server for permission to enter a voice room.</summary>
     public void JoinNationRoom(ChatType room)
     {
         if (room == ChatType.ForceWarChat)
@@ -130,7 +130,7 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
         RefreshSpeakerSet();
     }
 
-    /// <summary>Only who may speak has a microphone.</summary>
+    /// <summary>Turns the player's microphone on or off. Does nothing if the player may not speak.</summary>
     public void SwitchNationMic()
     {
         if (!IsAnchor)
@@ -152,7 +152,7 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
         UpdateMicState(IsEnableNationMic);
     }
 
-    /// <summary>Tells the others in the room.</summary>
+    /// <summary>Reports the state of the player's microphone to the other members.</summary>
     public void UpdateMicState(bool isOpen)
     {
         IsEnableNationMic = isOpen;

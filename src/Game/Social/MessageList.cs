@@ -5,8 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Social;
 
 /// <summary>
-/// The last lines of a talk, the newest at the lower end. However many come in one frame, only those that will stay are made, and lines
-/// that fall out serve again.
+/// A list of the latest chat messages, with the newest at the bottom. If many messages arrive in one frame, only those that stay visible get a line.
+/// The lines of old messages are reused.
 /// </summary>
 public abstract class MessageList<TMessage, TLine> : SubPanel
     where TLine : Component
@@ -14,34 +14,34 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     public ScrollView ScrollView;
     public Stack MessageTable;
 
-    /// <summary>Stands in for lines as long as there are none.</summary>
+    /// <summary>Shown while the list is empty.</summary>
     public Node? Nothing;
 
     private readonly List<TMessage> waiting = [];
     private readonly List<TLine> lines = [];
     private readonly List<TLine> spare = [];
 
-    /// <summary>Where the view stood when it showed the newest line.</summary>
+    /// <summary>The scroll position at which the newest line was visible.</summary>
     private float newestAt;
 
-    /// <summary>Lines that are shown, the oldest first.</summary>
+    /// <summary>The current lines, oldest first.</summary>
     public IReadOnlyList<TLine> Lines => lines;
 
     protected abstract int MostLines { get; }
 
-    /// <summary>New lines leave what is being read in its place.</summary>
+    /// <summary>Whether the list keeps its scroll position when new lines are added, instead of scrolling to the newest one.</summary>
     protected virtual bool KeepsPlace => false;
 
-    /// <summary>How far the view was scrolled back from the newest line.</summary>
+    /// <summary>The distance that the list is scrolled back from the newest line.</summary>
     protected float ScrolledBack => ScrollView.Panel.ClipOffset.Y - newestAt;
 
-    /// <summary>The template for a message.</summary>
+    /// <summary>Returns the line template for a message.</summary>
     protected abstract TLine Choose(TMessage message);
 
-    /// <summary>Writes a message into its line, which may have held another.</summary>
+    /// <summary>Shows a message in its line. The line may have shown another message before.</summary>
     protected abstract void Fill(TLine line, TMessage message);
 
-    /// <summary>The message gets its line in the next frame.</summary>
+    /// <summary>Adds a message. Its line appears in the next frame.</summary>
     protected void Add(TMessage message) => waiting.Add(message);
 
     protected void Clear()
@@ -53,7 +53,7 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
         newestAt = 0;
     }
 
-    /// <summary>Lines have got another height.</summary>
+    /// <summary>Call this when line heights have changed.</summary>
     protected void Arrange() => Arrange(WhatIsRead());
 
     protected void ScrollToNewest()

@@ -8,13 +8,13 @@ using NetMsg;
 
 namespace Hufu.Game.Social;
 
-/// <summary>One line of a talk: who says it, and a bubble as large as the text, or a recording that can be heard; or a notice of the system.</summary>
+/// <summary>One line of a chat: a text or voice message with its sender, or a system message.</summary>
 public sealed partial class TextMessageFrame : Component
 {
     private const int VOICE_MIN_WIDTH = 240;
     private const float Padding = 20;
 
-    /// <summary>Longer ones come from no honest client.</summary>
+    /// <summary>Longer texts are cut off. They can only come from a modified client.</summary>
     private const int MostLetters = 300;
 
     private const string ColorOfName = "E5A94E";
@@ -36,10 +36,10 @@ public sealed partial class TextMessageFrame : Component
     private readonly Following on = new();
     private int maxWidth;
 
-    /// <summary>The author; none for a notice of the system.</summary>
+    /// <summary>The sender. Null for system messages.</summary>
     public FriendInfo? UserInfo { get; private set; }
 
-    /// <summary>The recording; empty for a text.</summary>
+    /// <summary>Id of the recording. Empty for text messages.</summary>
     public string FileID { get; private set; } = "";
 
     public void InitMessageFrame(FriendInfo userInfo, bool isVoiceMsg, string message, int voiceDuration, int maxWidth)
@@ -67,7 +67,7 @@ public sealed partial class TextMessageFrame : Component
         });
     }
 
-    /// <param name="obj">The id of a guild, which a tap on the line asks to be let into.</param>
+    /// <param name="obj">The id of a guild, if a tap on the line should ask to join that guild.</param>
     public void InitSystemMessage(string message, object? obj, int maxWidth)
     {
         this.maxWidth = maxWidth;
@@ -98,7 +98,7 @@ public sealed partial class TextMessageFrame : Component
             : name;
     }
 
-    /// <summary>Players of a partner's platform have bubbles of their own.</summary>
+    /// <summary>Sets the look of the speech bubble, which depends on the sender's platform.</summary>
     private void ShowBubble(int platform)
     {
         var looks = PlayerPlatformDataTable.Instance;
@@ -110,7 +110,10 @@ public sealed partial class TextMessageFrame : Component
         TextIcon?.Node.Active = look.ChatIcon.Length > 0;
     }
 
-    /// <summary>A text of one line takes the room it needs, a longer one all that there is. In a recording it stands behind mark and length.</summary>
+    /// <summary>
+    /// Shows the text and fits the bubble to it: a single line takes only the width it needs, a longer text takes the full width. In voice messages,
+    /// the text begins after the speaker icon and the duration.
+    /// </summary>
     private void Write(string text)
     {
         var start = Speaker == null ? Padding : Math.Abs(SenderMessage.Node.LocalPosition.X);

@@ -2,5 +2,5 @@ using NetMsg;
 
 namespace Hufu.Game.Social;
 
-/// <summary>The voice room that the server has let the player into last; without a name there was none.</summary>
+/// <summary>The last voice room that the server let the player into. The name is empty if there was none.</summary>
 public readonly record struct VoiceRoomInfo(ChatType RoomType, string Name);

@@ -4,16 +4,17 @@ using Hufu.Engine;
 namespace Hufu.Game.Startup;
 
 /// <summary>
-/// Keeps the player's folder to himself. Where it can't be written, the game plays on a copy of it that goes with the program.
+/// Checks the data folder at the start and hides it from other users of the machine. If the folder can't be written, the game uses a temporary copy
+/// that is deleted at the end.
 /// </summary>
 public static class DataFolderCheck
 {
     private const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
-    /// <summary>The folder that can't be written; null while everything is kept.</summary>
+    /// <summary>The data folder if it can't be written and nothing will be saved, otherwise null.</summary>
     public static string? Unwritable { get; private set; }
 
-    /// <summary>Before anything is written.</summary>
+    /// <summary>Call this before anything is written.</summary>
     public static void Run()
     {
         var folder = Machine.DataFolder;
@@ -34,10 +35,12 @@ public static class DataFolderCheck
         Machine.DataFolder = spare;
     }
 
-    /// <summary>The player has been told.</summary>
+    /// <summary>Call this when the player has seen the warning.</summary>
     internal static void Acknowledge() => Unwritable = null;
 
-    /// <summary>It holds talks, logs and what opens the player's accounts; older versions let everybody on the machine read them.</summary>
+    /// <summary>
+    /// The folder contains chats, logs and the keys of the player's accounts. Older versions left it readable for all users of the machine.
+    /// </summary>
     [UnsupportedOSPlatform("windows")]
     private static void CloseToOthers(string folder)
     {

@@ -1,8 +1,8 @@
 namespace Hufu.Game.Startup;
 
-/// <summary>Something without which the game can't start, and which the player may mend while he is asked.</summary>
+/// <summary>A problem that prevents the game from starting. The player may be able to solve it while the game waits.</summary>
 public interface IStartObstacle
 {
-    /// <summary>Tries to clear the way, and tells what still stands in it; null when nothing does.</summary>
+    /// <summary>Tries to solve the problem. Returns a description of what is still wrong, or null if the game can start.</summary>
     string? TryClear();
 }

@@ -5,8 +5,7 @@ using Hufu.Game.Startup.Platform;
 namespace Hufu.Game.Startup;
 
 /// <summary>
-/// Explains, before anything else starts, what the game needs from the device, and asks for it. Only editions that ship its pictures
-/// have it.
+/// Explains which permissions the game needs and requests them before anything else starts. Only used in editions that contain its pictures.
 /// </summary>
 public sealed class KoreanPermissionPage : Component
 {
@@ -20,7 +19,7 @@ public sealed class KoreanPermissionPage : Component
 
     private static Texture? Box => StreamingAssets.GetTexture("PermissionBox.png");
 
-    /// <summary>Calls back when the player has agreed; at once when there is nothing to ask.</summary>
+    /// <summary>Calls back when the player has agreed, or at once if there is nothing to ask.</summary>
     public static void Ask(Node parent, Action agreed)
     {
         if (!IsNeeded)

@@ -7,19 +7,19 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>What the program around the game has to tell the player about his machine: a damaged save, a full disk.</summary>
+/// <summary>Shows messages about problems with the player's device, such as a damaged save or a full disk.</summary>
 public static class MachineNotices
 {
     private static readonly ConcurrentQueue<string> untold = [];
     private static bool isWatching;
 
-    /// <summary>Null when the game can start.</summary>
+    /// <summary>The problem that prevents the game from starting, or null.</summary>
     public static IStartObstacle? Obstacle { get; set; }
 
-    /// <summary>May be called on any thread, and before there is anything to show it with.</summary>
+    /// <summary>Adds a message to the queue. Can be called from any thread, and before messages can be shown.</summary>
     public static void Tell(string text) => untold.Enqueue(text);
 
-    /// <summary>At the start the player may still leave and mend things first.</summary>
+    /// <summary>Shows the problems at the start, when the player can still quit and solve them.</summary>
     internal static IEnumerator<Wait> AskAtStart(Func<string, IEnumerator<Wait>> askOrQuit)
     {
         while (Obstacle?.TryClear() is { } obstacle)
@@ -29,7 +29,7 @@ public static class MachineNotices
             yield return Wait.For(askOrQuit($"{text}\n{Util._T("LOC_UPDATERUI_NOTICE_GO_ON")}"));
     }
 
-    /// <summary>From now on notices are message boxes.</summary>
+    /// <summary>From now on, shows messages as message boxes in the game.</summary>
     internal static void ShowInGame()
     {
         if (!isWatching)
@@ -47,7 +47,10 @@ public static class MachineNotices
         }
     }
 
-    /// <summary>Not before there is a place for pages, nor while the updater tells them itself, nor over a duel, whose taps they would take.</summary>
+    /// <summary>
+    /// A message box needs a loaded page manager. It is not shown while the updater shows the messages itself, and not during a duel, because it
+    /// would take the duel's taps.
+    /// </summary>
     private static bool CanShow() =>
         !LevelLoader.IsLoadingLevel && Scenes.FindComponent<MenuRoot>() != null && Scenes.FindComponent<UpdaterUI>() == null
         && !MenuManager.Instance.IsTaken(Const.Menu.PAGE_MESSAGEBOX) && !VSLoading.IsUnderWay;

@@ -7,17 +7,17 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>One attempt to read the configuration from its address and to put it into use.</summary>
+/// <summary>An attempt to download the remote configuration and to apply it.</summary>
 internal sealed class RemoteConfigResult
 {
     private const double Timeout = 5;
 
-    /// <summary>What went wrong, or null.</summary>
+    /// <summary>The error message, or null.</summary>
     public string? error { get; private set; }
 
     public string? content { get; private set; }
 
-    /// <summary>The address may not say what runs here, and another attempt would change nothing about that.</summary>
+    /// <summary>Whether the address isn't trusted. Another attempt wouldn't help then.</summary>
     public bool IsRefused { get; private set; }
 
     public static IEnumerator<Wait> WaitRemoteConfig(RemoteConfigResult result)

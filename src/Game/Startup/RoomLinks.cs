@@ -6,7 +6,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>What the rooms do for each other that don't know each other. It listens before anything else of this one runs.</summary>
+/// <summary>Connects parts of the game that don't reference each other. This happens before any other code of this assembly runs.</summary>
 internal static class RoomLinks
 {
     [ModuleInitializer]

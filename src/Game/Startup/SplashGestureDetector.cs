@@ -2,7 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>Knows the developers' sign: certain numbers of fingers on the screen, one after the other. A mouse can't make it.</summary>
+/// <summary>
+/// Detects the secret gesture of the developers: certain numbers of fingers on the screen, one after another. It can't be made with a mouse.
+/// </summary>
 public sealed class SplashGestureDetector
 {
     private const double LongestPause = 2;
@@ -12,7 +14,7 @@ public sealed class SplashGestureDetector
     private int step;
     private double lastTime = double.NegativeInfinity;
 
-    /// <summary>Looks at the screen once a frame; true when the sign is complete.</summary>
+    /// <summary>Call this once per frame. Returns true when the gesture is complete.</summary>
     public bool Detect()
     {
         if (Time.RealNow - lastTime >= LongestPause)

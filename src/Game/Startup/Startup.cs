@@ -16,12 +16,12 @@ using Hufu.Game.World;
 namespace Hufu.Game.Startup;
 
 /// <summary>
-/// The first thing that lives: shows the splash picture of this edition, asks for consent where that is needed, then starts what runs
-/// as long as the process, in a fixed order.
+/// The first component of the game. Shows the splash picture, asks for consent if necessary, then starts the services that run until the program
+/// ends. Their order matters.
 /// </summary>
 public sealed class Startup : Component
 {
-    /// <summary>What comes up is seen and understood.</summary>
+    /// <summary>Time that players need to notice what has just appeared on the screen. Taps during this time don't reach it.</summary>
     public const double SecondsToSee = 0.6;
 
     private const string GestureKey = "__FIRST_BOOT_DEV_DETECT__";
@@ -30,7 +30,7 @@ public sealed class Startup : Component
 
     private bool hasServices;
 
-    /// <summary>The hidden gesture of developers was made on the splash picture.</summary>
+    /// <summary>Whether the secret gesture of the developers was made on the splash picture.</summary>
     public static bool DevGestureDetected { get; private set; }
 
     protected override void OnWake()
@@ -41,9 +41,10 @@ public sealed class Startup : Component
     }
 
     /// <summary>
-    /// A new build brings its own content: what updates had brought for the old one goes. So does what doesn't tell from which servers it came.
+    /// Deletes downloaded content of an older build, because the new build contains its own. Also deletes downloads that were stored without the name
+    /// of their server.
     /// </summary>
-    /// <returns>Whether nothing of it is left.</returns>
+    /// <returns>Whether everything was deleted.</returns>
     private static bool ForgetOldContent()
     {
         var file = Path.Combine(Machine.DataFolder, "version");
@@ -66,7 +67,7 @@ public sealed class Startup : Component
         return true;
     }
 
-    /// <summary>The scripts' view of all messages takes long to build; it is needed when the login scene comes.</summary>
+    /// <summary>Prepares the script system in the background, because this takes long and the login scene needs it.</summary>
     private static void PrepareScripts() => Task.Run(static () => RuntimeHelpers.RunClassConstructor(typeof(LuaSystem).TypeHandle));
 
     private void StartServices()
@@ -108,7 +109,7 @@ public sealed class Startup : Component
         });
     }
 
-    /// <summary>Fades the picture in and out again. While it stands still nobody sees that the program is busy, so the services start then.</summary>
+    /// <summary>Fades the picture in and out. The services start while the picture is fully visible, because nobody notices the delay then.</summary>
     private IEnumerator<Wait> ShowSplash(Texture picture)
     {
         var watch = Preferences.Has(GestureKey) ? null : StartTask(WatchForDevelopers());
@@ -132,10 +133,10 @@ public sealed class Startup : Component
         node.Destroy();
     }
 
-    /// <summary>A touch goes on at once, except at the first start, when fingers may mean something else.</summary>
+    /// <summary>A touch skips the splash picture, except at the first start, when it may be part of the developers' gesture.</summary>
     private static bool IsSkipped(GameTask? watch) => watch == null && Gestures.TouchCount > 0;
 
-    /// <summary>Only at the first start after an installation.</summary>
+    /// <summary>Only runs at the first start after an installation.</summary>
     private static IEnumerator<Wait> WatchForDevelopers()
     {
         Preferences.Set(GestureKey, 1);

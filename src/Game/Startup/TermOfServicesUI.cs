@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>The terms of service and the clause about personal data, which a player accepts once.</summary>
+/// <summary>Shows the terms of service and the privacy clause, which the player has to accept once.</summary>
 public sealed class TermOfServicesUI : MenuPanel
 {
     private const string TOS_KEY = "TERM_OF_SERVICE_SAVED";
@@ -19,7 +19,7 @@ public sealed class TermOfServicesUI : MenuPanel
 
     private static Action? accepted;
 
-    /// <summary>Calls back when the terms are accepted, now or at an earlier time.</summary>
+    /// <summary>Calls back when the player has accepted the terms, or at once if they did so earlier.</summary>
     public static void ShowIfNeed(Action callback)
     {
         if (Preferences.GetInt(TOS_KEY) == 1)
@@ -32,7 +32,7 @@ public sealed class TermOfServicesUI : MenuPanel
         MenuManager.Instance.showPage(Const.Menu.PAGE_TERM_OF_SERVICES);
     }
 
-    /// <summary>A text that comes with the program, in its language if there is one.</summary>
+    /// <summary>Returns a text file that comes with the program, in the program's language if available.</summary>
     public static string LoadContent(string name) =>
         StreamingAssets.GetTextAssetsString($"{name}_{BuildConfig.Instance.Lang.ToString().ToLowerInvariant()}.txt")
         ?? StreamingAssets.GetTextAssetsString($"{name}.txt") ?? "";

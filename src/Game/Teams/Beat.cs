@@ -2,12 +2,12 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Teams;
 
-/// <summary>Paces what a widget refreshes now and then. A new one is due at once.</summary>
+/// <summary>Times the regular updates of a widget. A new instance is due at once.</summary>
 public struct Beat
 {
     private double next;
 
-    /// <summary>True once in so many seconds, for one who asks in every frame.</summary>
+    /// <summary>Returns true once per interval. Call this in every frame.</summary>
     public bool IsDue(double seconds = 1)
     {
         if (Time.RealNow < next)
@@ -16,6 +16,6 @@ public struct Beat
         return true;
     }
 
-    /// <summary>The widget is up to date: the next beat comes after so many seconds.</summary>
+    /// <summary>Starts a new interval after the widget was updated for another reason.</summary>
     public void Restart(double seconds = 1) => next = Time.RealNow + seconds;
 }

@@ -9,12 +9,12 @@ using NetMsg;
 namespace Hufu.Game.Teams;
 
 /// <summary>
-/// Tells in the system chat what happens at the resource points that countries fight for; what happens to the player's own teams is
-/// a hint on the screen as well. It lives as long as the world's scene.
+/// Reports events at the resource points that countries fight for in the system chat. Events of the player's own teams are also shown as hints on the
+/// screen. Exists as long as the world's scene.
 /// </summary>
 public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotification>
 {
-    /// <summary>Hears the news from here on, also when the link has been restored.</summary>
+    /// <summary>Subscribes to the server's messages. Call this again after a connection was restored.</summary>
     public void init()
     {
         _release();
@@ -113,7 +113,7 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
             Tell(Util.Fill(key, getTeamLeaderName(teamId), getResourceNearCityName(point), NameOf(point)));
     }
 
-    /// <summary>The chat gets all in one line, the screen one hint after the other.</summary>
+    /// <summary>Adds all lines to the chat as one message, and shows them as separate hints one after another.</summary>
     private static void Tell(params ReadOnlySpan<string> lines)
     {
         var all = lines[0];
@@ -128,7 +128,7 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
 
     private static LocalForceResourceData? PointAt(ulong resourceId) => WorldData.Instance.GetResourceByUid(resourceId);
 
-    /// <summary>The report has room for the lower half of the point's id only.</summary>
+    /// <summary>The server's report contains only the lower half of the resource point's id.</summary>
     private static LocalForceResourceData? PointOf(NotifyForceResourceBattle battle) =>
         PointAt(battle.ResourceId) ?? WorldData.Instance.Resources.Values.FirstOrDefault(point => (uint)point.Info.Uid == battle.ResourceId);
 
@@ -140,7 +140,10 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
 
     private static string getHomeTownName() => Util.CityName(Player.CampCityId);
 
-    /// <summary>Seen from the player's camp. For one who has none yet it is a city at an end of the road.</summary>
+    /// <summary>
+    /// Returns the city nearest to the resource point, as seen from the player's camp. If the player has no camp yet, it is a city at one end of the
+    /// road.
+    /// </summary>
     private static string getResourceNearCityName(LocalForceResourceData point)
     {
         if (Util.RoadOfForceResource(point.Info.Uid) is not { } road)

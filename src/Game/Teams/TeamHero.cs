@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Teams;
 
-/// <summary>A hero as a large card with the number of his team, for pages written as scripts. Its part is "team-hero".</summary>
+/// <summary>A large hero card with the number of the hero's team, for pages that are written as scripts. Its layout part is "team-hero".</summary>
 public sealed class TeamHero : Component
 {
     public Label HeroNameLabel;
@@ -18,7 +18,7 @@ public sealed class TeamHero : Component
     public Sprite HeroLegionType;
     public Sprite TeamIndex;
 
-    /// <summary>Stands in the place of a missing hero.</summary>
+    /// <summary>Shown if there is no hero.</summary>
     public Node RemoveNode;
 
     public bool IsInTeam { get; set; }
@@ -44,6 +44,6 @@ public sealed class TeamHero : Component
             HeroPaint.Show(card.Class);
     }
 
-    /// <summary>Marks the card with the number of a team; below 0 with none.</summary>
+    /// <summary>Shows the number of a team on the card. A number below 0 shows none.</summary>
     public void SetTeamIndexSprite(int team) => TeamIndex.SetSprite(team < 0 ? "" : Util.GetTeamTagName(TroopPageType.TEAM, team));
 }

@@ -6,7 +6,9 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Teams;
 
-/// <summary>The head of a hero with stars, level and, where the layout has a bar, the soldiers he has left. Its part is "hero-icon".</summary>
+/// <summary>
+/// The portrait of a hero with stars and level, and the remaining soldiers if the layout has a bar for them. Its layout part is "hero-icon".
+/// </summary>
 public sealed class TeamInfoIcon : Component
 {
     public Image Icon;
@@ -18,7 +20,7 @@ public sealed class TeamInfoIcon : Component
     public Sprite LegionType;
     public Sprite HeroFrame;
 
-    /// <summary>Null when it shows a card and not a hero of the player's.</summary>
+    /// <summary>Null if the hero doesn't belong to the player.</summary>
     public LocalHeroData? HeroData { get; private set; }
 
     public void Init(LocalHeroData? hero, float soldierShare)

@@ -8,8 +8,8 @@ using Shareproto;
 namespace Hufu.Game.Teams;
 
 /// <summary>
-/// One of the player's five teams as a row: locked, empty, or with its heroes, soldiers and whereabouts. It decides which of its
-/// buttons are there; what they do is up to the page. Its part is "team-row".
+/// A row for one of the player's five teams. It can be locked or empty, or it shows the team's heroes, soldiers and location. It decides which of its
+/// buttons are visible, and the page handles them. Its layout part is "team-row".
 /// </summary>
 public sealed class TeamInfoTeam : Component
 {
@@ -50,7 +50,7 @@ public sealed class TeamInfoTeam : Component
 
     public int TeamIndex { get; private set; }
 
-    /// <param name="dispatched">The team is already chosen for the mini war.</param>
+    /// <param name="dispatched">Whether the team is already selected for the mini war.</param>
     public void InitData(int teamIndex, bool miniWorldWar = false, bool dispatched = true)
     {
         TeamIndex = teamIndex;
@@ -70,7 +70,7 @@ public sealed class TeamInfoTeam : Component
 
     public void SetHighLight(bool isOn) => Select.Active = isOn;
 
-    /// <summary>Shows anew what changes while a team is under way.</summary>
+    /// <summary>Updates everything that changes while a team is on the move.</summary>
     public void UpdateInfo()
     {
         beat.Restart();
@@ -99,7 +99,7 @@ public sealed class TeamInfoTeam : Component
         ShowMarch();
     }
 
-    /// <summary>Marks the job on which an adviser has sent the team; false when it has none.</summary>
+    /// <summary>Shows which job an adviser has given to the team. Returns false if there is none.</summary>
     public bool TeamAgentSetSp()
     {
         var job = Util.JobOf(TeamIndex)?.Type;

@@ -7,21 +7,21 @@ using static Hufu.Game.Core.Util;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Asks for the jobs that advisers do with the player's teams, and settles what stands in the way of other plans for these teams.</summary>
+/// <summary>Requests the jobs that advisers have given to the player's teams, and resolves conflicts with other plans for these teams.</summary>
 public static class TeamJobs
 {
     private const uint FinishNow = 1;
 
     extension(Util)
     {
-        /// <summary>Asks for all jobs anew; the callback comes when they are here.</summary>
+        /// <summary>Requests all jobs, and calls back when they have arrived.</summary>
         public static void GetAllTeamAgent(Action? callBack) => AskForJobs(jobs =>
         {
             Player.OnWorkAgentDataAck(jobs);
             callBack?.Invoke();
         });
 
-        /// <summary>Goes on if the team has no job; else offers to end it, and the player begins again.</summary>
+        /// <summary>Calls back if the team has no job. Otherwise offers to end the job, after which the player has to repeat their action.</summary>
         public static void CheckTeamIsAgent(int teamIndex, Action callBack) => AskForJobs(jobs =>
         {
             if (JobOf(teamIndex, jobs.Events) is not { } job)
@@ -30,7 +30,7 @@ public static class TeamJobs
                 MenuHelper.Confirm(_T("LOC_UI_COUNTRYWAR_AGENT_ISDETAIL"), () => QuickFinishAgent(teamIndex, KindOf(job), null));
         });
 
-        /// <summary>Goes on unless the team has a job of another kind, and says so if it has.</summary>
+        /// <summary>Calls back unless the team has a job of another type. In this case, shows that job to the player.</summary>
         public static void CheckTeamIsOtherAgent(int teamIndex, WorkAgentType type, Action callBack) => AskForJobs(jobs =>
         {
             if (JobOf(teamIndex, jobs.Events) is not { } job || KindOf(job) is WorkAgentType.Quest || KindOf(job) == type)
@@ -48,7 +48,9 @@ public static class TeamJobs
             }
         });
 
-        /// <summary>Goes on unless the team has gathered and its award waits; else offers to open the page where it is taken.</summary>
+        /// <summary>
+        /// Calls back unless the team has finished gathering and its award hasn't been taken. In this case, offers to open the page with the award.
+        /// </summary>
         public static void CheckIsAgentGather(uint teamIndex, Action callBack) =>
             Util.AskWhileWaiting(MessageId.WorkAgentEventOneReq, new WorkAgentEventOneReq { Type = WorkAgentType.Gather, Teamid = teamIndex }, answer =>
             {
@@ -83,7 +85,7 @@ public static class TeamJobs
     private static void AskForJobs(Action<WorkAgentEventAllAck> callBack) =>
         Util.AskWhileWaiting(MessageId.WorkAgentEventAllReq, new WorkAgentEventAllReq(), answer => callBack(answer.GetData<WorkAgentEventAllAck>()!));
 
-    /// <summary>What the job is, by what it names.</summary>
+    /// <summary>Returns the type of a job, which is determined by the data it contains.</summary>
     private static WorkAgentType KindOf(WorkAgentEvent job) => job switch
     {
         { Gather.Resuid: not 0 } => WorkAgentType.Gather,

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Teams;
 
-/// <summary>What all widgets of teams show in the same way.</summary>
+/// <summary>Formats what all widgets for teams show in the same way.</summary>
 public static class TeamLook
 {
     private const int GoldenStars = 5;
@@ -14,10 +14,10 @@ public static class TeamLook
 
     public static string Clock(int seconds) => Util.ConvertSecondToCdTime(Math.Max(0, seconds), showHour: true, showSecond: true);
 
-    /// <summary>Where a team is and what it does.</summary>
+    /// <summary>Returns a text that says where a team is and what it is doing.</summary>
     public static string Whereabouts(int team) => $"{Util.GetTeamPosition(team)} · {Util.GetTeamStatus(team, null)}";
 
-    /// <summary>For a bar: it is empty when there is no whole, and never more than full.</summary>
+    /// <summary>Returns the value of a progress bar, from 0 to 1. The bar is empty if the total is 0.</summary>
     public static float Share(long part, long whole) => whole > 0 ? Math.Min(1, (float)part / whole) : 0;
 
     public static void ShowSoldiers(long current, long total, Label text, ProgressBar bar)
@@ -32,7 +32,7 @@ public static class TeamLook
             cards[place].InitData(team?.Team[place]);
     }
 
-    /// <summary>Shows the head of a hero's card; nothing for none.</summary>
+    /// <summary>Shows the portrait of a hero, or hides the image if there is none.</summary>
     public static void ShowHead(this Image image, HeroHeroData? card)
     {
         image.Node.Active = card != null;

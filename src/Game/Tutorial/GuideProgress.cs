@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <summary>What the first guide of a new player has come to, and whom it visits.</summary>
+/// <summary>Provides information about the guide for new players: whether it is complete, and which hero it visits.</summary>
 public static class GuideProgress
 {
     private const int LastGuideStep = 24;
@@ -13,14 +13,17 @@ public static class GuideProgress
 
     extension(Util)
     {
-        /// <summary>No step is open, and the last one lies behind the player.</summary>
+        /// <summary>Returns whether the player has completed the last step and no step is open.</summary>
         public static bool GetNewGuideIsComplete()
         {
             var last = TutorialTracks.IsSecondKorean ? LastGuideStepOfSecondKoreanSeason : LastGuideStep;
             return TutorialSystem.Instance is { IsUnderWay: false } guide && guide.LastId > last;
         }
 
-        /// <summary>The hero whom a new player visits: one who only serves in his city, else one of his force; 0 when there is none.</summary>
+        /// <summary>
+        /// Returns the hero that a new player visits. This is a hero who only serves in the player's city, otherwise one of the player's country, or
+        /// 0 if there is none.
+        /// </summary>
         public static int GetTutorialVisitHero()
         {
             var resident = RecruitRecruitTable.Instance.filter(static offer => offer.City == Player.CampCityId && offer.CityOnly)

@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>What the condition of a tutorial row can ask: how far the player has come.</summary>
+/// <summary>The functions that the condition of a tutorial row can use to check the player's progress.</summary>
 public sealed class TutorialExpressionData(int lastId) : ExpressionBase
 {
     public bool Always() => true;

@@ -2,10 +2,8 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
 
-/// <content>
-/// How pages and tutorial steps meet: pages announce moments by their own name and the name of the event, register objects that
-/// a step may point at under their name and a key, and steps leave records for pages under a path.
-/// </content>
+/// <content>Connects pages with tutorial steps. Pages send events and register objects that a step can point at, both identified by the page's name
+/// and a key. Steps store arguments for pages under a path.</content>
 public sealed partial class TutorialSystem
 {
     private readonly List<DataRecord> objects = [];
@@ -15,20 +13,20 @@ public sealed partial class TutorialSystem
 
     public delegate void DataEventHandler(string type, string name, Node? now, Node? before);
 
-    /// <summary>Told every event before <see cref="SendEvent(string?, string?, EventArgs?)"/> returns, in the order of subscription.</summary>
+    /// <summary>Raised for every event, before <see cref="SendEvent(string?, string?, EventArgs?)"/> returns.</summary>
     public event EventHandler? OnEvent;
 
-    /// <summary>Told whenever a page has registered an object.</summary>
+    /// <summary>Raised when a page has registered an object.</summary>
     public event DataEventHandler? OnDataEvent;
 
-    /// <param name="type">The page that sends it; empty for an event of the whole game.</param>
-    /// <param name="name">What happened.</param>
-    /// <param name="args">A record into which a step may write an answer.</param>
+    /// <param name="type">The page that sends the event, or an empty text if it concerns the whole game.</param>
+    /// <param name="name">The name of the event.</param>
+    /// <param name="args">Arguments into which a step can write an answer.</param>
     public void SendEvent(string? type, string? name, EventArgs? args) => OnEvent?.Invoke(type ?? "", name ?? "", args ?? EventArgs.Empty);
 
     public void SendEvent(string? name, EventArgs? args = null) => SendEvent("", name, args);
 
-    /// <summary>Registers an object of a page, in the place of an earlier one of the same name.</summary>
+    /// <summary>Registers an object of a page. Replaces an earlier object with the same name.</summary>
     public void SetData(string? type, string? name, Node? obj)
     {
         type ??= "";
@@ -43,14 +41,14 @@ public sealed partial class TutorialSystem
         OnDataEvent?.Invoke(type, name, obj, before);
     }
 
-    /// <summary>An object that a page registered; null when it didn't, or when the object is gone.</summary>
+    /// <summary>Returns an object that a page has registered. Null if there is none or the object was destroyed.</summary>
     public Node? GetData(string? type, string? name)
     {
         var index = FindData(type ?? "", name ?? "");
         return index < 0 ? null : objects[index].Data.Alive();
     }
 
-    /// <summary>The place of an object in the order of registration, -1 when there is none.</summary>
+    /// <summary>Returns the index of a registered object, or -1 if there is none.</summary>
     public int FindData(string type, string name)
     {
         for (var i = 0; i < objects.Count; i++)
@@ -62,7 +60,7 @@ public sealed partial class TutorialSystem
         return -1;
     }
 
-    /// <summary>Forgets all objects of a page; the last ones take the places that become free.</summary>
+    /// <summary>Removes all objects of a page. The last objects move to the free indexes.</summary>
     public void RemoveAllDataByType(string? type)
     {
         for (var i = 0; i < objects.Count;)
@@ -78,15 +76,15 @@ public sealed partial class TutorialSystem
         }
     }
 
-    /// <summary>Keeps a record under a path unless there is one already.</summary>
+    /// <summary>Stores arguments under a path, unless it already has some.</summary>
     public void SetArgs(string path, EventArgs args) => argsDic.TryAdd(path, args);
 
-    /// <summary>The record of a path, the empty one when there is none.</summary>
+    /// <summary>Returns the arguments that are stored under a path, or empty ones.</summary>
     public EventArgs GetArgs(string path) => argsDic.GetValueOrDefault(path, EventArgs.Empty);
 
     public void RemoveArgs(string path) => argsDic.Remove(path);
 
-    /// <summary>It doesn't keep what its page has left behind: with a single node, whole scenes would stay.</summary>
+    /// <summary>Uses a weak reference, because a single node that a page has left behind would keep a whole scene in memory.</summary>
     private readonly record struct DataRecord(string Type, string Name, WeakReference<Node>? Link)
     {
         public Node? Data => Link != null && Link.TryGetTarget(out var node) ? node : null;

@@ -8,9 +8,9 @@ using Hufu.Tables;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// Decides which tutorial runs and when. The table of tutorial rows is its program: each row opens a page, and when that page is
-/// done the next row whose condition holds has its turn. Pages tell it what happens on them and which of their objects a
-/// tutorial may point at. How far the player has come is known to the server; the engine is made anew at every game entry.
+/// Decides which tutorial runs and when. It works through the table of tutorial rows: each row opens a page, and when that page is done, the next row
+/// whose condition is met starts. Pages report what happens on them, and register the objects that a tutorial may point at. The player's progress is
+/// stored by the server. Each game entry creates a new instance.
 /// </summary>
 public sealed partial class TutorialSystem : Component
 {
@@ -19,28 +19,31 @@ public sealed partial class TutorialSystem : Component
     public const string EnterWorldEventName = "on_enter_world";
     public const string LogoutEventName = "on_logout";
 
-    /// <summary>Keeps touches away from the game while a row runs.</summary>
+    /// <summary>A page that blocks taps on the game while a row is active.</summary>
     public const string MaskPage = "TutorialMask";
 
-    /// <summary>The highest layer of what always lies over the world.</summary>
+    /// <summary>Highest layer of the pages that are always shown over the world.</summary>
     public const int WorldLayer = 1;
 
-    /// <summary>The layer of the guide, which lies over all pages that the player opens.</summary>
+    /// <summary>Layer of the guide, which is above all pages that the player opens.</summary>
     public const int GuideLayer = 6;
 
-    /// <summary>Opens when the player stands before the free map for the first time.</summary>
+    /// <summary>Opens when the player sees the map without the guide for the first time.</summary>
     private const string FarewellPage = "TutorialFarewell";
 
-    /// <summary>So many times a row begins again by itself when the player has come off its way.</summary>
+    /// <summary>Number of times that a row restarts automatically if the player leaves its path.</summary>
     private const int MostReturns = 3;
 
-    /// <summary>Seconds until a page that has ended is gone.</summary>
+    /// <summary>Seconds until a closed page is removed.</summary>
     private const double AfterPage = 0.1;
 
-    /// <summary>Seconds in which the next celebration follows, if there is one.</summary>
+    /// <summary>Seconds to wait for another celebration after the last one has closed.</summary>
     private const double BetweenCelebrations = 0.3;
 
-    /// <summary>What the player has reached is celebrated before he learns something new: a row may lead him elsewhere at once.</summary>
+    /// <summary>
+    /// Pages that celebrate what the player has achieved. A new row waits until they are closed, because it may take the player to another place at
+    /// once.
+    /// </summary>
     private static readonly string[] celebrations =
         [Const.Menu.PAGE_BAG_USE_ITEM, Const.Menu.PAGE_GET_HERO, Const.Menu.PAGE_LEVEL_UP, Const.Menu.PAGE_FUNC_OPEN];
 
@@ -51,36 +54,38 @@ public sealed partial class TutorialSystem : Component
     private int returns;
     private GameTask? opening;
 
-    /// <summary>Off: no tutorial starts in the next game entry. Pages and steps can still talk to each other.</summary>
+    /// <summary>If false, no tutorial starts at the next game entry. Pages and steps can still exchange events.</summary>
     public static new bool Enabled { get; set; } = true;
 
-    /// <summary>The engine of this game entry. Before the first entry there is one that runs no tutorial.</summary>
+    /// <summary>The instance for the current game entry. Before the first entry, it is an instance that runs no tutorial.</summary>
     public static TutorialSystem Instance => instance.Alive() ?? Create();
 
-    /// <summary>The running row, -1 when there is none.</summary>
+    /// <summary>Id of the active row, or -1 if there is none.</summary>
     public int CurrentId => current?.ID ?? -1;
 
-    /// <summary>A row runs, also while its battle is fought.</summary>
+    /// <summary>Whether a row is active, also during its battle.</summary>
     public bool IsUnderWay => current != null;
 
-    /// <summary>A row has the player by the hand: only one can lead him. Whoever has strayed too often, or fights, is on his own.</summary>
+    /// <summary>Whether a row is guiding the player. This is false in the row's battle, and after the player has left its path too often.</summary>
     public bool IsLeading => current != null && MenuManager.Instance.isPageShowed(MaskPage);
 
-    /// <summary>The first page of all is still to come. It covers the map.</summary>
+    /// <summary>Whether the very first page of the tutorial, which covers the map, hasn't opened yet.</summary>
     public bool IsStoryDue => current != null && LastId == 0 && !MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current));
 
-    /// <summary>The page of the running row is on its way.</summary>
+    /// <summary>Whether the page of the active row is just opening.</summary>
     public bool IsPageComing => current != null && MenuManager.Instance.IsOnItsWay(TutorialTracks.PageOf(current));
 
-    /// <summary>The highest row that was completed.</summary>
+    /// <summary>Id of the highest completed row.</summary>
     public int LastId { get; private set; }
 
-    /// <summary>Something that the player has reached is being shown to him.</summary>
+    /// <summary>Whether the player is being shown something they have achieved.</summary>
     public static bool IsCelebrating => AwardLine.GoesOn || Array.Exists(celebrations, IsCelebrated);
 
     private static TutorialClientTable Table => TutorialClientTable.Instance;
 
-    /// <summary>Begins anew for a game entry, when the player's model is filled and his track is known.</summary>
+    /// <summary>
+    /// Creates a new instance for a game entry. Call this when the player model is filled and the player's tutorial track is known.
+    /// </summary>
     public static void Initialize()
     {
         instance.Alive()?.Node.DestroyNow();
@@ -91,16 +96,17 @@ public sealed partial class TutorialSystem : Component
 
     public static void LogFormat(string format, params object[] args) => Log.Info("[Tutorial] " + string.Format(format, args));
 
-    /// <summary>The player has come to the end of his track.</summary>
+    /// <summary>Returns whether the player has completed their tutorial track.</summary>
     public bool IsCompleteNewGuide() => current == null && LastId >= TutorialTracks.End;
 
-    /// <summary>The running row is the one that opens this page.</summary>
+    /// <summary>Returns whether a page belongs to the active row.</summary>
     public bool Runs(string page) => current != null && TutorialTracks.PageOf(current) == page;
 
     /// <summary>
-    /// Opens the running row anew, from the way to its place. Who strays again and again is left alone until he next enters the world.
+    /// Restarts the active row after the player has left its path. If this happens too often, the player continues without the guide until they enter
+    /// the world again.
     /// </summary>
-    /// <param name="page">The page that was left; only the running row's begins again.</param>
+    /// <param name="page">The page that has closed. Nothing happens if it doesn't belong to the active row.</param>
     public void BeginAgain(string page)
     {
         if (!Runs(page))
@@ -120,8 +126,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// The running row goes on in a battle, whose end reports it to the server. Back in the world it is complete; or it begins again, if the
-    /// battle never came to its end.
+    /// Call this when the active row continues in a battle. The end of the battle reports the row to the server. Back in the world, the row is then
+    /// complete. If the battle wasn't finished, the row restarts.
     /// </summary>
     public void GoIntoBattle()
     {
@@ -136,7 +142,7 @@ public sealed partial class TutorialSystem : Component
         return instance = node.Add<TutorialSystem>();
     }
 
-    /// <summary>A row begins on the map, in a town or in the camp, not on the page on which the player was lost.</summary>
+    /// <summary>Closes the pages on which the player got lost, because a row starts on the map, in a town or in the camp.</summary>
     private static void ClearTheWay()
     {
         var isOpen = false;
@@ -145,7 +151,7 @@ public sealed partial class TutorialSystem : Component
             Util.CheckPanelUIAndCloseUI(ref isOpen);
     }
 
-    /// <summary>It comes, or waits for a tap. An award that only passes by holds nobody up.</summary>
+    /// <summary>Returns whether a celebration page is opening or waiting for a tap. Awards that disappear by themselves don't count.</summary>
     private static bool IsCelebrated(string page) =>
         MenuManager.Instance.IsOnItsWay(page) || MenuManager.Instance.ShowPanels.Any(up => up.PageName == page && !up.IsAside);
 
@@ -189,21 +195,24 @@ public sealed partial class TutorialSystem : Component
         }
     }
 
-    /// <summary>The running row begins, or goes on: its page may have gone with the level in which it was open.</summary>
+    /// <summary>Starts a new row, or opens the page of the active row again if it was closed together with its level.</summary>
     private void EnterWorld()
     {
         var isNew = current == null;
         if (isNew ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current!)))
             return;
 
-        // A side row that an event brought up has a number of its own, which says nothing about the progress.
+        // The ids of new rows aren't compared: a row that was started by an event has an id that says nothing about the player's progress.
         if (!isNew && Player.TutorialId >= CurrentId)
             Complete();
         else
             OpenCurrent();
     }
 
-    /// <summary>Also pages that other pages have opened say that they are done: then there is no running row.</summary>
+    /// <summary>
+    /// Completes the active row, if any, and starts the next one. There may be no active row, because pages that were opened by other pages also
+    /// report that they are done.
+    /// </summary>
     private void Complete()
     {
         returns = 0;
@@ -231,7 +240,7 @@ public sealed partial class TutorialSystem : Component
             StartTask(SayFarewell());
     }
 
-    /// <summary>Whatever the last lesson has opened comes first.</summary>
+    /// <summary>Waits until everything that the last lesson has opened is closed, then shows the farewell page.</summary>
     private static IEnumerator<Wait> SayFarewell()
     {
         yield return Wait.Until(static () => ScreenChange.IsMainScreenFree && !Newcomers.PresentUnseen());
@@ -241,7 +250,7 @@ public sealed partial class TutorialSystem : Component
 
     private bool CanStart(TutorialClientData row) => row.UnlockCondition(new TutorialExpressionData(LastId));
 
-    /// <summary>Makes the first candidate whose condition holds the running row; its successor becomes a candidate at once.</summary>
+    /// <summary>Activates the first candidate whose condition is met, and makes its successor a candidate.</summary>
     private bool SelectNext()
     {
         current = nexts.Find(CanStart);
@@ -269,7 +278,10 @@ public sealed partial class TutorialSystem : Component
             Open();
     }
 
-    /// <summary>On a slow machine the next celebration, or the mask, is longer in coming than the pause: what counts are frames without any.</summary>
+    /// <summary>
+    /// Opens the page of the active row after the last celebration. The pause only counts frames that were drawn, because on a slow machine the next
+    /// page may take longer to open.
+    /// </summary>
     private IEnumerator<Wait> OpenLater()
     {
         for (var pause = 0.0; pause < BetweenCelebrations;)
@@ -281,7 +293,7 @@ public sealed partial class TutorialSystem : Component
                 pause += Time.SeenDelta;
         }
 
-        // The player may have left the game meanwhile.
+        // The player may have left the game in the meantime.
         if (IsLeading)
             Open();
     }
@@ -294,7 +306,7 @@ public sealed partial class TutorialSystem : Component
         {
             MenuHelper.HideWaiting();
 
-            // The player may have left the game meanwhile.
+            // The player may have left the game in the meantime.
             if (result == ActionResultType.SUCCESS || (result == ActionResultType.FAIL && !IsLeading))
                 return;
             Log.Error($"The tutorial page '{page}' of row {CurrentId} can't be opened ({result}).");

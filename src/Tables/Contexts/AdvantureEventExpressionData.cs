@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>The delay of an event on the road.</summary>
+/// <summary>Formula context for the delay of an event on the road.</summary>
 public sealed class AdvantureEventExpressionData : ExpressionBase
 {
     public int Random(int min, int max) => DrawRandom(min, max);

@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>The base award of an adventure.</summary>
+/// <summary>Formula context for the base award of an adventure.</summary>
 public sealed class AdvantureExpressionData : ExpressionBase
 {
     public int Level { get; set; }

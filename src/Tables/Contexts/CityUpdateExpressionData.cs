@@ -1,4 +1,4 @@
 namespace Hufu.Tables;
 
-/// <summary>The context of a city's yearly sums; it offers only what every context does.</summary>
+/// <summary>Formula context for the yearly calculations of a city. It has no values of its own.</summary>
 public sealed class CityUpdateExpressionData : ExpressionBase;

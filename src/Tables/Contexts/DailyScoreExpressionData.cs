@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>The score that a number of daily deeds earns.</summary>
+/// <summary>Formula context for the score that a number of daily actions earns.</summary>
 public sealed class DailyScoreExpressionData : ExpressionBase
 {
     public int num { get; set; }

@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>The size of a resource point and what a team of soldiers carries away.</summary>
+/// <summary>Formula context for the size of a resource point, and for the amount that a team of soldiers carries away.</summary>
 public sealed class ResourceNumberExpressionData : ExpressionBase
 {
     public int Level { get; set; }

@@ -1,4 +1,4 @@
 namespace Hufu.Tables;
 
-/// <summary>The context of the members of arena teams; it offers only what every context does.</summary>
+/// <summary>Formula context for the members of arena teams. It has no values of its own.</summary>
 public sealed class RobotFilterExpressionData : ExpressionBase;

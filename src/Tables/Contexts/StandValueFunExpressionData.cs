@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>What a hero's attribute is worth at a post of the barracks.</summary>
+/// <summary>Formula context for the effect of a hero's attribute at a post of the barracks.</summary>
 public sealed class StandValueFunExpressionData : ExpressionBase
 {
     public float Value { get; set; }

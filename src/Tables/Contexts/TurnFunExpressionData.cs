@@ -1,4 +1,4 @@
 namespace Hufu.Tables;
 
-/// <summary>The weight of a slot on the wheel, from the same figures as equipment.</summary>
+/// <summary>Formula context for the probability weight of a slot on the wheel of fortune. It has the same values as equipment.</summary>
 public sealed class TurnFunExpressionData : WeaponFunExpressionData;

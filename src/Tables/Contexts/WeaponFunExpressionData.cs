@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>The figures of a piece of equipment that is forged, strengthened or recast.</summary>
+/// <summary>Formula context for forging, strengthening and recasting a piece of equipment.</summary>
 public class WeaponFunExpressionData : ExpressionBase
 {
     public float talent { get; set; }

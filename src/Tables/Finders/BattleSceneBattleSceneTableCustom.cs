@@ -2,7 +2,7 @@ namespace Hufu.Tables;
 
 public static partial class BattleSceneBattleSceneTableCustom
 {
-    /// <summary>Draws a scene for a kind of battle, or any scene when none is made for it.</summary>
+    /// <summary>Returns a random scene for a type of battle, or any random scene if none is made for it.</summary>
     public static BattleSceneBattleSceneData random(this BattleSceneBattleSceneTable table, int type)
     {
         var fallback = table.random();

@@ -2,6 +2,6 @@ namespace Hufu.Tables;
 
 public static partial class CampBarrackCustom
 {
-    /// <summary>A new list of all rows.</summary>
+    /// <summary>Returns a new list of all rows.</summary>
     public static List<CampBarrackListData> find(this CampBarrackListTable table) => table.filter(static _ => true);
 }

@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Finds the rounds of the cycle battle; a row serves a band of rounds of one difficulty, both ends included.</summary>
+/// <summary>Finds the rounds of the cycle battle. Each row covers a range of rounds of one difficulty, including both ends.</summary>
 public static class CycleBattleCycleCustom
 {
     public static CycleBattleCycleData? findByDifficultyAndRound(this CycleBattleCycleTable table, int difficulty, int round)
@@ -14,7 +14,7 @@ public static class CycleBattleCycleCustom
         return null;
     }
 
-    /// <summary>The number of rounds of a difficulty.</summary>
+    /// <summary>Returns the number of rounds of a difficulty.</summary>
     public static int GetTotalRound(this CycleBattleCycleTable table, int difficulty)
     {
         var total = 0;

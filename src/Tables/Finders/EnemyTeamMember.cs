@@ -1,8 +1,7 @@
 namespace Hufu.Tables;
 
-/// <summary>A hero in an enemy team, with the growth that the team gives it.</summary>
-/// <param name="Enemy">The hero's row.</param>
-/// <param name="Star">The star of its card.</param>
-/// <param name="StarLevel">Its promotion level.</param>
-/// <param name="Level">Its level.</param>
+/// <summary>A hero in an enemy team, with the values that the team defines for them.</summary>
+/// <param name="Enemy">The hero's table row.</param>
+/// <param name="Star">The hero's star rating.</param>
+/// <param name="StarLevel">The hero's promotion level.</param>
 public readonly record struct EnemyTeamMember(EnemyEnemyData Enemy, int Star, int StarLevel, int Level);

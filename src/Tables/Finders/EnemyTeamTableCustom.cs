@@ -3,8 +3,8 @@ namespace Hufu.Tables;
 public static partial class EnemyTeamTableCustom
 {
     /// <summary>
-    /// The heroes of a team: each place takes the first enemy that its formula accepts. A place that accepts nobody and
-    /// one without levels leave no gap. A team that names more stars than it has heroes ends with the last hero.
+    /// Returns the heroes of a team. Each slot gets the first enemy that its formula accepts. Slots without a matching enemy and missing levels are
+    /// skipped without leaving a gap. If there are more star ratings than heroes, the surplus ones are ignored.
     /// </summary>
     public static List<EnemyTeamMember> FindMembers(this EnemyTeamData team, EnemyEnemyTable enemies)
     {

@@ -1,9 +1,9 @@
 namespace Hufu.Tables;
 
-/// <summary>Finds the price of a star-up step by the state that the step reaches.</summary>
+/// <summary>Finds the cost of a promotion by the state that the hero reaches with it.</summary>
 public static class EvolveCostTableCustom
 {
-    /// <summary>The highest promotion level of a star; 0 when the star has no rows.</summary>
+    /// <summary>Returns the highest promotion level of a star rating, or 0 if it has no rows.</summary>
     public static int getHeroMaxStarLevel(this EvolveCostTable table, int star, int awakenLevel)
     {
         var max = 0;
@@ -16,7 +16,9 @@ public static class EvolveCostTableCustom
         return max;
     }
 
-    /// <summary>The step's row. The step after a star's last promotion is the evolution into the next form.</summary>
+    /// <summary>
+    /// Returns the cost of a promotion. The step after the last promotion of a star rating is the evolution into the hero's next form.
+    /// </summary>
     public static EvolveCostData? findByStarAndStarLevel(this EvolveCostTable table, int star, int starLevel, int awakenLevel)
     {
         var max = table.getHeroMaxStarLevel(star, awakenLevel);

@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Tells the lowest requirements of all challengers; without challengers nobody meets them.</summary>
+/// <summary>Finds the lowest requirements of all challengers. If there are no challengers, the result is a value that no player can reach.</summary>
 public static class HeroChallengeTroopsCustom
 {
     public static int FindMinimumLevel(this HeroChallengeTroopsTable table)

@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Finds the lesson by how far the teacher is ahead of the student.</summary>
+/// <summary>Finds the row for a lesson by the difference between the teacher's and the student's attribute.</summary>
 public static class HeroLearnPropertyCustom
 {
     public static HeroLearnPropertyData? findByDifference(this HeroLearnPropertyTable table, int difference)

@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Finds the insight by the student's experience in the attribute, in percent of the next point.</summary>
+/// <summary>Finds the chance of an insight by the student's experience in an attribute, in percent of the next point.</summary>
 public static class HeroLearnPropertyExpInsightCustom
 {
     public static HeroLearnPropertyExpInsightData? findByExp(this HeroLearnPropertyExpInsightTable table, int exp)

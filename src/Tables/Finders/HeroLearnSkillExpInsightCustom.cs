@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Finds the insight by the skill's experience, in percent of its next level.</summary>
+/// <summary>Finds the chance of an insight by the experience of a skill, in percent of its next level.</summary>
 public static class HeroLearnSkillExpInsightCustom
 {
     public static HeroLearnSkillExpInsightData? findByExp(this HeroLearnSkillExpInsightTable table, int exp)

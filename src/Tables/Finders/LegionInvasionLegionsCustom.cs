@@ -2,7 +2,7 @@ namespace Hufu.Tables;
 
 public static partial class LegionInvasionLegionsCustom
 {
-    /// <summary>The award of a rank. A row serves a band of ranks: its first, up to but without its last number.</summary>
+    /// <summary>Returns the award for a rank. Each row covers a range of ranks, whose last number is exclusive.</summary>
     public static LegionInvasionRankAwardData? getRankAward(this LegionInvasionRankAwardTable table, int id, int rank)
     {
         foreach (var row in table)
@@ -14,7 +14,7 @@ public static partial class LegionInvasionLegionsCustom
         return null;
     }
 
-    /// <summary>The last rank with an award; -1 when the trigger has none.</summary>
+    /// <summary>Returns the last rank with an award, or -1 if the trigger has none.</summary>
     public static int getMaxRank(this LegionInvasionRankAwardTable table, int id)
     {
         var max = 0;

@@ -6,7 +6,7 @@ public static partial class MiniWorldWarCustom
 {
     private const string EnemySide = "2";
 
-    /// <summary>The enemies that a mini war places on the other side, in the order of its steps.</summary>
+    /// <summary>Returns the enemies that a mini war places on the opposing side, in the order of its steps.</summary>
     public static List<int> getEnemyById(this MiniWorldWarMiniTable table, int id)
     {
         var enemies = new List<int>();
@@ -19,7 +19,10 @@ public static partial class MiniWorldWarCustom
         return enemies;
     }
 
-    /// <summary>The turn in degrees of a building of a mini war; the last step that places it decides. 0 when none does.</summary>
+    /// <summary>
+    /// Returns the rotation of a building in a mini war, in degrees. If several steps place the building, the last one counts. If none does, returns
+    /// 0.
+    /// </summary>
     public static float getBuildingAngle(this MiniWorldWarMiniTable table, int id, int force, WorldWarSceneBuildingType type, int block)
     {
         var angle = 0f;

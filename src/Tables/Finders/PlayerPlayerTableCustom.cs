@@ -2,7 +2,7 @@ namespace Hufu.Tables;
 
 public static partial class PlayerPlayerTableCustom
 {
-    /// <summary>The shortest kill streak that is reported.</summary>
+    /// <summary>Returns the smallest number of consecutive kills that is reported.</summary>
     public static int getMinReportKillNum(this PlayerWorldWarKillReportTable table)
     {
         var min = int.MaxValue;
@@ -11,7 +11,7 @@ public static partial class PlayerPlayerTableCustom
         return min;
     }
 
-    /// <summary>The report whose mark a streak of kills wears: the last one in the file that it reaches.</summary>
+    /// <summary>Returns the row with the icon for a number of consecutive kills. This is the last row in the file whose number is reached.</summary>
     public static PlayerWorldWarKillReportData? getReportKillEffectData(this PlayerWorldWarKillReportTable table, int num)
     {
         PlayerWorldWarKillReportData? reached = null;

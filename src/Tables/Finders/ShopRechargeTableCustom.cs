@@ -2,7 +2,7 @@ namespace Hufu.Tables;
 
 public static partial class ShopRechargeTableCustom
 {
-    /// <summary>Goes through the design rows and then through those that the server pushed.</summary>
+    /// <summary>Calls an action for all rows of the design file, and then for the rows that the server has sent.</summary>
     public static void eachTable(this ShopRechargeTable table, Action<ShopRechargeData> action)
     {
         table.each(action);

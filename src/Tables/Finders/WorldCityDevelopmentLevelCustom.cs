@@ -2,7 +2,7 @@ namespace Hufu.Tables;
 
 public static partial class WorldCityDevelopmentLevelCustom
 {
-    /// <summary>The level that a city's experience falls into.</summary>
+    /// <summary>Returns the level that a city reaches with the given experience, or null if the value is outside of all levels.</summary>
     public static WorldCityDevelopmentLevelData? findByExp(this WorldCityDevelopmentLevelTable table, int exp)
     {
         foreach (var row in table)

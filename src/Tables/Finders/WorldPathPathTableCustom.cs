@@ -2,7 +2,7 @@ namespace Hufu.Tables;
 
 public static partial class WorldPathPathTableCustom
 {
-    /// <summary>The road between two waypoints, in either direction.</summary>
+    /// <summary>Returns the road between two waypoints, in either direction.</summary>
     public static WorldPathPathData? findByWaypoint(this WorldPathPathTable table, int point1, int point2)
     {
         foreach (var row in table)
@@ -14,7 +14,7 @@ public static partial class WorldPathPathTableCustom
         return null;
     }
 
-    /// <summary>The roads in use that begin or end at a waypoint.</summary>
+    /// <summary>Returns the roads in use that begin or end at a waypoint.</summary>
     public static List<WorldPathPathData> findByWaypoint(this WorldPathPathTable table, int point) =>
         table.filter(row => row.InUse && (row.StartPoint == point || row.EndPoint == point));
 }

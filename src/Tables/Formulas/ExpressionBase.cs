@@ -1,21 +1,21 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// The base of every context record: what a formula sees as <c>x</c>. Formulas read the public properties of the
-/// record's class as fields and call its public operations with a colon.
+/// The base class of all formula contexts. A formula accesses its context as <c>x</c>: it reads the public properties as fields, and calls the public
+/// methods with a colon.
 /// </summary>
 public abstract class ExpressionBase
 {
     private FormulaObject? formulaObject;
 
-    /// <summary>The record as the interpreter holds it.</summary>
+    /// <summary>The wrapper through which the interpreter accesses this context.</summary>
     internal FormulaObject Object => formulaObject ??= new FormulaObject(this);
 
     public float pow(float a, float b) => MathF.Pow(a, b);
 
-    /// <summary>Takes the memory now that the first formula would take.</summary>
+    /// <summary>Allocates the memory now that the first formula would otherwise allocate later.</summary>
     protected void Prepare() => _ = Object;
 
-    /// <summary>Draws for a formula's own math.random; battles give their seeded generator.</summary>
+    /// <summary>Returns a random number for math.random in a formula. Battles override this to use their own generator with a fixed seed.</summary>
     protected internal virtual int DrawRandom(int min, int max) => TableRandom.Range(min, max);
 }

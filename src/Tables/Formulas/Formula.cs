@@ -3,13 +3,13 @@ using Lua.Runtime;
 
 namespace Hufu.Tables;
 
-/// <summary>One compiled expression. An error while it runs reaches the caller; one that doesn't compile counts as nothing.</summary>
+/// <summary>A compiled expression. Errors while it runs are passed to the caller. An expression that doesn't compile has the value nil.</summary>
 internal sealed class Formula(string text, string file, int row, int column)
 {
     private LuaClosure? function;
     private bool isCompiled;
 
-    /// <summary>Only a function inside the expression can loop, so only then is there anything to limit.</summary>
+    /// <summary>Only an expression that contains a function can loop, and only then a time limit is needed.</summary>
     public bool CanLoop { get; } = text.Contains("function", StringComparison.Ordinal);
 
     public double Evaluate(ExpressionBase x)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hufu.Tables;
 
-/// <summary>A formula cell: mostly a plain number, otherwise an expression that is compiled when it is first needed.</summary>
+/// <summary>A cell with a formula. Most cells contain a plain number. Other expressions are compiled when they are first needed.</summary>
 public readonly struct FormulaCell
 {
     private readonly double number;
@@ -21,7 +21,7 @@ public readonly struct FormulaCell
         isFilled = true;
     }
 
-    /// <summary>True when the cell is nothing, 0 and false whatever the context.</summary>
+    /// <summary>Whether the cell is empty. Its value is then 0 or false in any context.</summary>
     public bool IsEmpty => !isFilled;
 
     public static implicit operator FormulaCell(double number) => new(number);
@@ -37,12 +37,12 @@ public readonly struct FormulaCell
             : new FormulaCell(new Formula(cell.ToString(), file, row, column));
     }
 
-    /// <summary>The value for a context record; 0 for an empty cell and for one that isn't a formula.</summary>
+    /// <summary>Returns the value in a context, or 0 if the cell is empty or its formula is invalid.</summary>
     public float Evaluate(ExpressionBase x) => (float)(formula?.Evaluate(x) ?? number);
 
-    /// <summary>The truth value for a context record; as everywhere in formulas every number is true.</summary>
+    /// <summary>Returns the truth value in a context. Every number counts as true in formulas, even 0.</summary>
     public bool Test(ExpressionBase x) => formula?.Test(x) ?? isFilled;
 
-    /// <summary>Says why the cell can't be used, or null when it can.</summary>
+    /// <summary>Returns why the formula is invalid, or null if it is valid.</summary>
     public string? FindFault() => formula?.FindFault();
 }

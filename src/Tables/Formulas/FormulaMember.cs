@@ -4,20 +4,22 @@ using Lua;
 
 namespace Hufu.Tables;
 
-/// <summary>One property or operation that formulas can use, bound once so that a use costs no memory.</summary>
+/// <summary>A property or method that formulas can use. Its delegate is created only once, so that using it allocates no memory.</summary>
 internal abstract class FormulaMember
 {
     private static readonly Type[] argumentTypes = [typeof(int), typeof(float), typeof(bool), typeof(string)];
     private static readonly Type[] operationKinds = [typeof(Operation<,>), typeof(Operation<,,>), typeof(Operation<,,,>), typeof(Operation<,,,,>)];
     private static readonly ConditionalWeakTable<object, FormulaObject> objects = [];
 
-    /// <summary>The property's value, or the operation itself.</summary>
+    /// <summary>Returns the value of the property, or the method as a function.</summary>
     public abstract LuaValue Get(object target);
 
     public static FormulaMember Read(PropertyInfo property) =>
         Create(typeof(Property<,>), [property.DeclaringType!, property.PropertyType], property.GetMethod!);
 
-    /// <summary>Formulas call what a context class itself declares, takes plain values and has a result.</summary>
+    /// <summary>
+    /// Returns whether formulas may call a method. It must be declared in a context class, have only simple parameters, and return a value.
+    /// </summary>
     public static bool CanCall(MethodInfo method) =>
         !method.IsSpecialName
         && typeof(ExpressionBase).IsAssignableFrom(method.DeclaringType)

@@ -2,7 +2,7 @@ using Lua;
 
 namespace Hufu.Tables;
 
-/// <summary>An object of the program as formulas see it.</summary>
+/// <summary>Wraps an object so that formulas can read it.</summary>
 internal sealed class FormulaObject(object target) : ILuaUserData
 {
     private readonly FormulaType type = FormulaType.Of(target.GetType());

@@ -5,8 +5,8 @@ using Lua.Standard;
 namespace Hufu.Tables;
 
 /// <summary>
-/// The interpreter of formula cells. It has mathematics and texts, no files, no loading of code, and nothing of the
-/// scripts' own interpreter. One lock keeps it whole when the local servers evaluate beside the client.
+/// The interpreter for formula cells. It has functions for numbers and texts, but can't access files or load code, and it is separate from the
+/// interpreter of the scripts. A lock protects it, because the local servers and the client evaluate formulas at the same time.
 /// </summary>
 internal static class FormulaState
 {
@@ -65,7 +65,7 @@ internal static class FormulaState
         return state;
     }
 
-    /// <summary>The three forms of math.random, drawn by the caller's generator.</summary>
+    /// <summary>Implements the three variants of math.random with the random numbers of the current context.</summary>
     private static double DrawRandom(LuaFunctionExecutionContext call)
     {
         const int Steps = 1 << 30;

@@ -5,8 +5,7 @@ using Lua.Runtime;
 namespace Hufu.Tables;
 
 /// <summary>
-/// What formulas may reach of one class. A context record shows its properties and operations; any other object that
-/// it hands out shows only its properties.
+/// The members of a class that formulas can use. For a context class these are its properties and methods, for any other class only its properties.
 /// </summary>
 internal sealed class FormulaType
 {

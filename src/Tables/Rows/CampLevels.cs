@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-// The rows themselves are generated; here they are told what they have in common.
+// The row classes are generated. This adds the interfaces that they have in common.
 
 public partial class CampBaseData : ICampLevelData;
 

@@ -1,14 +1,14 @@
 namespace Hufu.Tables;
 
-/// <summary>What the tables of all camp houses have in common: one level of a house, and the price of the next.</summary>
+/// <summary>The columns that the tables of all camp buildings have in common: a level of a building, and the price of the next level.</summary>
 public interface ICampLevelData
 {
     int Level { get; }
 
-    /// <summary>Seconds that the builders need.</summary>
+    /// <summary>Construction time in seconds.</summary>
     int LevelUpTime { get; }
 
-    /// <summary>Coins.</summary>
+    /// <summary>Price in coins.</summary>
     int LevelUpCost { get; }
 
     int LevelUpProvisions { get; }
@@ -19,6 +19,6 @@ public interface ICampLevelData
 
     int LevelUpIron { get; }
 
-    /// <summary>What the ruler learns from it.</summary>
+    /// <summary>Experience that the player gets for it.</summary>
     int PlayerExp { get; }
 }

@@ -1,10 +1,10 @@
 namespace Hufu.Tables;
 
-/// <summary>A level of a camp house that yields something and keeps it until it is fetched.</summary>
+/// <summary>A level of a camp building that produces goods and stores them until they are collected.</summary>
 public interface ICampStoreData : ICampLevelData
 {
     float OutputPerHour { get; }
 
-    /// <summary>After so many hours the store is full.</summary>
+    /// <summary>Number of hours after which the store is full.</summary>
     float OutputHourLimit { get; }
 }

@@ -4,10 +4,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>What a fate asks for and what it brings.</summary>
+/// <summary>Describes the effects of fates and the heroes they need.</summary>
 public static class Fates
 {
-    /// <summary>One text for each effect that the tables know, like "Attack +5%" or "Soldiers +150".</summary>
+    /// <summary>Returns one text for each effect, like "Attack +5%" or "Soldiers +150". Skips effects that aren't in the tables.</summary>
     public static List<string> EffectTexts(this EffectFateData fate)
     {
         var texts = new List<string>();
@@ -20,7 +20,7 @@ public static class Fates
         return texts;
     }
 
-    /// <summary>The classes that it asks for beside one of them.</summary>
+    /// <summary>Returns the other hero classes that the fate needs besides the given one.</summary>
     public static List<HeroHeroClassData> PartnersOf(this EffectFateData fate, int heroClass) =>
         [.. fate.HeroIds.Where(id => id != 0 && id != heroClass).Select(HeroHeroClassTable.Instance.findById).OfType<HeroHeroClassData>()];
 

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The head of a hero whom a fate asks for. While he is missing from the team it is grey, and a ribbon says why.</summary>
+/// <summary>The portrait of a hero that a fate needs. If the hero isn't in the team, the portrait is gray and a ribbon gives the reason.</summary>
 public sealed class HeroInfoFateTemplete : Component
 {
     public Image Paint;
@@ -20,7 +20,7 @@ public sealed class HeroInfoFateTemplete : Component
 
     public HeroHeroClassData Character { get; private set; }
 
-    /// <summary>Shows him as he stands to one of the player's teams.</summary>
+    /// <summary>Shows the hero, and whether they are in the given team of the player.</summary>
     public void Show(HeroHeroClassData character, FateTeamType kind, int index) =>
         Show(character, EffectData.Instance.getDataByHeroIdIndex(kind, [character.ID]).Exists(place => place.teamIndex == index));
 
@@ -38,7 +38,9 @@ public sealed class HeroInfoFateTemplete : Component
         ShadowLabel.Text = Util._T(isOwned ? "LOC_UI_FONT_FATE_NO_TEAM" : "LOC_UI_FONT_FATE_NO_GET");
     }
 
-    /// <summary>Answers a tap: says why there is nothing to do, tells where to get him, or lets the page bring in the owned hero.</summary>
+    /// <summary>
+    /// Handles a tap: shows why there is nothing to do, shows where to get the hero, or calls <paramref name="bringIn"/> if the player owns them.
+    /// </summary>
     public void Seek(Action<LocalHeroData> bringIn)
     {
         if (Character.PaintID < 1)

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>What it costs to cast a skill, as a row of the points that a hero gathers in battle. A passive skill shows nothing.</summary>
+/// <summary>Shows the cost of a skill as a row of rage points, which heroes collect in battle. Hidden for passive skills.</summary>
 public sealed class RagePoints : Component
 {
     private const int RagePerPoint = 25;

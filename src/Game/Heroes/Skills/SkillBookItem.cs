@@ -6,10 +6,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>A stack of skill books from the bag, or an empty place for one.</summary>
+/// <summary>A stack of skill books from the bag, or an empty slot for one.</summary>
 public sealed class SkillBookItem : Component
 {
-    /// <summary>Stands for no book.</summary>
+    /// <summary>Shown if there is no book.</summary>
     private static readonly ItemPropData emptyPlace = new() { Icon = "bookskillempty" };
 
     public Sprite BookBackground;
@@ -18,7 +18,7 @@ public sealed class SkillBookItem : Component
     public Label BookNumber;
     public Label BookName;
 
-    /// <summary>Invites a tap on the empty place.</summary>
+    /// <summary>A plus sign that invites the player to fill the empty slot.</summary>
     public Node? Plus;
 
     public LocalPropData? CurrentBookSkill { get; private set; }
@@ -36,7 +36,7 @@ public sealed class SkillBookItem : Component
         ItemIconLoader.Load(BookIcon, book);
     }
 
-    /// <summary>A skill's own book has no level: where further books of it have theirs, it has the number of its pages.</summary>
+    /// <summary>Adds the level to the book's name, except for a skill's basic book: its ExtraValue2 isn't a level but a number of pages.</summary>
     private static string NameOf(ItemPropData book) =>
         SkillShelf.SkillOf(book) is { } skill && skill.BookId != book.ID ? $"{Wording.Level(book.ExtraValue2)} {Util._T(book.Name)}" : Util._T(book.Name);
 }

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The experience of a skill, and behind it what chosen books would add.</summary>
+/// <summary>Shows a skill's experience, and a preview of what the selected books would add.</summary>
 public sealed class SkillExpBar : Component
 {
     private const float SparkleSeconds = 1.5f;
@@ -12,7 +12,7 @@ public sealed class SkillExpBar : Component
     public ProgressBar SkillExpPrevireSlider;
     public Label SkillExpSliderValue;
 
-    /// <summary>The level that the books would reach.</summary>
+    /// <summary>The level that the skill would reach with the selected books.</summary>
     public Label PreviewSkillLevel;
 
     public Node SliderSfx;

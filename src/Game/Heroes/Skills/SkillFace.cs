@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>A skill at one level: icon, kind and name, and as much of level, cost and description as its layout has.</summary>
+/// <summary>Shows a skill at a given level: icon, kind and name, and the level, cost and description if the layout has widgets for them.</summary>
 public sealed class SkillFace : Component
 {
     public Sprite SkillIcon;
@@ -12,7 +12,7 @@ public sealed class SkillFace : Component
     public Label SkillName;
     public Label? SkillLevel;
 
-    /// <summary>The kind in words, and whether it is cast or works by itself.</summary>
+    /// <summary>The skill's kind, and whether it is active or passive.</summary>
     public Label? CastType;
 
     public RagePoints? Cost;
@@ -34,7 +34,7 @@ public sealed class SkillFace : Component
         SkillDescription?.Text = progress.Description;
     }
 
-    /// <summary>A place that waits for a skill.</summary>
+    /// <summary>Shows an empty slot.</summary>
     public void ShowNothing()
     {
         SkillIcon.SpriteName = "SkillStudyPlus";

@@ -4,25 +4,25 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>How far a skill has got, and where books would bring it. The server decides; this is what the pages show beforehand.</summary>
-/// <param name="Exp">Experience on the way to the next level.</param>
+/// <summary>A skill's level and experience, and the effect of books on it. This is only a preview for the pages; the server decides.</summary>
+/// <param name="Exp">Experience collected towards the next level.</param>
 public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level = 1, int Exp = 0)
 {
-    /// <summary>Every point of luck above this adds a hundredth to the chance of an insight.</summary>
+    /// <summary>Each point of luck above this value increases the chance of an insight by 1%.</summary>
     private const int CommonLuck = 80;
 
     public HeroSkillLevelUpData? Curve => HeroSkillLevelUpTable.Instance.findById(Skill.LevelUpCurveID);
 
     public int TopLevel => Math.Min(Skill.MaxLevel, Curve?.Exp.Length ?? 0);
 
-    /// <summary>What the next level takes; null when there is none.</summary>
+    /// <summary>Experience needed for the next level, or null at the highest level.</summary>
     public int? Need => Level < TopLevel ? Curve!.Exp[Level] : null;
 
     public float Share => (float)Exp / Need ?? 1;
 
     public string Text => Need is { } need ? $"{Exp}/{need}" : "";
 
-    /// <summary>All the experience that has gone into it.</summary>
+    /// <summary>All experience that the skill has received so far.</summary>
     public int Total => Exp + (Curve?.Exp.Take(Level).Sum() ?? 0);
 
     public string Description => LocalHeroSkillData.RenderDesc(Skill.Desc, Level);
@@ -31,10 +31,10 @@ public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level 
 
     public static SkillProgress Of(LocalHeroSkillData skill) => new(skill.BaseSkillData, skill.SkillLevel, skill.SkillExp);
 
-    /// <summary>What a hero's luck multiplies the chance of an insight by.</summary>
+    /// <summary>Returns the factor by which a hero's luck multiplies the chance of an insight.</summary>
     public static float LuckFactor(int luck) => 1 + Math.Max(0, luck - CommonLuck) / 100f;
 
-    /// <summary>How many times its own experience a book gives to this skill.</summary>
+    /// <summary>Returns the factor by which a book's experience is multiplied for this skill.</summary>
     public float RateOf(ItemPropData book) => book.Type switch
     {
         ItemType.ITEM_BOOK_SKILL => (book.ExtraID == Skill.ID ? book.ExtraValue7 : book.ExtraValue5) / 100f,
@@ -44,7 +44,7 @@ public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level 
 
     public int WorthOf(ItemPropData book) => (int)(RateOf(book) * book.ExtraValue);
 
-    /// <summary>A stack that has left the bag is worth nothing.</summary>
+    /// <summary>Returns the total experience that the selected books give. Stacks that are no longer in the bag count as 0.</summary>
     public int WorthOf(IEnumerable<SelectedPropDetail> chosen)
     {
         var sum = 0;
@@ -53,7 +53,7 @@ public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level 
         return sum;
     }
 
-    /// <summary>What is left at the top is lost.</summary>
+    /// <summary>Returns the progress after adding experience. Experience beyond the highest level is lost.</summary>
     public SkillProgress Gaining(int experience)
     {
         var reached = this with { Exp = Exp + experience };
@@ -62,7 +62,7 @@ public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level 
         return reached.Need == null ? reached with { Exp = 0 } : reached;
     }
 
-    /// <summary>The chance, in per cent, that the next book fills the level at once.</summary>
+    /// <summary>Returns the chance, in percent, of an insight: the next book then completes the level at once.</summary>
     public float InsightChance(int luck, ItemPropData? book)
     {
         var sum = (HeroLearnSkillExpInsightTable.Instance.findByExp((int)(Share * 100))?.Insight ?? 0)

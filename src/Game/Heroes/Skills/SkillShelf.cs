@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Which of the books in the player's bag serve a skill or a hero.</summary>
+/// <summary>Finds the books in the player's bag that a skill or a hero can use.</summary>
 public static class SkillShelf
 {
     private const int ForSomeClasses = 1;
@@ -15,10 +15,10 @@ public static class SkillShelf
 
     extension(HeroSkillSkillData skill)
     {
-        /// <summary>It works by itself whenever something happens.</summary>
+        /// <summary>Whether the skill triggers by itself.</summary>
         public bool IsPassive => HeroSkillSkillModelTable.Instance.findById(skill.SkillModel) is { Trigger: not 0 };
 
-        /// <summary>Only some hero classes can learn it.</summary>
+        /// <summary>Whether only certain hero classes can learn the skill.</summary>
         public bool IsReserved => skill.SkillLearnType == ForSomeClasses;
 
         public int BookId => skill.ID + Util.SkillBook;
@@ -26,14 +26,17 @@ public static class SkillShelf
         public bool Suits(LocalHeroData hero) => skill.SkillLearnType == ForAll || (skill.IsReserved && skill.HeroClassIds.Contains(hero.BaseHeroData.Class));
     }
 
-    /// <summary>The skill that a book teaches.</summary>
+    /// <summary>Returns the skill that a book teaches.</summary>
     public static HeroSkillSkillData? SkillOf(ItemPropData book) => book.Type == ItemType.ITEM_BOOK_SKILL ? HeroSkillSkillTable.Instance.findById(book.ExtraID) : null;
 
-    /// <summary>The books of this very skill, the plainest first.</summary>
+    /// <summary>Returns the books of a skill, lowest star rating first.</summary>
     public static List<LocalPropData> BooksOf(int skillId) =>
         [.. Books.Where(book => book.BasePropData.ExtraID == skillId).OrderBy(static book => book.BasePropData.Star)];
 
-    /// <summary>What gives a skill experience, each kind once: books of skills with at least its stars, then such notes.</summary>
+    /// <summary>
+    /// Returns the items that give a skill experience, each kind once: first skill books, then training notes. Items with fewer stars than the skill
+    /// are left out.
+    /// </summary>
     public static List<LocalPropData> ToTrain(HeroSkillSkillData skill) =>
     [
         .. Books.Where(book => SkillOf(book.BasePropData)?.Star >= skill.Star)
@@ -41,7 +44,10 @@ public static class SkillShelf
             .DistinctBy(static book => book.BasePropData.ID),
     ];
 
-    /// <summary>Books of skills that the hero neither has nor will get, those for everybody first. Nobody has two unique skills.</summary>
+    /// <summary>
+    /// Returns the books of skills that the hero can learn and neither has nor will get. Skills open to all classes come first. A hero can have only
+    /// one unique skill.
+    /// </summary>
     public static List<LocalPropData> ToLearn(LocalHeroData hero)
     {
         var own = SkillsOf(hero);
@@ -56,13 +62,18 @@ public static class SkillShelf
         ];
     }
 
-    /// <summary>The kinds of which the hero has a skill or will get one, but for the two of which he usually has several.</summary>
+    /// <summary>
+    /// Returns the kinds of skill that the hero has or will get, except ordinary active and passive ones, of which a hero can have several.
+    /// </summary>
     public static HashSet<SkillSlotType> KindsTaken(LocalHeroData hero) =>
         [.. SkillsOf(hero).Select(static skill => skill.SlotType).Where(static kind => kind is not (SkillSlotType.ACT or SkillSlotType.PAS))];
 
     public static bool IsFullOfActiveSkills(LocalHeroData hero) => SkillsOf(hero).Count(static skill => skill.SlotType == SkillSlotType.ACT) >= MostActiveSkills;
 
-    /// <summary>What a forgotten skill leaves: pages for little experience, else its book and notes for the rest.</summary>
+    /// <summary>
+    /// Returns the items that the player gets back for a forgotten skill: pages if it had little experience, otherwise its book, and training notes
+    /// for the rest.
+    /// </summary>
     public static List<Util.CommonAwardItem> RemainsOf(SkillProgress progress)
     {
         if (progress.Curve is not { } curve)
@@ -84,7 +95,7 @@ public static class SkillShelf
         return remains;
     }
 
-    /// <summary>Those that he has and those that he will get.</summary>
+    /// <summary>Returns the skills that the hero has or will get.</summary>
     private static List<HeroSkillSkillData> SkillsOf(LocalHeroData hero) =>
     [
         .. hero.HeroSkills.Select(static skill => skill.BaseSkillData.ID).Union(hero.GetAllWillUnlockSkill().Select(static coming => coming.SkillId))

@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The signs of what a skill does: to harm, heal, strengthen or weaken.</summary>
+/// <summary>The icons for a skill's effects: damage, healing, strengthening and weakening.</summary>
 public static class SkillSigns
 {
     private static readonly (SkillType Type, string Sprite)[] showTypes =

@@ -4,8 +4,8 @@ using Hufu.Game.World;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// Something that a step waits for. It is listened for from the moment it is named, so it counts however early it comes, and only
-/// once. A step yields it as it is.
+/// An event that a step waits for. It listens from its creation on, so an event that arrives before the step waits for it counts too. Only the first
+/// event counts. A step can yield it directly.
 /// </summary>
 public sealed class GuideMoment : IWaitable
 {
@@ -16,8 +16,8 @@ public sealed class GuideMoment : IWaitable
     private WorldEventCenter? center;
 
     /// <param name="page">The page that sends the event.</param>
-    /// <param name="name">The event.</param>
-    /// <param name="react">Called within the event, while its record can still be answered.</param>
+    /// <param name="name">The event's name.</param>
+    /// <param name="react">Called while the event is being sent, when its arguments can still be changed as an answer.</param>
     internal GuideMoment(string page, string name, Action<GuideMoment>? react)
     {
         this.page = page;
@@ -33,15 +33,15 @@ public sealed class GuideMoment : IWaitable
         FollowWorld();
     }
 
-    /// <summary>Called once, after the reaction and within the event.</summary>
+    /// <summary>Raised once, after the reaction and while the event is still being sent.</summary>
     internal event Action? Reacted;
 
     public bool IsPast { get; private set; }
 
-    /// <summary>What came with the event.</summary>
+    /// <summary>The event's arguments.</summary>
     public EventArgs Args { get; private set; } = EventArgs.Empty;
 
-    /// <summary>Every load of the world brings a new sender of its events.</summary>
+    /// <summary>Each time the world is loaded, a new object sends its events, so the subscription is renewed here.</summary>
     bool IWaitable.IsDone
     {
         get
@@ -56,7 +56,7 @@ public sealed class GuideMoment : IWaitable
 
     public override string ToString() => world?.ToString() ?? $"{page}.{name}";
 
-    /// <summary>Nobody has to wait for it any more.</summary>
+    /// <summary>Stops waiting: the event counts as received.</summary>
     public void Skip() => Pass(EventArgs.Empty);
 
     internal void Forget()

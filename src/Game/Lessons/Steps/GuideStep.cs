@@ -9,25 +9,28 @@ using Hufu.Protocol;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// A step that leads the player by the hand, written from top to bottom as one routine: it lights a button until that was used,
-/// waits for a page, lights the next. Its lines, if it has any, are spoken meanwhile. Should the player come off the way, so that
-/// what the step waits for can't happen any more, the row begins again; nobody is ever left before a locked screen.
+/// A tutorial step written as one coroutine: it highlights a button until it is pressed, waits for a page, highlights the next button and so on. Its
+/// lines, if any, are shown meanwhile. If the player leaves the intended path, so that the awaited event can't happen any more, the row restarts.
+/// This way the screen never stays locked.
 /// </summary>
 public abstract class GuideStep : TutorialActionDialog
 {
-    /// <summary>After so many real seconds without anything that the player could do, he has come off the way.</summary>
+    /// <summary>The row restarts if there was nothing that the player could do for this many seconds.</summary>
     public const double Patience = 20;
 
-    /// <summary>Who has tapped what is lit so often without any effect lacks something that the step takes for granted.</summary>
+    /// <summary>
+    /// Maximum number of taps on the highlighted widget without any effect. After that, something that the step relies on must be missing, so the row
+    /// restarts.
+    /// </summary>
     private const int MostVainTaps = 5;
 
-    /// <summary>Taps that follow each other faster may be one too many, not one in vain.</summary>
+    /// <summary>Taps that follow the previous one faster than this aren't counted, because they may be accidental double taps.</summary>
     private const double SecondsOfTap = 1;
 
     private const float HintFromTop = 50;
     private const float MenuComesOut = 0.5f;
 
-    /// <summary>Seconds in which a talk or an award is followed by the next.</summary>
+    /// <summary>Seconds to wait for another dialog or award after one was closed.</summary>
     private const double NextCover = 0.5;
 
     private readonly List<GuideMoment> moments = [];
@@ -45,16 +48,16 @@ public abstract class GuideStep : TutorialActionDialog
         None,
     }
 
-    /// <summary>The player is under way, or plays: however long it takes, he isn't lost.</summary>
+    /// <summary>Set this while the player travels or plays a battle, so that a long wait doesn't restart the row.</summary>
     protected bool IsPatient { get; set; }
 
-    /// <summary>All lines have been read.</summary>
+    /// <summary>Whether all lines have been read.</summary>
     protected bool IsSaid { get; private set; }
 
-    /// <summary>What was wrong with the last report; the server has recorded it if nothing was.</summary>
+    /// <summary>Whether the server refused the last report instead of recording it.</summary>
     protected bool IsReportRefused { get; private set; }
 
-    /// <summary>The lines begin with the step; otherwise it calls <see cref="Speak"/> in its time.</summary>
+    /// <summary>Whether the lines begin together with the step. Otherwise the step calls <see cref="Speak"/> when it needs them.</summary>
     protected virtual bool SpeaksAtOnce => true;
 
     public override void Show()
@@ -90,27 +93,30 @@ public abstract class GuideStep : TutorialActionDialog
             Stray();
     }
 
-    /// <summary>The step: it is done when the routine ends.</summary>
+    /// <summary>Runs the step. The step is done when this coroutine ends.</summary>
     protected abstract IEnumerator<Wait> Guide();
 
-    /// <summary>An event of a page; with a reaction that runs within it.</summary>
+    /// <summary>Returns an event of a page to wait for. The reaction, if any, runs while the event is being sent.</summary>
     protected GuideMoment When(string page, string name, Action<GuideMoment>? react = null) => Keep(new GuideMoment(page, name, react));
 
     protected GuideMoment When(WorldEventType world, Action<GuideMoment>? react = null) => Keep(new GuideMoment(world, react));
 
-    /// <summary>Takes the next decision of a page over, when it asks for it: it won't open anything by itself.</summary>
+    /// <summary>Waits until a page asks whether the tutorial takes over. Answers yes, so that the page doesn't open anything by itself.</summary>
     protected GuideMoment TakeOver(string page, string name) => When(page, name, static moment =>
     {
         if (moment.Args is Const.SubBuildingEnterArgs decision)
             decision.enter = true;
     });
 
-    /// <summary>Lights a registered object as soon as it is there, and puts it back within the event that tells of its use.</summary>
-    /// <param name="page">The page that has registered it.</param>
-    /// <param name="key">The name under which it is registered. Should the page register something else meanwhile, that is lit.</param>
-    /// <param name="used">The event of the same page.</param>
-    /// <param name="light">The frame is for wide things, the ring for round ones.</param>
-    /// <remarks>Whoever does what the lines ask for needs them no longer.</remarks>
+    /// <summary>
+    /// Highlights an object registered by a page as soon as it exists, and waits until it is used. The object returns to its page while that event is
+    /// being sent.
+    /// </summary>
+    /// <param name="page">The page that registers the object and sends the event.</param>
+    /// <param name="key">The object's key. If the page registers another object under this key meanwhile, that one is highlighted.</param>
+    /// <param name="used">The event that reports the object's use.</param>
+    /// <param name="light">Use a frame for wide objects and a ring for round ones.</param>
+    /// <remarks>Also closes the dialog box, because the player has done what the lines ask for.</remarks>
     protected Wait Press(string page, string key, string used, Light light = Light.Frame) => Press(page, key, When(page, used), light);
 
     protected Wait Press(string page, string key, GuideMoment used, Light light = Light.Frame) =>
@@ -118,19 +124,27 @@ public abstract class GuideStep : TutorialActionDialog
 
     protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(find, used, light));
 
-    /// <summary>A button that leads on: it is lit until it was used, and the step waits until the player has arrived.</summary>
+    /// <summary>Highlights a button that leads somewhere else, and waits until the player has arrived there.</summary>
     protected Wait PressInto(string page, string key, string used, GuideMoment arrival, Light light = Light.Frame) =>
         Wait.For(PressingInto(Press(page, key, used, light), arrival));
 
-    /// <summary>The first team on the page where teams are chosen. Its smaller buttons, which lead elsewhere, rest meanwhile.</summary>
+    /// <summary>
+    /// Highlights the first team on the team selection page. The smaller buttons on it, which lead elsewhere, are disabled meanwhile.
+    /// </summary>
     protected Wait PressFirstTeam(GuideMoment used) => Wait.For(PressingFirstTeam(used));
 
-    /// <summary>The button that does the deed of the row: the row is reported first, within its event, so that no lost link comes between.</summary>
+    /// <summary>
+    /// Highlights the button that completes the row. The row is reported while the button's event is being sent, so that no connection loss can come
+    /// in between.
+    /// </summary>
     protected Wait PressAndReport(string page, string key, string used, Light light = Light.Frame) =>
         Wait.For(PressingAndReporting(page, key, used, light));
 
-    /// <summary>The button that begins the row's battle. The page ends with it; <see cref="TutorialSystem.GoIntoBattle"/> tells how the row goes on.</summary>
-    /// <param name="begun">What else happens within the event, before the battle is asked for.</param>
+    /// <summary>
+    /// Highlights the button that starts the row's battle. The page closes then; see <see cref="TutorialSystem.GoIntoBattle"/> for how the row
+    /// continues.
+    /// </summary>
+    /// <param name="begun">Called while the event is being sent, before the battle is requested.</param>
     protected Wait PressIntoBattle(string page, string key, string used, Action? begun = null) => Press(page, key, When(page, used, _ =>
     {
         TutorialSystem.Instance.GoIntoBattle();
@@ -138,11 +152,11 @@ public abstract class GuideStep : TutorialActionDialog
         IsBroken = true;
     }));
 
-    /// <summary>Shows something while the lines are spoken about it; a tap on it only goes on.</summary>
+    /// <summary>Highlights an object while the lines explain it. A tap on it only shows the next line.</summary>
     protected Wait Explain(string page, string key, Light light = Light.Frame) => Wait.For(Explaining((page, key), light));
 
-    /// <summary>Announces what the player can do from now on, until he has read it.</summary>
-    /// <param name="feature">1: quests, 2: teams, 5: teaching heroes.</param>
+    /// <summary>Shows the announcement of a new feature, and waits until the player has closed it.</summary>
+    /// <param name="feature">1 for quests, 2 for teams, 5 for teaching heroes.</param>
     protected Wait Announce(int feature)
     {
         var read = When(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, Const.TutorialGuide.EVENT_UNLOCK_NEW_FUNCTION_UI_HIDE);
@@ -150,25 +164,28 @@ public abstract class GuideStep : TutorialActionDialog
         return read;
     }
 
-    /// <summary>Brings out a menu of the main screen, until its buttons stand.</summary>
-    /// <param name="pause">Seconds before that.</param>
+    /// <summary>Opens a menu of the main screen, and waits until its buttons have appeared.</summary>
+    /// <param name="pause">Seconds to wait before that.</param>
     protected static Wait OpenMenu(string menu, float pause = 0) => Wait.For(OpeningMenu(menu, pause));
 
     protected static void FoldMenus() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS);
 
     protected static bool IsUp(string page) => MenuManager.Instance.isPageShowed(page);
 
-    /// <summary>A page has registered the object, and it can be seen.</summary>
+    /// <summary>Whether a page has registered the object and it is visible.</summary>
     protected static bool IsThere(string page, string key) => TutorialSystem.Instance.GetData(page, key) is { ActiveInTree: true };
 
-    /// <summary>Out of the building in which the player is, if he is in one.</summary>
+    /// <summary>Leaves the building that the player is in, if any.</summary>
     protected static void LeaveBuilding()
     {
         var isInside = false;
         Util.CheckCityUIAndCloseUI(ref isInside);
     }
 
-    /// <summary>Lights something until it is let go. Beside a ring, which mostly shows the way out, and while the player may tap anything, the page stays as bright as it is.</summary>
+    /// <summary>
+    /// Highlights an object until <see cref="LetGo"/> is called. The rest of the page isn't darkened if the player may tap anything, or if a ring is
+    /// used, because rings usually mark the way out.
+    /// </summary>
     protected void Point(Node thing, Light light = Light.Frame, bool finger = true)
     {
         RecoverObject();
@@ -184,7 +201,7 @@ public abstract class GuideStep : TutorialActionDialog
         Controller.DialogObject.StayClearOf(null);
     }
 
-    /// <summary>Says over the page what to do; it goes with <see cref="TutorialHintEntry.ShowOrHide"/>, or with the step.</summary>
+    /// <summary>Shows a hint above the page until <see cref="TutorialHintEntry.ShowOrHide"/> hides it or the step ends.</summary>
     protected void Hint(string key, float fromTop = HintFromTop)
     {
         Controller.HintObject.SetHint(Util._T(key));
@@ -192,7 +209,7 @@ public abstract class GuideStep : TutorialActionDialog
         Controller.HintObject.Place(fromTop);
     }
 
-    /// <summary>Speaks the lines of a step that has not begun with them, while it goes on.</summary>
+    /// <summary>Starts to show the step's lines without waiting for their end.</summary>
     protected void Say()
     {
         IsSaid = Dialog.Length == 0;
@@ -200,20 +217,20 @@ public abstract class GuideStep : TutorialActionDialog
             base.Show();
     }
 
-    /// <summary>Speaks them, and goes on when they have been read.</summary>
+    /// <summary>Shows the step's lines and waits until they have been read.</summary>
     protected Wait Speak()
     {
         Say();
         return Said();
     }
 
-    /// <summary>Until the last line has been read.</summary>
+    /// <summary>Waits until the last line has been read.</summary>
     protected Wait Said() => Wait.Until(() => IsSaid);
 
-    /// <summary>The player has done what the lines asked for: nobody has to read them to the end.</summary>
+    /// <summary>Closes the dialog box early, because the player has already done what the lines ask for.</summary>
     protected void Hush() => DialogEnd();
 
-    /// <summary>Lets all taps through to the pages below, or none but those on what is lit.</summary>
+    /// <summary>Lets all taps through to the pages below, or only those on highlighted objects.</summary>
     protected void Free(bool isFree)
     {
         this.isFree = isFree;
@@ -223,7 +240,7 @@ public abstract class GuideStep : TutorialActionDialog
         mask?.Node.Find(MenuPanel.NODE_CONTENT)?.Active = !isFree;
     }
 
-    /// <summary>Reports the row as done; goes on when the server has answered, also after a lost link.</summary>
+    /// <summary>Reports the row as done and waits for the server's reply, also across a reconnect.</summary>
     protected Wait Report(int choice = 0)
     {
         isAnswered = false;
@@ -247,14 +264,14 @@ public abstract class GuideStep : TutorialActionDialog
         isAnswered = true;
     }
 
-    /// <summary>The last line only closes the box: the step ends with its routine.</summary>
+    /// <summary>Only closes the dialog box: the step itself ends with its coroutine.</summary>
     protected override void DialogEnd()
     {
         IsSaid = true;
         Controller.DialogObject.ShowOrHide(false);
     }
 
-    /// <summary>What the step needs is out of reach: the row begins again.</summary>
+    /// <summary>Restarts the row, because the step can't reach what it needs.</summary>
     protected void Stray()
     {
         Log.Info($"[Tutorial] The player has strayed from {GetType().Name}.");
@@ -265,7 +282,7 @@ public abstract class GuideStep : TutorialActionDialog
     {
         yield return Wait.For(Guide());
 
-        // A line that stands still waits for its tap.
+        // The remaining line needs the click catcher, because only a tap on it continues the dialog.
         if (!IsSaid && isFree)
             Free(false);
         yield return Said();
@@ -287,14 +304,14 @@ public abstract class GuideStep : TutorialActionDialog
             {
                 var thing = find();
 
-                // What is lifted off a page that still grows would stay as small as it is.
+                // Wait for the end of the page's animation: an object taken from it now would keep its reduced size.
                 if (thing != null && HomeOf(thing) is { PageStatus: MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING })
                 {
                     yield return Wait.Frame;
                     continue;
                 }
 
-                // The player reads first what lies above the guide.
+                // The player first has to deal with the pages above the guide.
                 if (Controller.IsCovered && thing != null && HomeOf(thing) is { } home && home.Depth < Controller.Depth)
                 {
                     if (lit != null)
@@ -311,7 +328,7 @@ public abstract class GuideStep : TutorialActionDialog
                     continue;
                 }
 
-                // Its page may move it while it is lit.
+                // Its page may move the object while it is highlighted.
                 if (thing is { ActiveInTree: true } && (thing != lit || thing.Position != place))
                 {
                     Point(thing, light);
@@ -340,13 +357,13 @@ public abstract class GuideStep : TutorialActionDialog
         }
     }
 
-    /// <summary>The foremost of the windows that lie over a thing's page.</summary>
+    /// <summary>Returns the topmost window that covers an object's page.</summary>
     private PopupPage? WindowOver(Node thing) =>
         HomeOf(thing) is { } home ? MenuManager.Instance.ShowPanels.OfType<PopupPage>()
             .Where(page => page.Depth > home.Depth && page.Depth < Controller.Depth && page.PageStatus == MenuPanel.Status.SHOW && page.CoversAll)
             .MaxBy(static page => page.Depth) : null;
 
-    /// <summary>The player may use all of the window meanwhile, and is shown how to close it.</summary>
+    /// <summary>Shows the player how to close a window that is in the way. Meanwhile everything on the window can be used.</summary>
     private IEnumerator<Wait> Leaving(PopupPage window, GuideMoment used)
     {
         var wasFree = isFree;
@@ -427,7 +444,7 @@ public abstract class GuideStep : TutorialActionDialog
         LetGo();
     }
 
-    /// <summary>Until the player has seen all talks, awards and questions that lie above the guide, and none has followed.</summary>
+    /// <summary>Waits until the player has closed all dialogs, awards and questions above the guide and no other one follows.</summary>
     protected Wait Uncovered() => Wait.For(Uncovering());
 
     private GuideMoment Keep(GuideMoment moment)

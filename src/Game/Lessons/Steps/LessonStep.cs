@@ -3,15 +3,15 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>A step that also explains with pictures, and shows strokes of the finger.</summary>
+/// <summary>A guide step that can also show explanatory pictures and swipe gestures.</summary>
 public abstract class LessonStep : GuideStep
 {
     private const double BookOpens = 0.3;
 
-    /// <summary>Until the player has turned over the last picture.</summary>
+    /// <summary>Opens a picture book and waits until the player has seen the last picture.</summary>
     protected Wait Read(GuideBook book) => Wait.For(Reading(book));
 
-    /// <summary>The finger glides from one place of the screen to another until <see cref="EndStroke"/>.</summary>
+    /// <summary>Moves the finger repeatedly from one place on the screen to another, until <see cref="EndStroke"/> is called.</summary>
     protected void Stroke(Vector2 from, Vector2 to)
     {
         Controller.FingerObject.LocalScale = Vector3.One;
@@ -24,14 +24,14 @@ public abstract class LessonStep : GuideStep
         Controller.FingerObject.Active = false;
     }
 
-    /// <summary>Lights things where they are, without darkening the rest.</summary>
+    /// <summary>Marks objects with a frame and a ring at their place, without darkening the rest of the screen.</summary>
     protected void Mark(Node? framed, Node? ringed = null)
     {
         Controller.QuadHint.Target = AreaOf(framed);
         Controller.CircleHint.Target = AreaOf(ringed);
     }
 
-    /// <summary>What a thing covers on the screen: pieces of classes have no widget themselves, but the first one in them fills them.</summary>
+    /// <summary>Returns the widget that covers an object's area. If the object has none itself, its first child widget fills it.</summary>
     protected static Widget? AreaOf(Node? thing) => thing.Alive() is { } node ? node.Get<Widget>() ?? node.GetInChildren<Widget>() : null;
 
     private IEnumerator<Wait> Reading(GuideBook book)

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Begins a page whose work is done by the steps behind it.</summary>
+/// <summary>An empty first step, for pages whose work is done by later steps.</summary>
 public sealed class StartActionStart : TutorialActionBase
 {
     public override void Show() => Done = true;

@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// One step of a tutorial page. It can lift a widget of another page above everything, light it and put it back, and report to the
-/// server how far the player has come.
+/// One step of a tutorial page. It can move a widget of another page to the top, highlight it and put it back, and it can report the player's
+/// progress to the server.
 /// </summary>
 public abstract class TutorialActionBase : Component
 {
@@ -19,26 +19,26 @@ public abstract class TutorialActionBase : Component
     private int reportedAt;
     private NetRestoreHandler? restoreHandler;
 
-    /// <summary>The step has finished.</summary>
+    /// <summary>Whether the step is finished.</summary>
     public bool Done { get; protected set; }
 
-    /// <summary>The page shall end with this step, without being complete.</summary>
+    /// <summary>Whether the page ends with this step without being completed.</summary>
     public bool Break => IsBroken && !IsBanBreak;
 
-    /// <summary>Nothing can break this step off.</summary>
+    /// <summary>Whether the step can't be aborted.</summary>
     public bool IsBanBreak { get; set; }
 
-    /// <summary>The player has come off the way that the step leads: its row shall begin again.</summary>
+    /// <summary>True if the player left the intended path and the row has to restart.</summary>
     public bool IsStrayed { get; protected set; }
 
     protected bool IsBroken { get; set; }
 
     protected TutorialControllerBase Controller { get; private set; } = null!;
 
-    /// <summary>The server has not recorded the reported step yet.</summary>
+    /// <summary>Whether the server hasn't recorded the reported row yet.</summary>
     protected bool IsReportOpen => Player.TutorialId == reportedAt;
 
-    /// <summary>What the server answered to the last report.</summary>
+    /// <summary>The server's reply to the last report.</summary>
     protected ErrorCode ReportError { get; private set; }
 
     public virtual void Init(TutorialControllerBase controller) => Controller = controller;
@@ -51,14 +51,14 @@ public abstract class TutorialActionBase : Component
     {
     }
 
-    /// <summary>The connection came back while a report was on its way.</summary>
+    /// <summary>Called when the connection was restored while a report was waiting for its reply.</summary>
     public virtual void OnRestoreRequest(NetRestoreHandler handler)
     {
         handler.MarkAsDone();
         EndReport();
     }
 
-    /// <summary>Draws a widget of another page on this one, above the black page; it can be tapped there as before.</summary>
+    /// <summary>Moves a widget of another page onto this one, above the dark overlay. It can be tapped there as before.</summary>
     public void HighlightObject(
         Node? obj, bool finger, bool black, bool quad, bool circle, TutorialHintEffect? varCircle = null, TutorialHintEffect? varQuad = null)
     {
@@ -69,7 +69,7 @@ public abstract class TutorialActionBase : Component
             return;
         }
 
-        // What can't be tapped now doesn't shine, and can still be read.
+        // Darkens what can't be tapped now, but keeps it readable.
         Controller.BlackPage.Node.Active = black;
         if (black)
             Controller.BlackPage.LeaveClear(ScreenGround.CardAmongOthers(node));
@@ -84,7 +84,7 @@ public abstract class TutorialActionBase : Component
             (varCircle ?? Controller.CircleHint).Target = widget;
     }
 
-    /// <summary>Puts all lifted widgets back to where they were, and the light out.</summary>
+    /// <summary>Puts all moved widgets back and removes the highlighting.</summary>
     public void RecoverObject()
     {
         if (lifted.Count == 0)
@@ -96,7 +96,7 @@ public abstract class TutorialActionBase : Component
         lifted.Clear();
     }
 
-    /// <summary>Lights a widget where it is.</summary>
+    /// <summary>Highlights a widget without moving it.</summary>
     public void HighLightObjectGoal(Node varObj, bool quad, bool circle, TutorialHintEffect varQuad, TutorialHintEffect varCircle)
     {
         lit = varObj;
@@ -115,13 +115,13 @@ public abstract class TutorialActionBase : Component
         varCircle?.Target = null;
     }
 
-    /// <summary>Other widgets of the page can be tapped beside the one that is lit.</summary>
+    /// <summary>Makes other widgets of the page tappable in addition to the highlighted one.</summary>
     protected void LiftToo(IEnumerable<Node> others) => lifted.AddRange(others.Select(other => new Lifted(other, Controller.Node)));
 
-    /// <summary>The page to which a widget belongs, also while it is lifted.</summary>
+    /// <summary>Returns the page that a widget belongs to, even while it is moved to the tutorial page.</summary>
     protected MenuPanel? HomeOf(Node thing) => (lifted.Find(widget => widget.Node == thing)?.Home ?? thing).GetInParents<MenuPanel>();
 
-    /// <summary>Reports the running row as done, with what the player chose in it.</summary>
+    /// <summary>Reports the current row as done, together with the player's choice.</summary>
     protected void SetNewGuide(int extraData)
     {
         EndReport();
@@ -141,7 +141,7 @@ public abstract class TutorialActionBase : Component
         }));
     }
 
-    /// <summary>The server has answered the report.</summary>
+    /// <summary>Called when the server has replied to the report.</summary>
     protected virtual void OnSetNewGuideSuc()
     {
     }
@@ -153,7 +153,9 @@ public abstract class TutorialActionBase : Component
         restoreHandler = null;
     }
 
-    /// <summary>A node that is drawn by another page for a while, and the place where it belongs; its own page may give it a new one meanwhile.</summary>
+    /// <summary>
+    /// A node that was moved to another page for a while, with its original place. If its own page moved it meanwhile, it keeps the new position.
+    /// </summary>
     private sealed class Lifted
     {
         private readonly int place;

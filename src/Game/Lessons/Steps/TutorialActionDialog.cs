@@ -7,28 +7,28 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Somebody speaks to the player, line by line; a tap asks for the next one.</summary>
+/// <summary>Shows a dialog. Each tap shows the next line.</summary>
 public class TutorialActionDialog : TutorialActionBase
 {
-    /// <summary>A tap sooner than this after the last one is one too many.</summary>
+    /// <summary>Taps that follow the previous one faster than this are ignored.</summary>
     private const double LeastSeconds = 0.7;
 
     private int index;
     private bool isEnded;
     private double clickedAt;
 
-    /// <summary>Keys of the lines.</summary>
+    /// <summary>Localization keys of the lines.</summary>
     public string[] Dialog { get; set; } = [];
 
-    /// <summary>Who speaks each line; "hero" stands for the one of <see cref="HeroId"/>.</summary>
+    /// <summary>The speaker of each line. "hero" is the hero with the class <see cref="HeroId"/>.</summary>
     public string[] Paint { get; set; } = [];
 
     public int HeroId { get; set; }
 
-    /// <summary>Each country has its own lines: the keys end with its number.</summary>
+    /// <summary>Whether each country has its own lines, whose keys end with the country's number.</summary>
     public bool IsByForce { get; set; }
 
-    /// <summary>A tap brings the next line. Otherwise the first one stands until the step takes it away.</summary>
+    /// <summary>Whether a tap shows the next line. Otherwise the first line stays until the step hides it.</summary>
     protected virtual bool GoesOnByTap => true;
 
     public override void Show()
@@ -43,7 +43,7 @@ public class TutorialActionDialog : TutorialActionBase
         Controller.DialogObject.Next.Active = GoesOnByTap;
         SetDialog();
 
-        // It may speak again.
+        // The step may show its dialog several times.
         Events.Of(Controller.ColliderObject).Click.Remove(OnClickTip);
         if (GoesOnByTap)
             Events.Of(Controller.ColliderObject).Click.Add(OnClickTip);
@@ -55,7 +55,7 @@ public class TutorialActionDialog : TutorialActionBase
         Controller.DialogObject.ShowOrHide(false);
     }
 
-    /// <summary>Shows the present line.</summary>
+    /// <summary>Shows the current line.</summary>
     protected void SetDialog()
     {
         if (index >= Dialog.Length)
@@ -65,7 +65,7 @@ public class TutorialActionDialog : TutorialActionBase
         Controller.DialogObject.SetDialog(ReplaceWithSpecifiedName(Util._T(key)), speaker);
     }
 
-    /// <summary>The last line has been read.</summary>
+    /// <summary>Called after the last line has been read.</summary>
     protected virtual void DialogEnd()
     {
         if (TutorialTracks.IsSecondKorean && TutorialSystem.Instance.CurrentId == TutorialTracks.End)

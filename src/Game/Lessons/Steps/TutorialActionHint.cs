@@ -3,13 +3,13 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Fades a text in over the screen and out again.</summary>
+/// <summary>Fades a text in and out again.</summary>
 public sealed class TutorialActionHint : TutorialActionBase
 {
     private const float FadeSeconds = 1;
     private const float ReadSeconds = 1;
 
-    /// <summary>Key of the text.</summary>
+    /// <summary>Localization key of the text.</summary>
     public string Hint { get; set; } = "";
 
     public override void Show()

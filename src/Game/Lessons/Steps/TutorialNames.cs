@@ -3,10 +3,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Puts names of people and places into the lines of a tutorial.</summary>
+/// <summary>Inserts names of people and places into tutorial texts.</summary>
 internal static class TutorialNames
 {
-    /// <summary>Fills the placeholders in; one whose name nobody knows stays.</summary>
+    /// <summary>Replaces the placeholders. A placeholder whose value is unknown stays in the text.</summary>
     public static string Fill(string text, int heroClass)
     {
         if (!text.Contains('$'))

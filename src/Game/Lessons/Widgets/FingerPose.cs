@@ -3,29 +3,36 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>How the guide's hand points at a thing: where its finger ends, and from which side it comes.</summary>
-/// <param name="Tip">In the space of the hand's page.</param>
-/// <param name="Side">Left or right and above or below, as the scale of the hand, which is drawn to the lower right of its finger.</param>
+/// <summary>How the guide's hand points at a widget: the position of the fingertip and the side from which the hand comes.</summary>
+/// <param name="Tip">Position of the fingertip in the coordinates of the hand's parent.</param>
+/// <param name="Side">1 or -1 for each axis. Used as the scale of the hand's picture, which shows the hand to the lower right of the
+/// fingertip.</param>
 internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
 {
-    /// <summary>The hand stands beside the thing, and its finger well on it.</summary>
+    /// <summary>
+    /// Distance of the fingertip from the widget's center, as a share of the widget's size. The tip is then well inside the widget, while the hand is
+    /// beside it.
+    /// </summary>
     private const float OffMiddle = 0.3f;
 
-    /// <summary>So much of what is to be seen it may cover before it points in another way than usual.</summary>
+    /// <summary>The hand only changes its usual pose if another one covers less by more than this area.</summary>
     private const float Habit = 300;
 
-    /// <summary>Its cuff may lie beyond the screen rather than on what is to be seen.</summary>
+    /// <summary>
+    /// Weight of the hand's area beyond the screen's edge. Less than 1, because it is better to cut off the hand's cuff than to cover something on
+    /// the screen.
+    /// </summary>
     private const float CuffWeight = 0.6f;
 
     private static readonly Vector2 hand = new(120);
 
-    /// <summary>So much around its middle is on the screen in any case.</summary>
+    /// <summary>The hand's center stays inside the screen by at least half this size.</summary>
     private static readonly Vector2 leastOfHand = new(30);
 
     private static readonly Vector2 handFromTip = new(58, -45);
     private static readonly Vector2[] sides = [new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)];
 
-    /// <summary>How far from the middle the finger may end, as parts of the thing's size: also near its rim, on its middle line or in the middle.</summary>
+    /// <summary>Possible distances of the fingertip from the widget's center, as shares of the widget's size.</summary>
     private static readonly Vector2[] ends = [new(OffMiddle), new(0.44f, OffMiddle), new(0.44f, 0), new(OffMiddle, 0.44f), new(0, 0.44f), Vector2.Zero];
 
     private static Rect WholeScreen => Rect.Around(Vector2.Zero, new Vector2(Screen.Width, Screen.Height));
@@ -34,14 +41,16 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
 
     private float BeyondScreen => hand.X * hand.Y - Hand.Shared(WholeScreen);
 
-    /// <summary>As a rule it comes from the middle of the screen, where there is room for it.</summary>
-    /// <param name="present">How it points now: it stays so unless another way hides less.</param>
+    /// <summary>
+    /// Returns the pose that covers the least. Usually the hand comes from the side of the screen's center, where there is most room.
+    /// </summary>
+    /// <param name="present">The current pose. It is kept unless another one covers clearly less.</param>
     public static FingerPose Best(Widget thing, Node space, ScreenGround ground, FingerPose? present = null)
     {
         var area = Bounds.Of(thing, space);
         var touched = TouchedAt(area.Center);
 
-        // A name on a map is no button: what a touch beside it means depends on what lies there.
+        // A map label isn't a button: a tap beside it may hit something else, so only its center is used.
         var isButton = touched != null && touched == (thing.Node.GetInParents<HitArea>() ?? thing.Node.GetInChildren<HitArea>())?.Node;
         Vector2[] places = isButton ? ends : [Vector2.Zero];
         var smaller = thing.Node.AllBelow<Button>().FindAll(button => button.Node != touched).ConvertAll(button => Bounds.Below(button.Node, space));
@@ -63,7 +72,7 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
         finger.LocalScale = new Vector3(Side, 1);
     }
 
-    /// <summary>The hand still points in this way.</summary>
+    /// <summary>Returns whether the hand still has this pose.</summary>
     public bool IsOf(Node finger) => finger.LocalPosition == new Vector3(Tip, 0) && finger.LocalScale == new Vector3(Side, 1);
 
     private bool IsOnScreen => Rect.Around(Vector2.Zero, new Vector2(Screen.Width, Screen.Height) - leastOfHand).Contains(Hand.Center);

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Lets the finger glide from one place to another, again and again, where a tap is not what the player has to do.</summary>
+/// <summary>Moves the finger repeatedly from one place to another, to show the player a swipe instead of a tap.</summary>
 public sealed class FingerStroke : Component
 {
     private const double GlideSeconds = 1.2;

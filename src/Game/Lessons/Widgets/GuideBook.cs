@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Pictures with which a guide explains something, one at a time. After the last one the book closes.</summary>
+/// <summary>A series of pictures that explain something, shown one at a time. The book closes after the last one.</summary>
 public sealed class GuideBook : Component
 {
     private const float SlideSeconds = 0.2f;
@@ -11,7 +11,7 @@ public sealed class GuideBook : Component
     public Node[] TutorialPages;
     public Button CloseBtn;
 
-    /// <summary>Back to the picture before; only where there are several.</summary>
+    /// <summary>Returns to the previous picture. Null if there is only one.</summary>
     public Button? LeftButton;
 
     private int index;
@@ -31,7 +31,7 @@ public sealed class GuideBook : Component
 
     public void Close() => Node.Active = false;
 
-    /// <summary>The reader has seen enough of it.</summary>
+    /// <summary>Closes the book early.</summary>
     public void Skip() => Turn(TutorialPages.Length);
 
     protected override void OnWake()

@@ -3,14 +3,14 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>A ring that closes in on a place of the screen: whoever looks elsewhere is led there.</summary>
+/// <summary>A shrinking ring that draws the player's attention to a place on the screen.</summary>
 public sealed class GuideCall : Component
 {
     private const float Widest = 6;
     private const float Narrowest = 0.5f;
     private const float Seconds = 0.5f;
 
-    /// <param name="place">In the world, like the position of a node.</param>
+    /// <param name="place">The place in world coordinates, like a node's position.</param>
     public void CloseIn(Vector3 place)
     {
         Tween.StopAll(Node);

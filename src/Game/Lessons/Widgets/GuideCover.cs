@@ -6,12 +6,12 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// Keeps taps from what lies below while the guide leads. Whoever taps on it is shown where he can tap; if a button
-/// or a name on the map lies there, he wants something else, and hears how far he has come.
+/// Catches taps on the pages below while the guide is active. A tap draws the player's attention to the highlighted widget. If it would have hit
+/// another button or a map label, the player also sees how much of the guide is done.
 /// </summary>
 public sealed class GuideCover : Component
 {
-    /// <summary>How much of the guide the player has behind him. Some rows may follow its end.</summary>
+    /// <summary>How much of the guide the player has completed. A few rows may follow its official end.</summary>
     private static int PercentDone
     {
         get
@@ -23,7 +23,7 @@ public sealed class GuideCover : Component
 
     protected override void OnWake() => Events.Of(Node).Press.Add(isDown =>
     {
-        // While somebody speaks, a tap anywhere goes on.
+        // While a dialog is open, a tap anywhere shows the next line.
         if (!isDown || Node.GetInParents<TutorialControllerBase>() is not { FingerObject.Active: true, DialogObject.Node.ActiveInTree: false } lesson)
             return;
         lesson.CallToLight();

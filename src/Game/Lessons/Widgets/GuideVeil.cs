@@ -2,15 +2,15 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Dims the screen around a card, which stays as clear as ever. Without a card it dims nothing.</summary>
+/// <summary>Darkens the screen around a card, which stays clear. Without a card, nothing is darkened.</summary>
 public sealed class GuideVeil : Widget
 {
-    /// <summary>It has its full strength so far outside of the card.</summary>
+    /// <summary>Distance from the card at which the darkness reaches its full strength.</summary>
     private const float Rim = 40;
 
     private Rect clear;
 
-    /// <summary>What stays clear, also while its page moves it.</summary>
+    /// <summary>The widget that stays clear, even while its page moves it.</summary>
     public Widget? Card { get; private set; }
 
     public void LeaveClear(Widget? card)
@@ -43,7 +43,7 @@ public sealed class GuideVeil : Widget
         }
     }
 
-    /// <summary>The cell of a grid that ends at a corner. Cut across towards the clear place, it rounds that off.</summary>
+    /// <summary>Draws the grid cell whose last corner is given. The direction of its diagonal gives the clear area round corners.</summary>
     private static void Fill(Shape shape, int corner, int columns, bool isFalling)
     {
         var (left, below, across) = (corner - 1, corner - columns, corner - columns - 1);

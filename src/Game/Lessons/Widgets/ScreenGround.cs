@@ -6,70 +6,69 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// What can be read, looked at and tapped on the screen while the guide speaks and points. Its box, its bar and its hand ask here which of the places
-/// that they could take hides least of it.
+/// Records where there is something to read, see or tap on the screen. The guide's dialog box, hint bar and hand use this to find the position where
+/// they cover the least of it.
 /// </summary>
 internal sealed class ScreenGround
 {
-    /// <summary>Nobody reads anything paler.</summary>
+    /// <summary>Widgets with a lower alpha count as invisible.</summary>
     private const float Faintest = 0.1f;
 
-    /// <summary>Print of this size heads what stands below it, and counts so many times more.</summary>
+    /// <summary>Labels with at least this font size are headings. They count HeadingWeight times as much as other text.</summary>
     private const float HeadingSize = 32;
     private const float HeadingWeight = 8;
 
-    /// <summary>A picture may be covered rather than what is written, but not the face of who is shown.</summary>
+    /// <summary>Weights relative to text: pictures are less important, but faces in them are more important.</summary>
     private const float PictureWeight = 0.25f;
     private const float FaceWeight = 3;
 
-    /// <summary>Whatever is larger is the ground of a page or a scene.</summary>
+    /// <summary>Larger pictures are backgrounds and don't count. Area in square units.</summary>
     private const float LargestPicture = 1_000_000;
 
-    /// <summary>A heading stands on a plate, of which so much belongs to it.</summary>
+    /// <summary>Size added to a heading for the plate behind it.</summary>
     private static readonly Vector2 plate = new(192, 48);
 
-    /// <summary>A frame of this size is the ground of a window or a card.</summary>
+    /// <summary>Minimum size of a framed sprite that counts as the background of a window or card.</summary>
     private static readonly Vector2 smallestGround = new(240, 240);
 
-    /// <summary>Sprites of these widths are icons; smaller ones are ornaments, larger ones grounds.</summary>
+    /// <summary>Sprites with a width in this range are icons. Smaller ones are ornaments, larger ones backgrounds.</summary>
     private const float SmallestIcon = 30;
     private const float LargestIcon = 160;
 
-    /// <summary>Icons up to this width say as much as a word, and are hidden as a whole.</summary>
+    /// <summary>Icons up to this width count as text, larger ones as pictures.</summary>
     private const float LargestSign = 64;
 
-    /// <summary>So much a thing may hide before it takes the next place.</summary>
+    /// <summary>A later position is only preferred if it covers less by more than this area.</summary>
     private const float Habit = 20;
 
     private const float OtherButtonWeight = 0.2f;
 
-    /// <summary>Where the face is in a painting of a person.</summary>
+    /// <summary>Position of the face in a character's painting, as shares of the painting's size.</summary>
     private static readonly Rect face = new(0.4f, 0.56f, 0.2f, 0.32f);
 
-    /// <summary>Words, numbers, small signs, and the bars beside them that tell how much there is of a thing.</summary>
+    /// <summary>Areas of text, numbers, small icons and progress bars.</summary>
     private readonly List<Rect> texts = [];
     private readonly List<Rect> headings = [];
     private readonly List<Rect> faces = [];
     private readonly List<Rect> pictures = [];
 
-    /// <summary>What lies below these is not seen.</summary>
+    /// <summary>Backgrounds of windows and cards. What lies below them isn't visible.</summary>
     private readonly List<Rect> grounds = [];
     private readonly List<Rect> buttons = [];
 
-    /// <summary>Names on the map and the buttons around it: the rest there is known to everybody.</summary>
+    /// <summary>Map labels and the buttons around the map. Players know the rest of the main screen.</summary>
     private readonly List<Rect> ways = [];
     private readonly Node space;
 
-    /// <summary>The guide's hand.</summary>
     private readonly Node? hand;
 
-    /// <summary>Where the guide speaks: only its hand makes way for that.</summary>
+    /// <summary>Area of the guide's dialog box.</summary>
     private readonly Rect speech;
 
-    /// <summary>Where its hand points.</summary>
+    /// <summary>Area of the guide's hand.</summary>
     private readonly Rect pointer;
 
-    /// <param name="space">The node in whose space all places are told.</param>
+    /// <param name="space">The node whose local coordinates are used for all areas.</param>
     public ScreenGround(Node space)
     {
         this.space = space;
@@ -106,28 +105,33 @@ internal sealed class ScreenGround
         }
     }
 
-    /// <summary>The player looks at the world or at a town, around which the main screen stands.</summary>
+    /// <summary>Whether the player is looking at the world or a town, with the main screen around it.</summary>
     public bool IsOverWorld { get; }
 
-    /// <summary>How much there is to read and to look at in a place.</summary>
+    /// <summary>Returns how much text, faces and pictures an area covers. The result is a weighted area.</summary>
     public float SightsIn(Rect place) => Shared(texts, place) + FaceWeight * Shared(faces, place) + PictureWeight * Shared(pictures, place);
 
-    /// <summary>The same for the guide's hand, which hides no words of its own. On another button than the one that it means it would mislead.</summary>
-    /// <param name="place">Of the hand.</param>
-    /// <param name="meant">What it points at.</param>
+    /// <summary>
+    /// Like <see cref="SightsIn"/>, but for the guide's hand: also counts the dialog box, and other buttons than the one it points at, because a hand
+    /// on them would be misleading.
+    /// </summary>
+    /// <param name="place">Area of the hand.</param>
+    /// <param name="meant">Area of the widget that the hand points at.</param>
     public float SightsBelowHand(Rect place, Rect meant) =>
         SightsIn(place) + speech.Shared(place) + OtherButtonWeight * buttons.Where(button => !button.Contains(meant.Center)).Sum(button => button.Shared(place));
 
-    /// <summary>The same as the first, headings above all, and how much of all buttons.</summary>
+    /// <summary>Like <see cref="SightsIn"/>, but also counts buttons, and gives headings a high weight.</summary>
     public float AllIn(Rect place) => SightsIn(place) + HeadingWeight * Shared(headings, place) + Shared(buttons, place);
 
-    /// <summary>How much of the names on the map, and of the buttons around it.</summary>
+    /// <summary>Returns how much an area covers of the map labels and of the buttons around the map.</summary>
     public float WaysIn(Rect place) => Shared(ways, place);
 
-    /// <summary>The largest card or window on which a thing lies, if its page has one. Whatever is as wide as the screen is none.</summary>
+    /// <summary>Returns the largest card or window that contains an object, or null. Windows as wide as the screen don't count.</summary>
     public static Sprite? CardOf(Node thing) => FindCard(thing).Card;
 
-    /// <summary>The same if it is one of several alike, among which the player would have to look for it.</summary>
+    /// <summary>
+    /// Like <see cref="CardOf"/>, but returns a card only if there are several similar ones, among which the player would have to search.
+    /// </summary>
     public static Widget? CardAmongOthers(Node thing) => FindCard(thing) is { IsOneOfMany: true, Card: var card } ? card : null;
 
     private static (Sprite? Card, bool IsOneOfMany) FindCard(Node thing)
@@ -140,7 +144,9 @@ internal sealed class ScreenGround
         return (found, found != null && cards.Exists(card => card != found && card.Size == found.Size && card.SpriteName == found.SpriteName));
     }
 
-    /// <summary>The first of these heights in the middle of the screen, unless something of that size hides less at a later one.</summary>
+    /// <summary>
+    /// Returns the best height for a horizontally centered widget. Earlier heights are preferred unless a later one covers clearly less.
+    /// </summary>
     public float FreeHeight(Vector2 size, IEnumerable<float> heights) =>
         heights.Select((height, later) => (Height: height, Hidden: Hidden(Rect.Around(new Vector2(0, height), size)) + later * Habit))
             .MinBy(static place => place.Hidden).Height;
@@ -168,7 +174,7 @@ internal sealed class ScreenGround
         return new Rect(area.X + (face.X - shown.X) * x, area.Y + (face.Y - shown.Y) * y, face.Width * x, face.Height * y);
     }
 
-    /// <summary>What the guide itself shows makes way, and nothing for it.</summary>
+    /// <summary>Whether a widget belongs to the guide itself. Such widgets don't count, because they move out of the way.</summary>
     private bool IsOfGuide(Widget widget) =>
         widget.Node.Parent == hand || widget.Node.GetInParents<TutorialDialogEntry>() != null
         || widget.Node.GetInParents<TutorialHintEntry>() != null || widget.Node.GetInParents<TutorialHintEffect>() != null;
@@ -193,13 +199,14 @@ internal sealed class ScreenGround
         return seen with { X = corner.X, Y = corner.Y };
     }
 
-    /// <summary>Battles and duels have screens that are no pages.</summary>
+    /// <summary>Adds the screens of battles and duels, which aren't pages.</summary>
     private void AddScreen(Panel panel) =>
         Add(panel.Widgets, panel.Widgets.Select(static widget => widget.Node.GetInParents<HitArea>()).OfType<HitArea>().Distinct());
 
     private bool Add(Node page) => Add(page.AllBelow<Widget>(), page.AllBelow<HitArea>());
 
-    /// <returns>They have a ground of their own or dim the screen, as one of them catches every touch: nothing below counts.</returns>
+    /// <returns>True if one of the areas catches all taps. Such a page hides or darkens everything below it, so the pages below don't
+    /// count.</returns>
     private bool Add(IEnumerable<Widget> widgets, IEnumerable<HitArea> areas)
     {
         var seen = widgets.Where(IsSeen).ToList();

@@ -4,69 +4,77 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>The box in which somebody speaks to the player: portrait, name and line.</summary>
+/// <summary>
+/// The dialog box of the tutorial, with the speaker's portrait and name and the text. It moves out of the way of what the player needs to see.
+/// </summary>
 public sealed class TutorialDialogEntry : Component
 {
-    /// <summary>Between the box and what it leaves free there is room for the finger.</summary>
+    /// <summary>Distance between the box and the area that it keeps clear, so that the guide's hand fits in between.</summary>
     private const float Gap = 90;
 
-    /// <summary>From the sides of the screen, beside the frame.</summary>
+    /// <summary>Minimum distance from the left and right edge of the screen.</summary>
     private const float Rim = 36;
 
-    /// <summary>Around the world the upper buttons and their names stand so far down; the portrait rises over the box.</summary>
+    /// <summary>
+    /// Height at the top of the screen that stays free over the world and towns. The upper buttons of the main screen are there, and the portrait
+    /// extends above the box.
+    /// </summary>
     private const float UpperRow = 170;
 
-    /// <summary>Right of its own place are the buttons to camp and world.</summary>
+    /// <summary>Usual limit for the right edge of the box. Beyond it are the buttons that lead to the camp and the world.</summary>
     private const float RightEnd = 550;
 
-    /// <summary>It is as wide as its line needs, and grows in such steps.</summary>
+    /// <summary>The box starts with this width and grows in steps until its text fits.</summary>
     private const float Narrowest = 600;
     private const float Step = 120;
 
-    /// <summary>Beside the line: the portrait and a margin, and the frame around all.</summary>
+    /// <summary>
+    /// Width of the box that isn't available for text, because of the portrait and the margins. FrameWidth is the additional width of the frame
+    /// around the box.
+    /// </summary>
     private const float Beside = 248;
     private const float FrameWidth = 24;
     private const float FromCorner = 32;
 
-    /// <summary>Other heights that it tries.</summary>
+    /// <summary>Distance and number of the alternative positions above the usual one.</summary>
     private const float Lift = 60;
     private const int Lifts = 12;
 
-    /// <summary>Other places beside its own.</summary>
+    /// <summary>Distance and number of the alternative positions on each side of the usual one.</summary>
     private const float Shift = 120;
     private const int Shifts = 8;
 
-    /// <summary>So much it may hide before it goes a unit further.</summary>
+    /// <summary>Area that the box may cover rather than move one unit further away.</summary>
     private const float Habit = 8;
 
-    /// <summary>So much less another place must hide before it leaves one in the middle of a line.</summary>
+    /// <summary>While the player is reading, the box only moves if it then covers less by more than this area.</summary>
     private const float Rest = 6000;
 
-    /// <summary>Places that only touch each other don't cover anything.</summary>
+    /// <summary>Smaller overlaps don't count as covering.</summary>
     private const float Touch = 1;
 
     private Vector3? home;
     private float widest;
     private double lookedAt;
 
-    /// <summary>The places that it was told to leave free, the dearest first: one of them is left, also when the next line has another size.</summary>
+    /// <summary>Returns the areas to keep clear, the preferred one first. The box avoids the first one for which there is room.</summary>
     private Func<IEnumerable<Rect>>? taken;
 
     public Sprite Frame;
     public Sprite Ground;
 
-    /// <summary>Portrait, name and line, which begin at the left side.</summary>
+    /// <summary>Holds portrait, name and text. Its origin is the left edge of the box.</summary>
     public Node Speech;
 
     public Image Paint;
     public Label NameLabel;
     public Label Dialog;
 
-    /// <summary>Asks for a tap.</summary>
+    /// <summary>The symbol that asks the player to tap.</summary>
     public Node Next;
 
-    /// <param name="content">The line.</param>
-    /// <param name="paintName">Who speaks: "npc" or "hero" with a number, "player" or "governor".</param>
+    /// <param name="content">The text of the line.</param>
+    /// <param name="paintName">The speaker: "npc" or "hero" with a number, "player" or "governor".</param>
     public void SetDialog(string content, string paintName)
     {
         Dialog.Text = content;
@@ -79,14 +87,14 @@ public sealed class TutorialDialogEntry : Component
 
     public void ShowOrHide(bool isShow) => Node.Active = isShow;
 
-    /// <summary>Leaves a place of the screen free.</summary>
+    /// <summary>Keeps an area of the screen clear.</summary>
     public void StayClearOf(Rect place) => StandAside(() => [place]);
 
-    /// <param name="place">What has to be seen.</param>
-    /// <param name="whole">What belongs to it, if there is room.</param>
+    /// <param name="place">The area that has to stay visible.</param>
+    /// <param name="whole">A larger area around it that stays visible if there is room.</param>
     public void StayClearOf(Rect place, Rect whole) => StandAside(() => [whole, place]);
 
-    /// <summary>Leaves a widget free; without one nothing any more.</summary>
+    /// <summary>Keeps a widget clear. Null removes the restriction.</summary>
     public void StayClearOf(Widget? widget)
     {
         if (widget == null)
@@ -95,7 +103,7 @@ public sealed class TutorialDialogEntry : Component
             StandAside(() => widget.IsDestroyed ? [] : [Bounds.Of(widget, Node.Parent!)]);
     }
 
-    /// <summary>Leaves a thing free, and where there is room for it all that belongs to it, such as the card on which a button stands.</summary>
+    /// <summary>Keeps an object clear, and if there is room also the whole card that it belongs to.</summary>
     public void StayClearOfCard(Node thing)
     {
         var space = Node.Parent!;
@@ -111,7 +119,7 @@ public sealed class TutorialDialogEntry : Component
         }
     }
 
-    /// <summary>What lies below changes while it speaks.</summary>
+    /// <summary>Checks the position regularly, because the pages below may change while a line is shown.</summary>
     protected override void OnUpdate()
     {
         if (Time.RealNow - lookedAt > TutorialControllerBase.LookSeconds)
@@ -124,7 +132,7 @@ public sealed class TutorialDialogEntry : Component
         StandAside(isSpeaking: places == null);
     }
 
-    /// <param name="isSpeaking">The player reads: it stays where it is unless that hides much.</param>
+    /// <param name="isSpeaking">True while the player is reading. The box then stays where it is unless it covers a lot there.</param>
     private void StandAside(bool isSpeaking)
     {
         lookedAt = Time.RealNow;
@@ -142,7 +150,7 @@ public sealed class TutorialDialogEntry : Component
         Node.LocalPosition += new Vector3(way ?? Vector2.Zero, 0);
     }
 
-    /// <summary>The narrowest box in which the line has its room hides least of the page.</summary>
+    /// <summary>Makes the box as narrow as its text allows, so that it covers less of the page.</summary>
     private void Fit()
     {
         if (widest == 0)
@@ -155,7 +163,7 @@ public sealed class TutorialDialogEntry : Component
             TakeWidth(width);
         }
 
-        // A step more is worth it for a line less.
+        // Another step in width is worth it if it saves a line.
         var height = Dialog.PrintedSize.Y;
         TakeWidth(Math.Min(width + Step, widest));
         if (Dialog.PrintedSize.Y >= height)
@@ -174,8 +182,9 @@ public sealed class TutorialDialogEntry : Component
     }
 
     /// <summary>
-    /// The way to a place on the screen where nothing of the taken one is covered, if there is one: not far, and where it hides little else.
-    /// Around the world and the towns only the ways that lead on count: everybody knows the rest of the main screen.
+    /// Returns the offset to a nearby position where the box leaves the taken area clear and covers little else, or null if there is none. Over the
+    /// world and towns, only map labels and the buttons around the map make the box leave its usual position, because players know the rest of the
+    /// main screen.
     /// </summary>
     private static Vector2? WayFrom(Rect area, Rect? taken, Vector2? present, ScreenGround ground)
     {

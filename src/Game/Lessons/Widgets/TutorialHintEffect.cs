@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Makes the player notice a widget: follows it, in its size, until another one is named or none.</summary>
+/// <summary>A frame or ring that marks a widget. It adapts to the widget's size and follows it until the target changes.</summary>
 public sealed class TutorialHintEffect : Component
 {
     private const float CircleScale = 2.8f;
@@ -13,26 +13,26 @@ public sealed class TutorialHintEffect : Component
     private static readonly Vector2 quadScale = new(1.05f, 1.1f);
     private static readonly Vector2 haloWidth = new(10);
 
-    /// <summary>Large cards aren't framed wider than this, or the frame would lie on the next card.</summary>
+    /// <summary>Maximum distance between a widget and its frame. Around large cards, a wider frame would overlap the next card.</summary>
     private static readonly Vector2 widestGap = new(10);
 
-    /// <summary>A house on a painting is touched, but not drawn. Its light is no larger than this.</summary>
+    /// <summary>Maximum size of the marked spot if a tap area has no widget of its own, such as a house in a painting.</summary>
     private static readonly Vector2 largestSpot = new(190);
 
-    /// <summary>A second frame around the first, which makes it stand out on paper too.</summary>
+    /// <summary>A second frame around the first one, which makes it stand out on light backgrounds too.</summary>
     public Widget? Halo;
 
     private Widget? target;
 
-    /// <summary>The middle of what it surrounds, in the widget's space.</summary>
+    /// <summary>Center of the marked area, in the widget's coordinates.</summary>
     private Vector2 middle;
 
     public TutorialHintEffectType EffectType { get; set; }
 
-    /// <summary>It is drawn right above this panel instead of on its own page.</summary>
+    /// <summary>If set, the effect is drawn directly above this panel instead of on its own page.</summary>
     public Panel? ParentPanel { get; set; }
 
-    /// <summary>The widget it lies on; none hides it.</summary>
+    /// <summary>The marked widget. Null hides the effect.</summary>
     public Widget? Target
     {
         get => target.Alive();
@@ -45,7 +45,7 @@ public sealed class TutorialHintEffect : Component
         }
     }
 
-    /// <summary>What to light for an object: itself, or a spot in the middle of where it can be touched.</summary>
+    /// <summary>Returns the widget to mark for a node: its own one, or a spot in the middle of its tap area.</summary>
     public static Widget? WidgetOf(Node node)
     {
         if (node.Get<Widget>() is { } own)
@@ -55,16 +55,17 @@ public sealed class TutorialHintEffect : Component
         if (node.Get<HitArea>() is not { Area: var area })
             return node.GetInChildren<Widget>();
 
-        // A row of a list is drawn all over the area.
+        // The node is a list row, whose first widget fills the tap area.
         if (node.GetInChildren<Widget>() is { } row && row.Size == area.Size)
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // The lowest widget decides which of two areas is touched: that is not to be the spot.
+        // If two tap areas overlap, the one that contains the widget with the lowest depth receives the tap. The high depth prevents that the spot
+        // changes this.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 
-    /// <summary>Puts an object onto the middle of a widget.</summary>
+    /// <summary>Moves a node to the center of a widget.</summary>
     public static void Place(Node node, Widget widget) => Place(node, widget, widget.Area.Center);
 
     protected override void OnLateUpdate()
@@ -77,7 +78,7 @@ public sealed class TutorialHintEffect : Component
 
     private static void Place(Node node, Widget widget, Vector2 point) => node.Position = widget.Node.ToWorld(new Vector3(point, 0));
 
-    /// <summary>The caption of a round button or of a house stands below it, and is framed with it, like the plate that it may stand on.</summary>
+    /// <summary>Returns the widget's area including a caption below it and the plate behind the caption, as round buttons and houses have.</summary>
     private static Rect WithCaption(Widget widget)
     {
         var node = widget.Node;
@@ -91,7 +92,7 @@ public sealed class TutorialHintEffect : Component
         return button.Frame is { } plate ? around.Union(Bounds.Of(plate, node)) : around;
     }
 
-    /// <summary>The button whose ground the widget is. Another piece of a button is lit by itself.</summary>
+    /// <summary>Returns the button if the widget is its background, otherwise null. Other parts of a button are marked without the caption.</summary>
     private static Button? ButtonAround(Widget widget) =>
         widget.Node.Parent is { } parent && parent.GetInChildren<Widget>() == widget ? parent.Get<Button>() : null;
 
@@ -104,7 +105,7 @@ public sealed class TutorialHintEffect : Component
         var own = Node.GetOrAdd<Widget>();
         if (EffectType == TutorialHintEffectType.QUAD)
         {
-            // Cards in lists are often drawn smaller than they are.
+            // Cards in lists are often scaled down.
             var size = Bounds.Of(framed, widget.Node, Node.Parent!).Size;
             own.Size = Vector2.Min(size * quadScale, size + widestGap);
             Halo?.Size = own.Size + haloWidth;

@@ -1,11 +1,11 @@
 namespace Hufu.Game.Tutorial;
 
-/// <summary>What lies around a widget that the player shall notice.</summary>
+/// <summary>How a widget is marked to draw the player's attention to it.</summary>
 public enum TutorialHintEffectType
 {
-    /// <summary>A frame around it.</summary>
+    /// <summary>A frame around the widget.</summary>
     QUAD = 0,
 
-    /// <summary>A ring on it.</summary>
+    /// <summary>A ring on the widget.</summary>
     CIRCLE = 1,
 }

@@ -3,10 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>A line over the screen that says what to do now.</summary>
+/// <summary>A bar with a short text that tells the player what to do now.</summary>
 public sealed class TutorialHintEntry : Component
 {
-    /// <summary>Left and right of the words.</summary>
+    /// <summary>Width added to the text for the margins on both sides.</summary>
     private const float Margin = 120;
 
     private const float Step = 10;
@@ -23,8 +23,8 @@ public sealed class TutorialHintEntry : Component
         Node.Active = isShow;
     }
 
-    /// <summary>As high as possible, where it hides least.</summary>
-    /// <param name="fromTop">The highest place, from the upper edge of the screen to its middle.</param>
+    /// <summary>Places the bar where it covers the least, and otherwise as high as possible.</summary>
+    /// <param name="fromTop">Minimum distance between the top of the screen and the center of the bar.</param>
     public void Place(float fromTop)
     {
         var size = FitBar();

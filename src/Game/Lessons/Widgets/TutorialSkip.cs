@@ -9,10 +9,10 @@ using NetMsg;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>For developers: names the design data in use, and has the server end the whole tutorial.</summary>
+/// <summary>A tool for developers: shows which variant of the design data is used, and lets the server complete the whole tutorial.</summary>
 public sealed class TutorialSkip : Component
 {
-    /// <summary>The first rows have to be played: without them the ruler lacks a name.</summary>
+    /// <summary>The first rows can't be skipped, because the player chooses a name in them.</summary>
     private const int LastNeeded = 4;
 
     public Label Variant;

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Who speaks a line: his name and the number of his painting, both empty for nobody.</summary>
+/// <summary>The speaker of a line: their name and the number of their painting. Both are empty if there is no speaker.</summary>
 internal readonly record struct TutorialSpeaker(string Name, int? Paint)
 {
     private const string Npc = "npc";
@@ -13,7 +13,7 @@ internal readonly record struct TutorialSpeaker(string Name, int? Paint)
     private const string Player = "player";
     private const string Governor = "governor";
 
-    /// <summary>Reads "npc3", "hero12", "player" or "governor"; null as long as the governor of the city is not known.</summary>
+    /// <summary>Parses "npc3", "hero12", "player" or "governor". Returns null until the governor of the city is known.</summary>
     public static TutorialSpeaker? Find(string speaker)
     {
         if (speaker.StartsWith(Npc, StringComparison.Ordinal))

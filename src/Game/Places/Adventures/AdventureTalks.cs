@@ -6,32 +6,32 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Game.State;
 
-/// <summary>The talks and questions of adventures, also of those who come to the camp by themselves.</summary>
+/// <summary>Shows the dialogs and questions of adventures, on the map and in the camp.</summary>
 public static class AdventureTalks
 {
     private const int RightScore = 100;
     private const int WrongScore = 60;
 
-    /// <summary>Who asks when the adventure's giver has nobody of their own.</summary>
+    /// <summary>Hero class that asks the question if the adventure has no character of its own.</summary>
     private const int AnyHero = 1;
 
-    /// <summary>Holds the step of the scholar's question that is waited for. A new game entry ends it.</summary>
+    /// <summary>Waits for the answer to the current question, and then for the server's reply. Ended when the player enters the game again.</summary>
     private static readonly Following question = new();
 
     extension(AdvantureDataNew adventures)
     {
-        /// <summary>Plays the talk with which an adventure begins.</summary>
+        /// <summary>Shows the opening dialog of an adventure.</summary>
         public void Introduce(Adventure evtData, Action ended) =>
             AdvantureDataNew.Talk(evtData, adventures.getAdvEvtDialogId(evtData.EventId), ended);
 
-        /// <summary>Asks a question in place of any that is open, reports the answer and collects what it has earned.</summary>
+        /// <summary>Asks a question, reports the answer to the server and collects the award. Replaces a question that is still open.</summary>
         public void RecordAnswerQuestion(Adventure evtData)
         {
             evtData.QuestionId = adventures.GetQuestionId(evtData.BaseData.Questions);
             AdvantureDataNew.PutQuestion(evtData, question, answer => ReportAnswer(evtData, answer));
         }
 
-        /// <summary>Plays a talk with the adventure's people, before its picture, with its city, item and hero put in.</summary>
+        /// <summary>Shows a dialog with the adventure's character and background. The names of its city, item and hero are filled in.</summary>
         public static void Talk(
             Adventure evt, int dialog, Action ended, List<string>? buttons = null, Action<int>? pressed = null, bool hasBiography = true)
         {
@@ -43,7 +43,9 @@ public static class AdventureTalks
                 btnClickCallBack: pressed, bioBtnCallBack: hasBiography ? static () => { } : null);
         }
 
-        /// <summary>Has the adventure's giver ask its question. Nobody waits any more when the page is left without an answer.</summary>
+        /// <summary>
+        /// Shows a question by the adventure's character. If the player closes the page without an answer, <paramref name="answered"/> isn't called.
+        /// </summary>
         public static void PutQuestion(Adventure evtData, Following waiting, Action<int> answered)
         {
             waiting.End();
@@ -62,7 +64,10 @@ public static class AdventureTalks
             });
         }
 
-        /// <summary>Hears the next such news of an adventure. A server that refuses sends none, so news of others are passed over.</summary>
+        /// <summary>
+        /// Waits for the next event with this name about the adventure, and ignores events about other ones. No event arrives if the server refuses
+        /// the request.
+        /// </summary>
         public static void AwaitNews(Adventure evtData, string name, Following waiting, Action use)
         {
             waiting.End();
@@ -76,7 +81,7 @@ public static class AdventureTalks
         }
     }
 
-    /// <summary>Nobody waits for the answer to a question of a former model.</summary>
+    /// <summary>Stops waiting for the answer to a question from before the last game entry.</summary>
     internal static void Forget() => question.End();
 
     private static void ReportAnswer(Adventure evtData, int answer)

@@ -7,16 +7,17 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Game.State;
 
-/// <summary>Leads the player into an adventure, and collects what it has brought.</summary>
+/// <summary>Takes the player into an adventure, and collects its award.</summary>
 public static class AdventureWays
 {
-    /// <summary>The named events that lead into an adventure of the newest model.</summary>
+    /// <summary>The subscriptions of the current adventure model.</summary>
     private static readonly Following orders = new();
 
     extension(AdvantureDataNew adventures)
     {
-        /// <summary>Does what the adventure's kind and state ask for when the player turns to it.</summary>
-        /// <param name="isDialogEnd">The player has just heard of it: he is shown what it is about before he is sent anywhere.</param>
+        /// <summary>Starts what the adventure's type and state require when the player selects it.</summary>
+        /// <param name="isDialogEnd">True if the player has just seen the opening dialog. Some adventures then show their details first, instead of
+        /// sending the player anywhere.</param>
         public void AdvEventDealWith(Adventure evtData, bool isDialogEnd)
         {
             adventures.TargetCityId = 0;
@@ -58,7 +59,7 @@ public static class AdventureWays
             }
         }
 
-        /// <summary>Plays the last talk of an adventure and collects it.</summary>
+        /// <summary>Shows the last dialog of an adventure and collects its award.</summary>
         public void ReceiveAward(Adventure evtData) => AdvantureDataNew.Talk(
             evtData, AdvantureDataNew.LastWords(evtData), () => adventures.advantureEventDone(evtData.WareId, evtData.EventId), [null!], button =>
             {
@@ -68,14 +69,14 @@ public static class AdventureWays
                     adventures.advantureEventDone(evtData.WareId, evtData.EventId);
             });
 
-        /// <summary>Says where the award is of an adventure that has ended well, if there is one.</summary>
+        /// <summary>Tells the player where to collect an award, if an adventure was completed successfully.</summary>
         public void TellOfAward()
         {
             if (adventures.GetIsHaveCompleteAdvEvent())
                 MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, Util._T("LOC_UI_HINT_ADVENTURE"));
         }
 
-        /// <summary>Shows what an adventure brings at best.</summary>
+        /// <summary>Shows the best possible award of an adventure.</summary>
         public void showAdvantureBaseAward(int eventId)
         {
             if (NewAdvEventTable.Instance.findById(eventId)?.AwardID is [.., var best] && Util.GetListData(best) is [_, _, var award, ..]
@@ -85,7 +86,7 @@ public static class AdventureWays
             }
         }
 
-        /// <summary>Brings the player into the city where an adventure waits for a governor.</summary>
+        /// <summary>Takes the player to the city where an adventure needs a governor.</summary>
         public void startAdvEventGovernanceCity(int cityId)
         {
             var pages = MenuManager.Instance;
@@ -111,7 +112,7 @@ public static class AdventureWays
             });
         }
 
-        /// <summary>Collects an adventure that is over.</summary>
+        /// <summary>Collects the award of a finished adventure.</summary>
         public void advantureEventDone(int wid, int evtId)
         {
             if (adventures.getEvent(wid, evtId) is not { IsOver: true })
@@ -125,7 +126,7 @@ public static class AdventureWays
         }
     }
 
-    /// <summary>Serves the newest model in place of any before.</summary>
+    /// <summary>Subscribes to the events of a new adventure model, and drops the subscriptions of the previous one.</summary>
     internal static void Serve(AdvantureDataNew adventures)
     {
         orders.End();
@@ -135,7 +136,7 @@ public static class AdventureWays
             Const.UIEvents.EVENT_ADVANTURE_EVENT_DONE, order => adventures.advantureEventDone(order.WareId, (int)order.Id));
     }
 
-    /// <summary>Frees the sight of the map.</summary>
+    /// <summary>Closes the adventure pages that cover the map.</summary>
     public static void CloseLists()
     {
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ADVANTURE_UI);
@@ -143,6 +144,6 @@ public static class AdventureWays
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ADVANTURE_EVENT_LIST_UI);
     }
 
-    /// <summary>Asks the map to lead there.</summary>
+    /// <summary>Sends the event that makes the map take the player to an adventure.</summary>
     private static void Lead(string way, ulong id, int wareId) => NamedEvents.Send(way, new Const.AdvantureEventArgs(id, wareId, 0, static () => { }));
 }

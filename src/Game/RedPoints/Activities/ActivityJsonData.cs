@@ -1,6 +1,6 @@
 namespace Hufu.Game.RedPoints;
 
-/// <summary>The JSON text of an activity that sells gift bags, for scripts; the names are its keys.</summary>
+/// <summary>The JSON format of activities that sell gift bags, for use by scripts. The names are the JSON keys.</summary>
 public static class ActivityJsonData
 {
     public sealed record ActivityBagJson(ActivityBagInfo[] items);

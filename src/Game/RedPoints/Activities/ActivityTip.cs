@@ -1,6 +1,6 @@
 namespace Hufu.Game.RedPoints;
 
-/// <summary>The numbers of the activities' red points. Those of the gift bags stand beside their checks.</summary>
+/// <summary>Ids of the activities' red points. Those of the gift bags are defined in <see cref="UITipsActive"/>.</summary>
 public static class ActivityTip
 {
     public const int FirstRecharge = 1;
@@ -27,7 +27,7 @@ public static class ActivityTip
     public const int WeaponScore = 36;
     public const int WarScore = 37;
 
-    /// <summary>The first of three.</summary>
+    /// <summary>The first of three consecutive ids.</summary>
     public const int RechargeShop = 38;
 
     public const int BorderScore = 41;
@@ -37,12 +37,12 @@ public static class ActivityTip
     public const int Wheel2 = 45;
     public const int HighFund = 62;
 
-    /// <summary>One for each invading legion, however many there are.</summary>
+    /// <summary>The first of a range of ids, one for each invading legion.</summary>
     public const int Barbarians = 1000;
 
-    /// <summary>One for each row of the table of exchanges.</summary>
+    /// <summary>The first of a range of ids, one for each row of the exchange table.</summary>
     public const int ActivityExchangeIndex = 2000;
 
-    /// <summary>Tells of something small that a purchase at the fair brings, which can wait.</summary>
+    /// <summary>Whether the red point is about a minor benefit of a purchase, which isn't urgent.</summary>
     public static bool IsOffer(int tip) => tip is SmallWeekBox or WeekBox or SingleRecharge or TotalRecharge or WeekCard or MonthCard;
 }

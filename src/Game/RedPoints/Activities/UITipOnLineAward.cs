@@ -8,12 +8,12 @@ using NetMsg;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Whether awards are given for staying in the game, and whether one is ready.</summary>
+/// <summary>Red point for the awards that the player gets for staying online. Also decides whether their button is shown.</summary>
 public sealed class UITipOnLineAward
 {
     public const int ACTIVITY_ID = 15;
 
-    /// <summary>Once it is over, it stays so until the next day or game entry.</summary>
+    /// <summary>Once false, this stays false until the next day or game entry.</summary>
     private bool isRunning = true;
     private bool isReady;
 
@@ -23,7 +23,7 @@ public sealed class UITipOnLineAward
 
     private static FuncOpenState State => Player.FuncOpenData.GetFuncState(FunctionType.ONLINEREWARD);
 
-    /// <param name="data">Without it the attributes are read.</param>
+    /// <param name="data">If null, the data is read from the player's attributes.</param>
     public void UpdateTip(OnlineTimeWrapper? data)
     {
         data ??= ActivityHelper.GetOnlineTimeWrapper(ACTIVITY_ID);
@@ -44,7 +44,7 @@ public sealed class UITipOnLineAward
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_ONLINE_AWARD_BUTTON, new MenuHelper.BoolArgs(ActivityValid));
     }
 
-    /// <summary>Asks the server for the times of the activity, unless it is known to be over.</summary>
+    /// <summary>Requests the activity's times from the server, unless it is known to be over.</summary>
     public void CheckActivityValid(Action<bool> callback)
     {
         if (!ActivityValid)
@@ -61,7 +61,7 @@ public sealed class UITipOnLineAward
         }));
     }
 
-    /// <summary>The last of the times decides.</summary>
+    /// <summary>If the activity has several periods, only the last one counts.</summary>
     public void CheckInTime(DateTime today, Shareproto.ActivityRemainTime remainTimes)
     {
         if (remainTimes.Remaintimes is [.., var last])

@@ -7,23 +7,23 @@ using static Hufu.Tables.GiftBagType;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>The checks of the gift bags: one is pointed at while it can be bought, until the player has looked at it.</content>
+/// <content>The checks for gift bags. A gift bag has a red point while it can be bought, until the player has looked at it.</content>
 public sealed partial class UITipsActive
 {
     private const int ExpGiftTip = 28;
     private const int RandomGiftTip = 29;
     private const int HeroGiftTip = 49;
 
-    /// <summary>The first of three.</summary>
+    /// <summary>The first of three consecutive ids.</summary>
     private const int LimitedGiftTip = 51;
 
     private readonly HashSet<int> readGifts = [];
 
-    /// <summary>A bag with stages can be bought once in a month.</summary>
+    /// <summary>Returns whether a gift bag with stages can be bought, which is possible once a month.</summary>
     public static bool IsGiftStageCanBuy(long lastTime, uint index) =>
         index == 0 || (Util.ConvertDateTime(lastTime) is var last && (last.Year, last.Month) != (Timer.Now.Year, Timer.Now.Month));
 
-    /// <summary>The tip of a gift bag stays dark until the next game entry.</summary>
+    /// <summary>Hides the red point of a gift bag until the next game entry.</summary>
     public void SetActivityGiftRead(int id)
     {
         if (id is not ((>= 27 and <= 30) or (>= 49 and <= 61) or (>= 67 and <= 70)))
@@ -59,7 +59,7 @@ public sealed partial class UITipsActive
 
     public void GetActivityGiftTipsLimitNum3() => GetActivityGiftTipsLimit(LimitedGiftTip + 2, LIMITNUM_ACT_3);
 
-    /// <summary>A kind without a row has no limit.</summary>
+    /// <summary>Whether the player can still buy a gift bag of this type. Types without a table row have no limit.</summary>
     private static bool IsLeft(SCGetGiftBagInfo bags, GiftBagType type) => ActivityGiftBagTable.Instance.findByType(type) is not { } row
         || !bags.Giftbag.Any(bag => bag.Gifttype == (uint)type && bag.Num >= row.LimitNum);
 

@@ -8,13 +8,13 @@ using static Hufu.Protocol.USER_ATTR;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>The checks of what comes of paying: recharges, cards, rebates and funds.</content>
+/// <content>The checks for activities that depend on payments: recharges, cards, rebates and funds.</content>
 public sealed partial class UITipsActive
 {
-    /// <summary>The days with a purchase that open the box of a week.</summary>
+    /// <summary>Number of days with a purchase that the player needs to open the weekly box.</summary>
     private const int MAX_RECHARGE_NUM = 4;
 
-    /// <summary>A level of a rebate offers so many things, with a bit for each.</summary>
+    /// <summary>Number of awards at each level of a rebate. Each award has one bit.</summary>
     private const int ActivityRebateLength = 8;
 
     private const int RebateFields = 5;
@@ -22,7 +22,7 @@ public sealed partial class UITipsActive
     private const int Hundredths = 100;
     private const int LevelsOfFundStage = 10;
 
-    /// <summary>Every level of the rebate that the last check came to was taken.</summary>
+    /// <summary>Whether the player has taken all levels of the rebate, according to the last check.</summary>
     public bool IsFinishRebate { get; private set; }
 
     private static uint PaidEver => Value(SVR_FOREVER_RECHARGE_TOTAL) / Hundredths;
@@ -32,7 +32,7 @@ public sealed partial class UITipsActive
 
     public void OnGetWeekCardAward() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_WEEK_CARD, GetWeekCardAward);
 
-    /// <summary>An error counts as no card.</summary>
+    /// <summary>Checks the weekly card. After an error, the player counts as having none.</summary>
     public void GetWeekCardAward() => NetHelper.reqQueryDiscountCardInfo(call =>
     {
         var card = call.Response is { Error: ErrorCode.NoError } reply ? reply.GetData<SCQueryDiscountCardInfoAck>() : null;
@@ -70,7 +70,7 @@ public sealed partial class UITipsActive
             Tell(ActivityTip.DailyRecharge, reached.Exists(row => !taken.Id.Contains((uint)row.ID))));
     });
 
-    /// <summary>The fund is for those who have paid what its row asks; it has a bit for every ten levels.</summary>
+    /// <summary>Checks the fund for players who have paid a minimum amount. Its attribute has one bit for every ten player levels.</summary>
     public void GetJiJinAward() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_FIGHT_FUND, () =>
     {
         if (!int.TryParse(ActivityStage.RowOf(ActivityJijinId)?.Param, out var least) || PaidEver < least)
@@ -84,7 +84,7 @@ public sealed partial class UITipsActive
 
     public void GetJiJinAward_2() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_HIGHFIGHTFUND, () => NewJiJingAward(HighFund, ActivityTip.HighFund));
 
-    /// <summary>A fund that has to be bought.</summary>
+    /// <summary>Checks a fund that has to be bought.</summary>
     public void NewJiJingAward(int activityId, int index)
     {
         if (ActivityStage.RowOf(activityId) is not { } row || !int.TryParse(row.Param, out _))

@@ -8,7 +8,7 @@ using static Hufu.Protocol.USER_ATTR;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>The checks of what comes of playing: stages, the day's scores, shops, draws, wheels, exchanges and invaders.</content>
+/// <content>The checks for activities that depend on playing: stages, daily scores, shops, draws, wheels, exchanges and invaders.</content>
 public sealed partial class UITipsActive
 {
     private const string ShopTimeKey = "UITipsActivityShop_Test_1";
@@ -17,10 +17,10 @@ public sealed partial class UITipsActive
     private const int Unvisited = 0;
     private const int Visited = 1;
 
-    /// <summary>What earns a lucky draw, spent or paid, where the design data doesn't say.</summary>
+    /// <summary>Amount of gold to spend, or of money to pay, for one lucky draw. Used if the design data doesn't define it.</summary>
     private const int GoldOfDraw = 500;
 
-    /// <summary>The player has been in the shop of this number, 1 to 3, that a recharge has opened.</summary>
+    /// <summary>Stores that the player has visited one of the shops that a recharge opens. They are numbered from 1 to 3.</summary>
     public static void SetActivityReadPlayerPrefs(int key)
     {
         if (key is >= 1 and <= RechargeShops && Preferences.GetInt(VisitKey(key), Visited) == Unvisited)
@@ -47,7 +47,7 @@ public sealed partial class UITipsActive
 
     public void GetWorldWarAward() => CheckScore(ActivityTip.WarScore, DailyScoreType.WORLD_WAR);
 
-    /// <summary>The activities' shop is pointed at again from this reading of the clock on.</summary>
+    /// <summary>Hides the red point of the activity shop until the given time, in Unix seconds.</summary>
     public void ChangeAcitivtyShopTips(int time)
     {
         Preferences.Set(ShopTimeKey, time);
@@ -68,7 +68,7 @@ public sealed partial class UITipsActive
 
     public void GetReChargeOpenShop3() => CheckRechargeShop(2);
 
-    /// <summary>One draw a day is free; more are earned by spending gold and by paying.</summary>
+    /// <summary>Checks whether the player has a lucky draw left. One draw a day is free. Players earn more by spending gold and by paying.</summary>
     public void GetSprintDrawTips() => GetAttr(SVR_DAY_LUCK_DRAW_CONSUM, () => Ask(MessageId.CSLuckDraw, null, (SCLuckDraw drawn) =>
     {
         var (gold, money) = Parameter(ActivityParameter.LUCKDRAW_SCORE_NUM)?.Split(';') is [var first, _, var third]
@@ -102,7 +102,7 @@ public sealed partial class UITipsActive
     public void reqExChangeActTimes(ReqExChangeTimesAck msg, int id, int index) => AskLeftTime(id, seconds =>
         Tell(ActivityTip.ActivityExchangeIndex + index, seconds > 0 && UIUpdateTips.Instance.uiTipsExcAct.GetExchangeActRedpointById(id, msg)));
 
-    /// <summary>A legion is pointed at while it has a camp in the land. Nobody is told.</summary>
+    /// <summary>Gives each barbarian legion a red point while it has a camp on the map. Doesn't notify the pages.</summary>
     public void GetBarbariansTip()
     {
         var world = WorldData.Instance;
@@ -119,7 +119,7 @@ public sealed partial class UITipsActive
             TellIfRunning(tip, activity, IsDue(Needs(stages), ActivityHelper.GetCount(activity), Value(ActivityHelper.GetTakenKey(activity))));
     });
 
-    /// <summary>A stage whose award has no first thing is never pointed at.</summary>
+    /// <summary>Like <see cref="CheckStages"/>, but ignores stages whose award has no first item.</summary>
     private void CheckStagesWithThings(int tip, int activity) => GetAttr(ActivityHelper.GetTakenKey(activity), () =>
     {
         if (ActivityStage.Of(activity) is not { } stages)
@@ -128,7 +128,7 @@ public sealed partial class UITipsActive
         Tell(tip, IsDue(needs, ActivityHelper.GetCount(activity), Value(ActivityHelper.GetTakenKey(activity))));
     });
 
-    /// <summary>The ids of one kind lie together, so those that are taken are told by their range.</summary>
+    /// <summary>The awards of one type have consecutive ids, so the taken ones are counted by their id range.</summary>
     private void CheckScore(int tip, DailyScoreType type) => GetAttr(ActivityHelper.GetScoreKey(type), () =>
     {
         var rows = ActivityDailyScoreAwardTable.Instance.filter(row => row.TYPE == type);
@@ -137,7 +137,7 @@ public sealed partial class UITipsActive
             Tell(tip, reached > 0 && taken.Id.Count(id => rows[0].ID <= id && id <= rows[^1].ID) < reached));
     });
 
-    /// <summary>Such a shop has a present for each of its days, and is new until the player has been in it.</summary>
+    /// <summary>Checks a shop that a recharge opens. It has a present for each day, and also a red point until the player has visited it.</summary>
     private void CheckRechargeShop(int place) => GetAttr(CLI_FOREVER_ACTIVITY_KEY_RECHARGE_SHOP_1 + (uint)place, () =>
     {
         var activity = RechargeShop + place;

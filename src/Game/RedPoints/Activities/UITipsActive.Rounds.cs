@@ -9,7 +9,8 @@ using static Hufu.Protocol.USER_ATTR;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>A round asks which activities run and then checks each of them. Between two rounds a check follows what it reads.</content>
+/// <content>A round asks the server which activities are running and then checks each of them. Between rounds, a check runs again when one of its
+/// attributes changes.</content>
 public sealed partial class UITipsActive
 {
     private readonly Dictionary<int, ActiveTime> firstSeen = [];
@@ -17,7 +18,9 @@ public sealed partial class UITipsActive
     private readonly Check[] checksOfSales;
     private readonly Check[] checksOfPlay;
 
-    /// <summary>The moment at which time alone changes a point: a new day, the end of a card, a turn in the calendar.</summary>
+    /// <summary>
+    /// The next time at which a red point can change without an event: a new day, the end of a card, or the start or end of an activity.
+    /// </summary>
     private long staleAt;
 
     public UITipsActive()
@@ -65,25 +68,25 @@ public sealed partial class UITipsActive
         ];
     }
 
-    /// <summary>A round has ended: activities may have begun or gone.</summary>
+    /// <summary>Raised after each round, because activities may have started or ended.</summary>
     public Notice OnCalendarChanged { get; } = new();
 
-    /// <summary>From the question for the calendar until all checks are under way.</summary>
+    /// <summary>True from the request for the running activities until all checks have started.</summary>
     public bool IsGetAllActivityLeftTimes { get; private set; }
 
-    /// <summary>What the checks read; it is fetched at once, ahead of the first round.</summary>
+    /// <summary>All attributes that the checks read. They are requested together before the first round.</summary>
     public IEnumerable<uint> AttrList => checksOfSales.Concat(checksOfPlay).SelectMany(static check => check.Reads).Distinct();
 
-    /// <summary>The checks of what is sold for money run only where the remote configuration allows it.</summary>
+    /// <summary>The checks of paid activities only run if the remote configuration enables them.</summary>
     private IEnumerable<Check> Checks => RemoteConfig.Instance.EnableActivity ? checksOfSales.Concat(checksOfPlay) : checksOfPlay;
 
-    /// <summary>The first time in which the activity was seen running since the game entry.</summary>
+    /// <summary>Returns the first period in which the activity was found running since the game entry.</summary>
     public ActiveTime? GetAactiveTime(int ActiveID) => firstSeen.GetValueOrDefault(ActiveID);
 
-    /// <summary>Null unless the activity runs now.</summary>
+    /// <summary>Returns the activity's current period, or null if it isn't running.</summary>
     public ActiveTime? GetLiveTime(int activity) => live.GetValueOrDefault(activity) is { } time && time.Holds(Util.UnixNow) ? time : null;
 
-    /// <summary>It runs now, and the remote configuration lets the player see it.</summary>
+    /// <summary>Whether the activity is running and the remote configuration shows it to the player.</summary>
     public bool IsOffered(int activity) => GetLiveTime(activity) != null && !RemoteConfig.Instance.IsActivityDisabled(activity)
         && (RemoteConfig.Instance.EnableActivity || !Array.Exists(checksOfSales, check => check.Activity == activity));
 
@@ -103,14 +106,14 @@ public sealed partial class UITipsActive
         GetAllActivityLeftTimes(CheckLiveActivities);
     }
 
-    /// <summary>Makes a round when time has passed by what the last one knew. The player doesn't wait for it.</summary>
+    /// <summary>Starts a new round if the results of the last one are outdated. The player can continue meanwhile.</summary>
     public void KeepUp()
     {
         if (Util.UnixNow >= staleAt && NetManager.Instance.GetConnection(Const.Server.OnlineServer) is { IsConnected: true })
             GetAllActivityLeftTimes(CheckLiveActivities, keepsWaiting: false);
     }
 
-    /// <summary>Asks for the calendar. The callback also comes after an error; no activity runs then.</summary>
+    /// <summary>Requests the periods of all activities. After an error the callback is called too, and no activity counts as running.</summary>
     public void GetAllActivityLeftTimes(Action? cb, bool keepsWaiting = true)
     {
         IsGetAllActivityLeftTimes = true;
@@ -132,14 +135,14 @@ public sealed partial class UITipsActive
         }
     }
 
-    /// <summary>Runs the callback if the activity was running at the last round.</summary>
+    /// <summary>Calls back if the activity was running at the last round.</summary>
     public void GetActivityFlag(int index, Action cb)
     {
         if (live.ContainsKey(index))
             cb();
     }
 
-    /// <summary>Runs the check of one activity, for a change that no attribute tells of.</summary>
+    /// <summary>Repeats the check of an activity after a change that no attribute reports.</summary>
     public void Recheck(int activity) => Checks.FirstOrDefault(check => check.Activity == activity)?.Run();
 
     internal void OnAttributesChanged(List<uint> keys)
@@ -181,6 +184,6 @@ public sealed partial class UITipsActive
         GetBarbariansTip();
     }
 
-    /// <param name="Reads">The attributes at whose change it runs again.</param>
+    /// <param name="Reads">The attributes whose changes make the check run again.</param>
     private sealed record Check(int Activity, Action Run, params uint[] Reads);
 }

@@ -12,15 +12,15 @@ using static Hufu.Game.RedPoints.ActivityId;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// The red points of the activities. It learns from the server which activities run, has a check for each that decides its
-/// <see cref="ActivityTip"/>, and tells the pages when points have changed.
+/// Decides about the red points of the activities. It asks the server which activities are running, has a check for each <see cref="ActivityTip"/>,
+/// and notifies the pages when a red point has changed.
 /// </summary>
 public sealed partial class UITipsActive
 {
     private const string ReminderKey = "UITipsActiveKey2";
     private const int NoActivity = -1;
 
-    /// <summary>For each tip the activity by which the remote configuration switches it off.</summary>
+    /// <summary>For each red point, the activity id by which the remote configuration can disable it.</summary>
     private static readonly Dictionary<int, int> switches = new()
     {
         [1] = 41, [2] = 40, [3] = 1, [4] = 4, [5] = 50, [6] = 51, [7] = 6, [8] = 11, [9] = 3, [10] = 43, [11] = 7, [12] = 8, [13] = 9,
@@ -32,7 +32,7 @@ public sealed partial class UITipsActive
 
     private readonly HashSet<int> lit = [];
 
-    /// <summary>The activities of the server's own making that the player has looked at since the program began.</summary>
+    /// <summary>Server-defined activities that the player has opened since the program started.</summary>
     public static List<int> OnClickAct { get; } = [];
 
     public bool IsAnyActivityTips => lit.Count > 0;
@@ -43,7 +43,7 @@ public sealed partial class UITipsActive
 
     public static int GetActivityIdByIndex(int tipMapID) => switches.GetValueOrDefault(tipMapID, NoActivity);
 
-    /// <summary>True once a day, for a reminder to look at the activities.</summary>
+    /// <summary>Returns true once a day, to remind the player of the activities.</summary>
     public static bool GetActiveMiniTips()
     {
         var today = DateOnly.FromDateTime(Timer.Now).DayNumber;
@@ -52,7 +52,7 @@ public sealed partial class UITipsActive
         return isNew;
     }
 
-    /// <summary>The red point of an activity of the server's own making.</summary>
+    /// <summary>Returns whether a server-defined activity has a red point.</summary>
     public static bool NewActRedNode(int actId)
     {
         var config = Player.NewActivityConfigDatas.FindLast(activity => activity.Id == actId);
@@ -65,7 +65,7 @@ public sealed partial class UITipsActive
         };
     }
 
-    /// <summary>Runs the callback as soon as the attribute is known. Any number of callers may wait at once.</summary>
+    /// <summary>Calls back as soon as the value of an attribute is known. Several callers can wait at the same time.</summary>
     public static void GetAttr(uint attr, Action getAttr)
     {
         if (attr == USER_ATTR.INIT)
@@ -76,7 +76,7 @@ public sealed partial class UITipsActive
             Player.PlayerAttributeData.Ask([attr], getAttr);
     }
 
-    /// <summary>Asks how many seconds an activity still runs, and keeps the player waiting meanwhile.</summary>
+    /// <summary>Requests the remaining seconds of an activity. The player has to wait for the reply.</summary>
     public static void GetActiveLeftTime(int type, Action<int> cb) =>
         Util.AskWhileWaiting(MessageId.CSGetActivityRemainTimeReq, new CSGetActivityRemainTimeReq { Id = (uint)type },
             reply => cb(reply.GetData<SCGetActivityRemainTimeAck>()?.RemianSec ?? 0));
@@ -85,7 +85,7 @@ public sealed partial class UITipsActive
 
     public bool GetActivityTipsState(int index) => lit.Contains(index);
 
-    /// <summary>The tip of an activity that is switched off stays dark.</summary>
+    /// <summary>Turns a red point on or off. If its activity is disabled, it stays off.</summary>
     public void SetState(int index, bool state)
     {
         if (state && !RemoteConfig.Instance.IsActivityDisabled(GetActivityIdByIndex(index)))
@@ -94,7 +94,7 @@ public sealed partial class UITipsActive
             lit.Remove(index);
     }
 
-    /// <summary>The small map hears of a whole round of checks only once, at its end.</summary>
+    /// <summary>Notifies the pages. During a round, the buttons on the main screen are only notified at the end.</summary>
     public void SendEvent()
     {
         if (!IsGetAllActivityLeftTimes)
@@ -105,18 +105,20 @@ public sealed partial class UITipsActive
 
     private static uint Value(long key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>An amount of money as the activities' thresholds count it.</summary>
+    /// <summary>Returns an amount of money in the currency that the activities use.</summary>
     private static int Paid(uint key) => Util.GetRushNumber((int)Value(key));
 
     private static string? Parameter(ActivityParameter name) => ParameterActivityTable.Instance.findByName(name)?.Value;
 
-    /// <summary>A stage is reached whose bit isn't set.</summary>
+    /// <summary>Returns whether the player has reached a stage whose award they haven't taken yet.</summary>
     private static bool IsDue(IEnumerable<int> needs, long count, uint taken) =>
         needs.Index().Any(stage => stage.Item <= count && !ActivityHelper.IsTaken(taken, stage.Index));
 
     private static IEnumerable<int> Needs(List<ActivityStage> stages) => stages.Select(static stage => stage.Need);
 
-    /// <summary>Asks without keeping the player waiting. After an error nothing happens, so the tip stays as it was.</summary>
+    /// <summary>
+    /// Sends a request without making the player wait. After an error, <paramref name="use"/> isn't called, so the red point stays as it was.
+    /// </summary>
     private static void Ask<TReply>(MessageId type, IMessage? request, Action<TReply> use, bool showsError = false)
         where TReply : class, IMessage, new() => NetHelper.send(NetRpc.Create(type, request, (NetMessage reply) =>
     {
@@ -133,7 +135,9 @@ public sealed partial class UITipsActive
         SendEvent();
     }
 
-    /// <summary>What is due counts only while its activity runs. The server is asked where the calendar doesn't say so.</summary>
+    /// <summary>
+    /// Turns the red point on only if the activity is running. If the last round didn't find it running, the server is asked again.
+    /// </summary>
     private void TellIfRunning(int tip, int activity, bool isDue)
     {
         if (!isDue || GetLiveTime(activity) != null)

@@ -3,47 +3,47 @@ using Hufu.Game.Core;
 namespace Hufu.Game.Voices;
 
 /// <summary>
-/// Records, sends, fetches and plays spoken messages, and carries voices between those in a room. A call answers 0 when it has begun what it is asked for; how that ended is told
-/// in a later <see cref="Poll"/>. Time-outs are milliseconds.
+/// Records, uploads, downloads and plays voice messages, and transmits the voices in voice rooms. Methods return 0 if they have started the action.
+/// The result is reported by an event during a later <see cref="Poll"/>. Timeouts are in milliseconds.
 /// </summary>
 public interface IVoiceEngine : IDisposable
 {
     Notice<VoiceCode> MessageKeyApplied { get; }
 
-    /// <summary>The recording's path, and the id under which others find it.</summary>
+    /// <summary>Passes the path of the recording, and the id with which others can download it.</summary>
     Notice<VoiceCode, string, string> Uploaded { get; }
 
-    /// <summary>Where the message lies now, and its id.</summary>
+    /// <summary>Passes the path of the downloaded message, and its id.</summary>
     Notice<VoiceCode, string, string> Downloaded { get; }
 
-    /// <summary>The file that was played to its end. One that was stopped ends without a word.</summary>
+    /// <summary>Passes the path of a file that was played to its end. Not raised if the playback was stopped.</summary>
     Notice<VoiceCode, string> Played { get; }
 
-    /// <summary>The id of the message and what is said in it.</summary>
+    /// <summary>Passes the id of the message and its text.</summary>
     Notice<VoiceCode, string, string> SpeechRecognised { get; }
 
-    /// <summary>The room, and the own member number in it.</summary>
+    /// <summary>Passes the name of the room, and the player's member number in it.</summary>
     Notice<VoiceCode, string, int> RoomJoined { get; }
 
     Notice<VoiceCode, string, int> RoomLeft { get; }
 
-    /// <summary>Something has happened to the room by itself.</summary>
+    /// <summary>Raised when the state of the room changes without a request, for example when the connection is lost.</summary>
     Notice<VoiceCode, string, int> StatusChanged { get; }
 
-    /// <summary>The members who speak, and how many they are.</summary>
+    /// <summary>Passes the member numbers of those who are speaking, and their count.</summary>
     Notice<int[], int> MembersSpoke { get; }
 
-    /// <summary>Says which game this is, and who plays it.</summary>
+    /// <summary>Sets the id and key of the app, and the id of the player.</summary>
     void SetAppInfo(string appId, string appKey, string openId);
 
-    /// <summary>Asks for the right to send and fetch messages.</summary>
+    /// <summary>Requests the permission to upload and download messages.</summary>
     int ApplyMessageKey(int timeout);
 
     int SetMode(VoiceMode mode);
 
     int StartRecording(string path);
 
-    /// <summary>When it returns, the recording is complete.</summary>
+    /// <summary>Stops the recording. The file is complete when this method returns.</summary>
     int StopRecording();
 
     int UploadRecordedFile(string path, int timeout);
@@ -54,10 +54,10 @@ public interface IVoiceEngine : IDisposable
 
     int StopPlayFile();
 
-    /// <summary>Writes down what is said in a message.</summary>
+    /// <summary>Converts a voice message to text.</summary>
     int SpeechToText(string fileId, int language, int timeout);
 
-    /// <summary>Length of a recording; none when it can't be read.</summary>
+    /// <summary>Returns the size and duration of a recording, or zeros if it can't be read.</summary>
     (int Bytes, float Seconds) GetFileParam(string path);
 
     int JoinTeamRoom(string roomName, int timeout);
@@ -66,7 +66,7 @@ public interface IVoiceEngine : IDisposable
 
     int QuitRoom(string roomName, int timeout);
 
-    /// <summary>The room hears the player only in <see cref="VoiceMode.RealTime"/>.</summary>
+    /// <summary>Turns the microphone on. The room only hears the player in <see cref="VoiceMode.RealTime"/>.</summary>
     void OpenMic();
 
     void CloseMic();
@@ -75,10 +75,10 @@ public interface IVoiceEngine : IDisposable
 
     void CloseSpeaker();
 
-    /// <summary>A forbidden member is not heard here any more.</summary>
+    /// <summary>Mutes a member of the room for this player, or unmutes them.</summary>
     void ForbidMemberVoice(int memberId, bool isForbidden, string roomName);
 
-    /// <summary>Nothing is said or heard until <see cref="Resume"/>.</summary>
+    /// <summary>Stops sending and playing voices until <see cref="Resume"/> is called.</summary>
     void Pause();
 
     void Resume();

@@ -3,7 +3,9 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Voices;
 
-/// <summary>Something asked of the voice service under the player's key. It can be asked once more, under another one.</summary>
+/// <summary>
+/// A request to the voice service that contains the player's key. If the service refuses the key, the request can be repeated once with a new one.
+/// </summary>
 internal sealed class KeyedRequest
 {
     private const int Forbidden = 403;
@@ -12,9 +14,9 @@ internal sealed class KeyedRequest
     private readonly double ends;
     private bool isRepeated;
 
-    /// <param name="make">Writes it anew each time.</param>
-    /// <param name="timeout">Milliseconds for all of it.</param>
-    /// <param name="key">The key that the service has given last.</param>
+    /// <param name="make">Creates the request for each attempt.</param>
+    /// <param name="timeout">Milliseconds for all attempts together.</param>
+    /// <param name="key">The latest key from the service.</param>
     public KeyedRequest(Func<WebRequest> make, int timeout, string key)
     {
         this.make = make;
@@ -29,7 +31,7 @@ internal sealed class KeyedRequest
 
     public WebRequest Answer { get; private set; }
 
-    /// <summary>The service doesn't know the key, and there is time for another.</summary>
+    /// <summary>Whether the service has refused the key and there is time left to repeat the request.</summary>
     public bool NeedsKey => Answer is { IsDone: true, Status: Forbidden } && !isRepeated && Time.RealNow < ends;
 
     public void Repeat(string key)

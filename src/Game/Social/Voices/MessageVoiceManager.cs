@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Voices;
 
-/// <summary>Offers spoken messages; rooms it leaves at having none. Until <see cref="Init"/> has found the voice service nothing happens.</summary>
+/// <summary>Provides voice messages, but no voice rooms. Does nothing until <see cref="Init"/> has found the voice service.</summary>
 public sealed class MessageVoiceManager : VoiceManager
 {
     private const int KeyTimeout = 15_000;
@@ -22,7 +22,7 @@ public sealed class MessageVoiceManager : VoiceManager
     private IVoiceEngine? engine;
     private bool isRecording;
 
-    /// <summary>The message that is to be heard, also while it is still being fetched.</summary>
+    /// <summary>Id of the message that the player wants to hear. It may still be downloading.</summary>
     private string? wanted;
 
     public bool HasMessageKey { get; private set; }
@@ -80,13 +80,13 @@ public sealed class MessageVoiceManager : VoiceManager
         if (engine == null)
             return;
         engine.StopRecording();
-        // The next recording takes this one's file, perhaps before this one has been sent.
+        // Get the duration now: the next recording uses the same file, maybe before this one is uploaded.
         var seconds = GetRecordDuration();
         if (isRecording && engine.UploadRecordedFile(VoiceFiles.RecordPath, UploadTimeout) == 0)
             uploads.Enqueue((callback, seconds));
         else
             callback?.Invoke(DescribeUpload(VoiceCode.UploadError), "", 0);
-        // The sign of the recording has hidden what was said when it began.
+        // The hint at the start was hidden by the recording indicator, so show it again.
         if (!isRecording)
             TellOfMissingMicrophone();
         isRecording = false;
@@ -139,7 +139,7 @@ public sealed class MessageVoiceManager : VoiceManager
             DealSpeechText(fileId);
     }
 
-    /// <summary>What has lain here for a day goes, whatever the date.</summary>
+    /// <summary>Deletes messages that are older than a day. The date is ignored.</summary>
     public override void ClearLocalVoiceMessagesOlderThan(DateTime date) => VoiceFiles.Clear();
 
     protected override void OnUpdate() => engine?.Poll();
@@ -158,7 +158,7 @@ public sealed class MessageVoiceManager : VoiceManager
         HasMessageKey = false;
     }
 
-    /// <summary>The right is asked for until it is given.</summary>
+    /// <summary>Requests the key again until the service grants it.</summary>
     private void OnApplyMessageKey(VoiceCode code)
     {
         HasMessageKey = code == VoiceCode.MessageKeyDone;
@@ -177,7 +177,7 @@ public sealed class MessageVoiceManager : VoiceManager
             callback?.Invoke(DescribeUpload(code), fileId, 0);
     }
 
-    /// <summary>What was stopped, or left for another message, while it was on its way is not played any more.</summary>
+    /// <summary>Plays the message, unless the player has stopped it or chosen another one during the download.</summary>
     private void OnDownload(VoiceCode code, string path, string fileId)
     {
         var callbacks = downloads.FindAll(download => download.FileId == fileId).ConvertAll(static download => download.Callback);

@@ -6,8 +6,8 @@ using Hufu.Game.Social;
 namespace Hufu.Game.Voices;
 
 /// <summary>
-/// Talks in rooms: with a team, or in the voice room of a country as one who speaks or who listens. It also has spoken messages of its
-/// own. Without a voice service nothing happens. The game itself uses <see cref="VoiceManager"/>.
+/// Manages voice rooms of teams and countries, and voice messages within them. Does nothing without a voice service. The game itself uses <see
+/// cref="VoiceManager"/>.
 /// </summary>
 public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
 {
@@ -23,26 +23,26 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
     private IVoiceEngine? engine;
     private VoiceRole role;
 
-    /// <summary>The team room to go on to when the present room has been left.</summary>
+    /// <summary>The team room to join after leaving the current room.</summary>
     private string? nextTeam;
 
-    /// <summary>The same for the voice room of a country.</summary>
+    /// <summary>The country's voice room to join after leaving the current room.</summary>
     private string? nextRoom;
     private bool isSwitchRole;
 
-    /// <summary>Told once of the next room that is joined: room and own member number.</summary>
+    /// <summary>Called once, for the next room that is joined. Passes the name of the room and the player's member number.</summary>
     public Action<VoiceCode, string, int>? OnJoinRoomComplete { get; set; }
 
     public Action<VoiceCode, string, int>? OnQuitRoomComplete { get; set; }
 
-    /// <summary>Told once who speaks, and how many they are.</summary>
+    /// <summary>Called once, with the member numbers of those who are speaking and their count.</summary>
     public Action<int[], int>? OnMemberVoice { get; set; }
 
     public Action<VoiceCode>? OnApplyMessageKeyComplete { get; set; }
 
     public Action<VoiceCode, string, string>? OnUploadReccordFileComplete { get; set; }
 
-    /// <summary>Told once of the next message that has come.</summary>
+    /// <summary>Called once, for the next message that is downloaded.</summary>
     public Action<VoiceCode, string, string>? OnDownloadRecordFileComplete { get; set; }
 
     public Action<VoiceCode, string>? OnPlayRecordFilComplete { get; set; }
@@ -51,17 +51,17 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
 
     public Action? OnSwitchNationRoomComplete { get; set; }
 
-    /// <summary>Empty outside of any room.</summary>
+    /// <summary>Empty if the player isn't in a room.</summary>
     public string RoomName { get; private set; } = "";
 
     public int MemberId { get; private set; }
 
-    /// <summary>The id of the last message that was sent.</summary>
+    /// <summary>Id of the last message that was uploaded.</summary>
     public string FileId { get; private set; } = "";
 
     public bool HasApplyMessageKey { get; private set; }
 
-    /// <summary>A room was asked for, and not left since.</summary>
+    /// <summary>Whether the player has asked to join a room and hasn't left it since.</summary>
     public bool bIsInRealTime { get; private set; }
 
     public bool bIsPlayingVoice { get; private set; }
@@ -196,12 +196,12 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
 
     public void StopRecording() => engine?.StopRecording();
 
-    /// <summary>Sends the last recording; 0 when that has begun.</summary>
+    /// <summary>Uploads the last recording. Returns 0 if the upload has started.</summary>
     public int UploadFile() => engine?.UploadRecordedFile(VoiceFiles.RecordPath, UploadTimeout) ?? -1;
 
     public int GetRecordDuration() => (int)Math.Ceiling(engine?.GetFileParam(VoiceFiles.RecordPath).Seconds ?? 0);
 
-    /// <summary>Plays a message, once it is here.</summary>
+    /// <summary>Plays a message, and downloads it first if necessary.</summary>
     public IEnumerator<Wait> PlayFileID(string fileId, Action? onStartPlay = null, Action? onPlayFinish = null)
     {
         if (engine == null)
@@ -241,7 +241,7 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
         engine?.StopPlayFile();
     }
 
-    /// <summary>Tells what is said in a message, if that can be found out.</summary>
+    /// <summary>Converts a voice message to text. The callback isn't called if this fails.</summary>
     public void SpeechToText(string fileId, Action<string> callback)
     {
         if (engine == null)
@@ -343,7 +343,7 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
         bIsInRealTime = true;
     }
 
-    /// <summary>A room whose line is lost can't be left any more, only joined anew.</summary>
+    /// <summary>After a lost connection the room can't be left any more, only joined again. So the player counts as outside of any room.</summary>
     private void TakeStatus(VoiceCode code, string room, int member)
     {
         Log.Info($"OnStatusUpdate ret={code} roomName:{room} memberID:{member}");

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Hufu.Game.Voices;
 
-/// <summary>What was said in the last messages, so that nobody has to listen to them again.</summary>
+/// <summary>Stores the texts of the latest voice messages, so that each message is converted to text only once.</summary>
 internal sealed class SpeechTexts
 {
     public const int MaxSpeechTextNum = 100;
@@ -12,7 +12,7 @@ internal sealed class SpeechTexts
 
     public bool TryGet(string fileId, [MaybeNullWhen(false)] out string text) => texts.TryGetValue(fileId, out text);
 
-    /// <summary>The oldest gives way to the newest.</summary>
+    /// <summary>Adds a text. If there are too many, the oldest one is removed.</summary>
     public void Add(string fileId, string text)
     {
         if (!texts.TryAdd(fileId, text))

@@ -7,7 +7,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Voices;
 
-/// <summary>Records while it is held down. Let go on the button, the message is sent; let go beside it, it is not. Builds without spoken messages don't show it.</summary>
+/// <summary>
+/// Records a voice message while it is held down. Releasing it on the button sends the message, releasing it beside the button cancels it. Hidden in
+/// builds without voice messages.
+/// </summary>
 public sealed class VoiceButton : Component
 {
     private const int Recording = 0;
@@ -17,16 +20,16 @@ public sealed class VoiceButton : Component
     private bool isRecording;
     private bool isCancelled;
 
-    /// <summary>Asked whenever it is pressed or let go.</summary>
+    /// <summary>Returns whether the player may speak. Checked each time the button is pressed or released.</summary>
     public Func<bool> MayTalk { get; set; } = static () => true;
 
     /// <summary>
-    /// Asked when the button is let go, for what then takes the message's id and its whole seconds: so it reaches whoever was spoken to,
-    /// however long the sending takes.
+    /// Returns the action that sends the message, given its id and its duration in seconds. Called when the button is released, so that the message
+    /// goes to the right person even if the upload takes long.
     /// </summary>
     public Func<Action<string, int>?>? Addressee { get; set; }
 
-    /// <summary>It stands on the end of this field, whose text leaves it room if the build shows it.</summary>
+    /// <summary>Makes room for the button at the end of an input field, unless the build hides the button.</summary>
     public void StandOn(InputField field)
     {
         if (!PlatformUtils.IsEnableChatVoice())

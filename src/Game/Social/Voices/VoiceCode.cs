@@ -1,6 +1,6 @@
 namespace Hufu.Game.Voices;
 
-/// <summary>How something that the voice engine had begun has ended.</summary>
+/// <summary>The results that the voice engine reports.</summary>
 public enum VoiceCode
 {
     JoinDone = 1,

@@ -7,8 +7,8 @@ using Hufu.Game.Platform;
 namespace Hufu.Game.Voices;
 
 /// <summary>
-/// The game's own voice engine: this machine's microphone and loudspeaker, and the voice service that the configuration names. It has
-/// nobody who writes down what is said.
+/// The game's own voice engine. Uses this device's microphone and speaker, and the voice service from the remote configuration. It can't convert
+/// speech to text.
 /// </summary>
 public sealed class VoiceEngine : IVoiceEngine
 {
@@ -32,7 +32,7 @@ public sealed class VoiceEngine : IVoiceEngine
     {
     }
 
-    /// <summary>Gives a new engine, or throws when there can be none.</summary>
+    /// <summary>Creates a voice engine. Throws an exception if there is no voice service.</summary>
     public static Func<IVoiceEngine> Source { get; set; } = Create;
 
     public Notice<VoiceCode> MessageKeyApplied { get; } = new();
@@ -223,7 +223,7 @@ public sealed class VoiceEngine : IVoiceEngine
     private static VoiceEngine Create() =>
         Address == null ? throw new InvalidOperationException("The servers have no voice service.") : new VoiceEngine();
 
-    /// <summary>Messages come from other players and can hold anything.</summary>
+    /// <summary>Voice messages come from other players, so the file can contain anything.</summary>
     private static Sound? ReadSound(byte[] file)
     {
         try
@@ -237,7 +237,9 @@ public sealed class VoiceEngine : IVoiceEngine
         }
     }
 
-    /// <summary>A key that is refused at once is told of only when its time has run out: whoever asks again then does so at a calm pace.</summary>
+    /// <summary>
+    /// If the service refuses the key, this is reported only after the timeout. Otherwise callers that try again at once would flood the service.
+    /// </summary>
     private void PollMessageKey()
     {
         if (keyRequest is not { IsDone: true } request || (!request.Succeeded && Time.RealNow < keyRequestEnds))
@@ -247,7 +249,10 @@ public sealed class VoiceEngine : IVoiceEngine
         MessageKeyApplied.Raise(request.Succeeded ? VoiceCode.MessageKeyDone : VoiceCode.MessageKeyError);
     }
 
-    /// <summary>Servers that were started anew don't know the keys of before. What they refuse for that waits for the next key and goes again.</summary>
+    /// <summary>
+    /// Returns whether the request is finished. A restarted server doesn't know the old keys. If it refuses a request for this reason, the request
+    /// waits for a new key and is then repeated.
+    /// </summary>
     private bool IsOver(KeyedRequest request)
     {
         if (!request.NeedsKey)

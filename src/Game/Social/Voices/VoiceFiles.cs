@@ -3,25 +3,27 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Voices;
 
-/// <summary>Where this player's recording and the messages that he has heard lie.</summary>
+/// <summary>The files of the player's own recording and of the voice messages they have played.</summary>
 internal static class VoiceFiles
 {
     private const int HoursKept = 24;
 
     private static readonly SearchValues<char> separators = SearchValues.Create(['/', '\\', .. Path.GetInvalidFileNameChars()]);
 
-    /// <summary>Each recording takes the place of the one before.</summary>
+    /// <summary>Each recording replaces the previous one.</summary>
     public static string RecordPath => Machine.DataFolder + "/record.dat";
 
     public static string DownloadPath => Machine.DataFolder + "/voice/";
 
-    /// <summary>Ids come from other players: null for one that could lead out of the folder.</summary>
+    /// <summary>
+    /// Returns the file for a message, or null if the id could lead out of the folder. Ids come from other players and can't be trusted.
+    /// </summary>
     public static string? PathOf(string fileId) =>
         fileId.Length == 0 || fileId.AsSpan().ContainsAny(separators) || fileId.Contains("..", StringComparison.Ordinal)
             ? null
             : DownloadPath + fileId + ".dat";
 
-    /// <summary>Makes the folder ready and deletes what has lain there for a day.</summary>
+    /// <summary>Creates the folder, and deletes messages that are older than a day.</summary>
     public static void Clear()
     {
         Directory.CreateDirectory(DownloadPath);

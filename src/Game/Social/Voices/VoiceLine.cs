@@ -7,8 +7,8 @@ using System.Text;
 namespace Hufu.Game.Voices;
 
 /// <summary>
-/// The way to the others in one voice room. Each piece on it is its length (16 bits), a letter and that many bytes: J asks for the room and
-/// brings back the own member number, V is a voice, from the service with the number of its member in front.
+/// The connection to a voice room. Each packet consists of the length of its body (16 bits), a letter and the body. J joins the room, and its reply
+/// contains the player's member number. V contains a voice. If it comes from the service, it starts with the speaker's member number.
 /// </summary>
 internal sealed class VoiceLine : IDisposable
 {
@@ -21,9 +21,8 @@ internal sealed class VoiceLine : IDisposable
     private volatile int member;
     private volatile bool isOver;
 
-    /// <param name="address">Host and port.</param>
-    /// <param name="room">Its name.</param>
-    /// <param name="greeting">Who asks to be let in.</param>
+    /// <param name="address">Host and port, separated by a colon.</param>
+    /// <param name="greeting">Identifies the player to the service.</param>
     public VoiceLine(string address, string room, string greeting)
     {
         Room = room;
@@ -32,7 +31,7 @@ internal sealed class VoiceLine : IDisposable
 
     public string Room { get; }
 
-    /// <summary>0 until the room was entered.</summary>
+    /// <summary>0 until the player has joined the room.</summary>
     public int MemberId => member;
 
     public bool IsOver => isOver;
@@ -90,7 +89,7 @@ internal sealed class VoiceLine : IDisposable
         }
         catch (Exception)
         {
-            // Whatever came or didn't come: the line is of no more use, and its owner is told.
+            // Whatever went wrong, the connection can't be used any more. The owner sees this in IsOver.
             isOver = true;
         }
     }

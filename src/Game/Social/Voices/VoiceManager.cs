@@ -1,8 +1,8 @@
 namespace Hufu.Game.Voices;
 
 /// <summary>
-/// All that the game does with voices: rooms to talk in, and spoken messages. This class itself can do nothing and says so;
-/// <see cref="Instance"/> does what the build offers.
+/// The game's access to voice rooms and voice messages. This base class supports nothing and reports that to its callers. <see cref="Instance"/>
+/// supports what the build offers.
 /// </summary>
 public class VoiceManager
 {
@@ -26,7 +26,7 @@ public class VoiceManager
 
     public virtual bool IsAnchor { get => false; protected set { } }
 
-    /// <summary>Makes it ready; the callback is told what went wrong, or an empty text.</summary>
+    /// <summary>Prepares the manager. Passes an error message to the callback, or an empty text.</summary>
     public virtual void Init(Action<string>? callback = null) => callback?.Invoke("");
 
     public virtual void JoinRoom(string roomName, string userId, bool isAnchor, Action<string>? callback = null) => callback?.Invoke(NotSupported);
@@ -39,22 +39,22 @@ public class VoiceManager
     {
     }
 
-    /// <summary>Ends the recording; nobody will hear it.</summary>
+    /// <summary>Stops the recording and discards it.</summary>
     public virtual void CancelRecordVoiceMessage()
     {
     }
 
-    /// <summary>Ends the recording and sends it to where others can fetch it by its id.</summary>
+    /// <summary>Stops the recording and uploads it, so that others can download it by its id.</summary>
     public virtual void StopRecordVoiceMessage(MessageSent? callback) => callback?.Invoke(NotSupported, "", 0);
 
-    /// <summary>Plays a message; the callback comes when it is over.</summary>
+    /// <summary>Plays a message and calls back at its end.</summary>
     public virtual void StartPlayVoiceMessage(string fileId, Action<string>? callback = null) => callback?.Invoke(NotSupported);
 
     public virtual void StopPlayVoiceMessage()
     {
     }
 
-    /// <summary>Tells the callback what went wrong, or an empty text, and what is said in the message.</summary>
+    /// <summary>Converts a voice message to text. Passes an error message or an empty text to the callback, and then the message's text.</summary>
     public virtual void GetVoiceMessageText(string fileId, Action<string, string>? callback) => callback?.Invoke(NotSupported, "");
 
     public virtual void ClearLocalVoiceMessagesOlderThan(DateTime date)

@@ -6,6 +6,6 @@ public enum VoiceMode
     RealTime,
     Messages,
 
-    /// <summary>Messages that can be turned into text.</summary>
+    /// <summary>For messages that can be converted to text.</summary>
     Translation,
 }

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Voices;
 
-/// <summary>Writes down what the microphone hears.</summary>
+/// <summary>Records the microphone to a file.</summary>
 internal sealed class VoiceRecorder
 {
     private const int LongestSeconds = 60;
@@ -12,7 +12,7 @@ internal sealed class VoiceRecorder
     private string path = "";
     private int count;
 
-    /// <summary>False when there is no microphone.</summary>
+    /// <summary>Starts a recording. Returns false if there is no microphone.</summary>
     public bool Start(string file)
     {
         microphone?.Dispose();
@@ -22,7 +22,7 @@ internal sealed class VoiceRecorder
         return microphone != null;
     }
 
-    /// <summary>What comes after the longest message is not kept.</summary>
+    /// <summary>Reads the latest samples from the microphone. Samples beyond the maximum length are dropped.</summary>
     public void Listen()
     {
         if (microphone != null)

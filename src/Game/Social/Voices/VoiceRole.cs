@@ -1,6 +1,6 @@
 namespace Hufu.Game.Voices;
 
-/// <summary>What somebody is in the voice room of his country.</summary>
+/// <summary>A member's role in the voice room of their country.</summary>
 public enum VoiceRole
 {
     Anchor = 1,

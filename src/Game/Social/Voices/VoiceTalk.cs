@@ -2,11 +2,11 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Voices;
 
-/// <summary>The player in a voice room: what he says goes out, what the others say is heard.</summary>
-/// <param name="line">Leads to the others.</param>
-/// <param name="name">The room's.</param>
-/// <param name="maySpeak">Else he only listens.</param>
-/// <param name="joinEnds">Until then he must have been let in.</param>
+/// <summary>The player's session in a voice room: sends their voice and plays the voices of the others.</summary>
+/// <param name="line">The connection to the room.</param>
+/// <param name="name">The name of the room.</param>
+/// <param name="maySpeak">False if the player can only listen.</param>
+/// <param name="joinEnds">The time by which the player must have joined.</param>
 internal sealed class VoiceTalk(VoiceLine line, string name, bool maySpeak, double joinEnds) : IDisposable
 {
     private readonly Dictionary<int, LiveSound> voices = [];
@@ -21,12 +21,12 @@ internal sealed class VoiceTalk(VoiceLine line, string name, bool maySpeak, doub
 
     public bool IsJoined { get; private set; }
 
-    /// <summary>He has said goodbye.</summary>
+    /// <summary>Whether the player has left the room themselves.</summary>
     public bool IsLeft { get; set; }
 
     public bool IsOver => IsLeft || line.IsOver || (!IsJoined && Time.RealNow > joinEnds);
 
-    /// <summary>Off while the microphone records a message.</summary>
+    /// <summary>False while the microphone is used to record a message.</summary>
     public bool IsSpeaking { get; set; } = true;
 
     public bool IsListening { get; set; }
@@ -53,7 +53,7 @@ internal sealed class VoiceTalk(VoiceLine line, string name, bool maySpeak, doub
             forbidden.Remove(member);
     }
 
-    /// <summary>Moves the talk on, and tells who was heard.</summary>
+    /// <summary>Sends and plays new samples. Returns the member numbers of those who spoke.</summary>
     public int[] Poll()
     {
         IsJoined |= line.MemberId != 0;

@@ -2,7 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Startup.Accounts;
 
-/// <summary>The panels of the local accounts; one of them is seen at a time. Whoever is signed in can leave them as they are.</summary>
+/// <summary>
+/// Contains the panels for local accounts, of which one is visible at a time. A player who is already signed in can close it without a change.
+/// </summary>
 public sealed class AccountPage : Component
 {
     public Node Ground;

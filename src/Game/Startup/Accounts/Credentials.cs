@@ -4,16 +4,17 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup.Accounts;
 
-/// <summary>Who plays, and the key that opens his account. No server ever sees a password, only what is made from it here.</summary>
-/// <param name="UserName">The account's name.</param>
-/// <param name="Key">The same on every machine for a password, and otherwise on this one.</param>
-/// <param name="IsPassword">The player has typed a password.</param>
+/// <summary>
+/// The name of an account, and the key that gives access to it. Servers never receive a password, only a key that is derived from it here.
+/// </summary>
+/// <param name="Key">With a password, the key is the same on every device. Without one, it only exists on this device.</param>
+/// <param name="IsPassword">Whether the key is derived from a password.</param>
 public sealed record Credentials(string UserName, string Key, bool IsPassword)
 {
     private const int Rounds = 100_000;
     private const int KeyLength = 32;
 
-    /// <summary>For somebody who only gives his name: this machine knows him again.</summary>
+    /// <summary>Creates credentials without a password. The account can then only be used on this device.</summary>
     public static Credentials Of(string userName) => new(userName, ProtectedText.KeyFor(userName), IsPassword: false);
 
     public static Credentials Of(string userName, string password)

@@ -7,8 +7,8 @@ using Hufu.Game.Startup.Platform;
 namespace Hufu.Game.Startup.Accounts;
 
 /// <summary>
-/// Local accounts, for machines without a platform of their own: the player gives himself a name and a password, or plays as this
-/// machine's guest. The servers judge what he shows.
+/// Manages local accounts on devices without a login platform. The player chooses a name and a password, or plays as the guest of this device. The
+/// servers check the credentials.
 /// </summary>
 public sealed class FakeSDK : GoSingleton<FakeSDK>
 {
@@ -23,7 +23,7 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
 
     private Action<Credentials>? done;
 
-    /// <summary>The stored account is one that its player has named, and that a guest would take the place of.</summary>
+    /// <summary>Whether the stored account has a name that the player chose. Playing as a guest would replace it.</summary>
     public static bool HasNamedAccount => HasAccount && !IsGuest;
 
     private static bool HasAccount => Preferences.Has(USER_NAME_STRING) && Preferences.Has(PASSWORD_STRING);
@@ -32,18 +32,20 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
 
     private static string StoredKey => ProtectedText.Unprotect(Preferences.GetText(PASSWORD_STRING));
 
-    /// <summary>The stored account got its name by chance. Whoever has named himself like that has a password too.</summary>
+    /// <summary>
+    /// Whether the stored account is a guest with a random name. An account with a similar name that the player chose has a password.
+    /// </summary>
     private static bool IsGuest => IsGuestName(UserName) && (StoredKey is not { Length: > 0 } key || key == ProtectedText.KeyFor(UserName));
 
-    /// <summary>Another machine's guest may have his name on the servers there, so that he got a second one.</summary>
+    /// <summary>On other servers, a guest of another device may already use the name, so the guest's name there is stored separately.</summary>
     private static string GuestKey => OwnRealm.Current == null ? GuestElsewhere : GuestAtHome;
 
-    /// <summary>Whoever has played only once so far is remembered as the last account.</summary>
+    /// <summary>If no guest name is stored yet, the last account may be a guest.</summary>
     private static string RememberedGuest =>
         Preferences.GetText(GuestKey, fallback: IsGuest ? UserName : "");
 
-    /// <summary>Finds out who plays; the callback hears it.</summary>
-    /// <param name="auto">Take the stored account without asking, or the guest whom this machine's realm belongs to.</param>
+    /// <summary>Finds out which account to use, and passes it to the callback.</summary>
+    /// <param name="auto">True to use the stored account without asking, or else the known guest.</param>
     public void Ask(bool auto, Action<Credentials> done)
     {
         this.done = done;
@@ -61,13 +63,13 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
             Account.ShowFirstLogin();
     }
 
-    /// <summary>The servers know another key for the account that was shown last.</summary>
+    /// <summary>Asks for an account again after the servers have refused the key of the last one.</summary>
     public void AskAgain(string userName, Action<Credentials> done)
     {
         var isGuest = userName == RememberedGuest;
         if (isGuest)
         {
-            // Another machine's guest has this name there. The next one gets a new name.
+            // A guest of another device uses this name on those servers, so the next guest gets a new name.
             Preferences.Delete(GuestKey);
             Preferences.Delete(USER_NAME_STRING);
         }
@@ -78,7 +80,7 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
         Account.ShowErrorMessage(Util._T("LOC_UI_ACCOUNT_REFUSED"));
     }
 
-    /// <summary>Notes the last account; the result puts it back in place of one that was refused meanwhile.</summary>
+    /// <summary>Remembers the stored account. The returned action restores it after another account was refused.</summary>
     public static Action Remember()
     {
         var visitor = LoginMemory.Visitor;
@@ -98,7 +100,7 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
         };
     }
 
-    /// <summary>The guest of this machine comes back, whoever has played in between.</summary>
+    /// <summary>Signs in as the guest of this device, even if other accounts were used since.</summary>
     public void Guest() =>
         Enter(Guest(FindGuest() ?? string.Create(CultureInfo.InvariantCulture, $"{GuestPrefix}{Chance.Any.Next(100000, 200000)}"))!);
 
@@ -123,14 +125,14 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
         return OwnRealm.Current?.FindGuest(remembered) ?? (remembered.Length > 0 ? remembered : null);
     }
 
-    /// <summary>Null when the password has to be asked for once more.</summary>
+    /// <summary>Returns null if the player has to enter the password again.</summary>
     private static Credentials? Stored() =>
         StoredKey is { Length: > 0 } key ? new Credentials(UserName, key, IsPassword: true) : null;
 
-    /// <summary>Keeps the account for the next time and goes on with it.</summary>
+    /// <summary>Stores the account for the next start, and signs in with it.</summary>
     private void Enter(Credentials credentials)
     {
-        // Whoever shows the password for the account that he named at the start is still only visiting.
+        // The account that was given on the command line is not stored, even if the player enters its password here.
         if (credentials.UserName != LoginMemory.Visitor)
         {
             LoginMemory.Visitor = "";

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Startup.Accounts;
 
-/// <summary>The first question: as a guest, or with an account.</summary>
+/// <summary>Lets the player choose whether to play as a guest or with an account.</summary>
 public sealed class FirstLoginPage : Component
 {
     public Button GuestButton;
@@ -21,7 +21,7 @@ public sealed class FirstLoginPage : Component
 
     private AccountPage Page => Node.GetInParents<AccountPage>()!;
 
-    /// <summary>A guest takes the place of an account with a name: that needs a second tap.</summary>
+    /// <summary>Starts as a guest. If this replaces an account with a chosen name, the player has to tap twice.</summary>
     private void PlayAsGuest()
     {
         if (isWarned || !FakeSDK.HasNamedAccount)

@@ -6,7 +6,7 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup.Accounts;
 
-/// <summary>The panel of testers in the team's network: whose game on which server, without any login.</summary>
+/// <summary>A panel for testers in the team's network. They enter the game as any user on any server, without signing in.</summary>
 public sealed class MockSDK : GoSingleton<MockSDK>
 {
     private const string USER_ID_STRING = "MOCK_USER_ID";
@@ -32,10 +32,10 @@ public sealed class MockSDK : GoSingleton<MockSDK>
     private ServerData? selected;
     private Action<string, string>? done;
 
-    /// <summary>The platform that the tester plays on.</summary>
+    /// <summary>Id of the platform that the tester has chosen.</summary>
     public static int platformId { get; private set; }
 
-    /// <summary>Asks the tester; the callback hears user and session.</summary>
+    /// <summary>Asks the tester for a user. Passes the user's id and session to the callback.</summary>
     public void Ask(Action<string, string> done)
     {
         this.done = done;
@@ -48,7 +48,7 @@ public sealed class MockSDK : GoSingleton<MockSDK>
         StartTask(LoadServers());
     }
 
-    /// <summary>Fills the list from the team's document: servers by the login address that they belong to.</summary>
+    /// <summary>Fills the server list from the team's document, in which servers are grouped by login address.</summary>
     public bool LoadServers(string text)
     {
         foreach (var item in items)

@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup.Accounts;
 
-/// <summary>Lets a tester enter the game as somebody else, where the operators allow it.</summary>
+/// <summary>Lets a tester enter the game as another user, if the remote configuration allows it.</summary>
 public sealed class MockUserPanel : GoSingleton<MockUserPanel>
 {
     public InputField UserIdInput;
@@ -22,7 +22,7 @@ public sealed class MockUserPanel : GoSingleton<MockUserPanel>
 
     public int roleId { get; private set; }
 
-    /// <summary>There is somebody to enter as.</summary>
+    /// <summary>Whether the tester has chosen another user.</summary>
     public bool IsComplete => userId.Length > 0 && session.Length > 0 && roleId > 0;
 
     public void Show()

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Startup.Accounts;
 
-/// <summary>Makes an account for those who agree to the terms.</summary>
+/// <summary>Creates an account if the player agrees to the terms.</summary>
 public sealed class UserRegisterPage : Component
 {
     public InputField UserNameInput;

@@ -21,7 +21,8 @@ using Onlineproto;
 
 namespace Hufu.Game.Startup;
 
-/// <content>From the enter button into the world: role, address of the game server, snapshot, models.</content>
+/// <content>Enters the game after a tap on the enter button: creates the role, finds the game server and fills the models from its
+/// snapshot.</content>
 public sealed partial class GameInitializer
 {
     private const string WorldLevel = "World2";
@@ -61,7 +62,7 @@ public sealed partial class GameInitializer
         RequestEntry(server);
     }
 
-    /// <summary>One that stays away may have moved: only the login server knows where to.</summary>
+    /// <summary>If the game server can't be reached, it may have moved. Only the login server knows its new address.</summary>
     private IEnumerator<Wait> FindGameServer(double end)
     {
         if (Time.RealNow > end)
@@ -130,7 +131,7 @@ public sealed partial class GameInitializer
         }));
     }
 
-    /// <summary>The operators can choose the tutorial; otherwise the tables do.</summary>
+    /// <summary>The remote configuration can choose the tutorial. Otherwise the tables do.</summary>
     private static int FindTutorialType()
     {
         var forced = RemoteConfig.Instance.GetInt("ExamineUseTutorialType", 0);
@@ -148,7 +149,7 @@ public sealed partial class GameInitializer
         return error == ErrorCode.NoError;
     }
 
-    /// <summary>Ends the entry and begins anew at the login server.</summary>
+    /// <summary>Cancels the entry, shows the error and then starts again at the login server.</summary>
     private void ShowEnterGameError(ErrorCode error)
     {
         Log.Error($"enter game error {error}");
@@ -185,7 +186,9 @@ public sealed partial class GameInitializer
         LeaveForWorld();
     }
 
-    /// <summary>Makes all models anew and fills them; also after a connection was restored in the middle of the game.</summary>
+    /// <summary>
+    /// Creates all models again and fills them from the server's snapshot. This also happens when a connection is restored during the game.
+    /// </summary>
     private static void FillModels(sc_enter_srv snapshot, int tutorialType)
     {
         Timer.setServerTime((int)snapshot.Servtime);

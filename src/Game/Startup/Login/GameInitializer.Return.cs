@@ -10,25 +10,25 @@ using Onlineproto;
 
 namespace Hufu.Game.Startup;
 
-/// <content>The ways back: out of the game to the login, and back into a game whose connection was lost.</content>
+/// <content>Returns from the game to the login, and returns to the game after a connection loss.</content>
 public sealed partial class GameInitializer
 {
     private const string LoginLevel = "Login";
 
-    /// <summary>An account was carried over: the login begins anew.</summary>
+    /// <summary>Sent when an account was transferred to this device. The player then has to sign in again.</summary>
     public const string InheritedEvent = Const.UIEvents.EVENT_IN_HERIT_AGAIN_LOGIN;
 
     private static readonly WayBack wayBack = new();
 
     private static GameTask? restoring;
 
-    /// <summary>The next login scene shows the list of servers at once.</summary>
+    /// <summary>Whether the next login scene opens the server list at once.</summary>
     public static bool IsBackToSelectServer { get; private set; }
 
-    /// <summary>The next login scene enters the game by itself.</summary>
+    /// <summary>Whether the next login scene enters the game automatically.</summary>
     public static bool IsBackToEnterGame { get; private set; }
 
-    /// <param name="force">Also while a level is being loaded.</param>
+    /// <param name="force">Whether to interrupt a level that is loading.</param>
     public static void BackToLoginUI(bool force)
     {
         NetManager.Instance.disconnectAll();
@@ -47,7 +47,7 @@ public sealed partial class GameInitializer
         BackToLoginUI(force: false);
     }
 
-    /// <summary>Signs the player out, so that the next login asks who he is.</summary>
+    /// <summary>Signs the player out, so that the next login asks for an account.</summary>
     public static void LogoutToLoginUI(bool force)
     {
         NetManager.Instance.disconnectAll();
@@ -56,7 +56,7 @@ public sealed partial class GameInitializer
         Leave(force);
     }
 
-    /// <summary>Listens for the server's word that somebody else plays with this account now.</summary>
+    /// <summary>Listens for the server's message that the account was logged in somewhere else.</summary>
     public static void InitKickNotify()
     {
         NetManager.Instance.setMessageNotify(MessageId.SCKickPlayer, null);
@@ -67,7 +67,7 @@ public sealed partial class GameInitializer
         });
     }
 
-    /// <summary>Takes what the battle throws; the game goes on.</summary>
+    /// <summary>Handles an exception in a battle, so that the game continues.</summary>
     public static void OnBattleException(Exception fault) => ShowException(fault);
 
     private static void Leave(bool force)
@@ -94,7 +94,7 @@ public sealed partial class GameInitializer
             MenuManager.Instance.showPage(Const.Menu.PAGE_ERROR_LOG, fault.StackTrace);
     }
 
-    /// <summary>Brings the game's connection back in its place, without leaving the world.</summary>
+    /// <summary>Restores the connection to the game server without leaving the world.</summary>
     private static void OnRestoreRequested(NetRestoreHandler handler) => restoring = GameApp.StartCoroutine(Restore(handler));
 
     private static IEnumerator<Wait> Restore(NetRestoreHandler handler)
@@ -135,7 +135,7 @@ public sealed partial class GameInitializer
             InitKickNotify();
         });
 
-        // Without an answer the way leads through the login, which also finds a server that has moved.
+        // If the server doesn't answer, the player returns through the login, which also finds a server that has moved.
         end = Time.RealNow + LoginWatch.Patience.TotalSeconds;
         yield return Wait.Until(() => handler.isDone || Time.RealNow > end);
         if (!handler.isDone)
@@ -149,7 +149,7 @@ public sealed partial class GameInitializer
         StartTask(ReconnectAfterPause());
     }
 
-    /// <summary>A port that closes every link at once is not hammered.</summary>
+    /// <summary>Waits before it connects again, so that a server that closes every connection at once isn't flooded.</summary>
     private IEnumerator<Wait> ReconnectAfterPause()
     {
         CloseServers();
@@ -167,7 +167,7 @@ public sealed partial class GameInitializer
         Tell(Util._T("LOC_GAMEINITIALIZER_NO_ANSWER"), () => reconnect(autoLogin: true));
     }
 
-    /// <summary>Without the login server nobody can enter a server, and so nobody chooses one.</summary>
+    /// <summary>Hides the server selection, because without the login server the player can't enter any server.</summary>
     private static void CloseServers()
     {
         Screen.ForgetAccount();
@@ -176,7 +176,7 @@ public sealed partial class GameInitializer
 
     private void onSDKLogout() => reconnect(autoLogin: false);
 
-    /// <summary>Signs in anew in the same scene.</summary>
+    /// <summary>Signs in again without reloading the scene.</summary>
     private void reconnect(bool autoLogin)
     {
         StopTasks();
@@ -187,7 +187,7 @@ public sealed partial class GameInitializer
     {
         CloseServers();
 
-        // A game server that refused the entry may have left its link open, which would never be connected again.
+        // If a game server refused the entry, its connection may still be open. An open connection would never be connected again.
         NetManager.Instance.disconnectAll();
         Log.Info($"reconnect to {RemoteConfig.Instance.LoginAddress}...");
         yield return Wait.For(ConnectToLogin());

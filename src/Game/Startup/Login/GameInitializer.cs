@@ -11,8 +11,8 @@ using Loginproto;
 namespace Hufu.Game.Startup;
 
 /// <summary>
-/// Leads the player through the login scene: state of the servers, login server, account, list of servers. Its other parts enter the
-/// chosen server and bring the player back here.
+/// Runs the login scene: checks the state of the servers, connects to the login server, signs the player in and shows the server list. The other
+/// parts of this class enter the selected server and bring the player back here.
 /// </summary>
 public sealed partial class GameInitializer : Component
 {
@@ -21,7 +21,7 @@ public sealed partial class GameInitializer : Component
 
     private LoginWatch watch;
 
-    /// <summary>The account that is signed in, by its name at the platform.</summary>
+    /// <summary>Id of the signed-in account on its platform.</summary>
     public static string UserId { get; private set; } = "";
 
     private static LoginData Login => LoginData.Instance;
@@ -37,7 +37,7 @@ public sealed partial class GameInitializer : Component
 
     protected override void OnDestroy() => StopListening();
 
-    /// <summary>The way goes on when the player has read it, so no other notice may stand in for it.</summary>
+    /// <summary>Shows a message and continues when the player has closed it. No other message may replace it, or the login would stop.</summary>
     private static void Tell(string notice, Action then) => MenuHelper.ShowMessageBoxInTurn(notice, then, Screen);
 
     private static void ShowWait(string key) => Screen.ShowWaitUI(Util._T(key));
@@ -84,7 +84,7 @@ public sealed partial class GameInitializer : Component
         TryLogin(auto: true);
     }
 
-    /// <summary>Only one run of the login listens at a time, however often it begins anew.</summary>
+    /// <summary>Subscribes to the events of the login. Only one run may be subscribed at a time, even if the login restarts.</summary>
     private void StartListening()
     {
         PlatformSDK.Instance.OnLogout += onSDKLogout;
@@ -110,7 +110,7 @@ public sealed partial class GameInitializer : Component
         screen.OnLoginClicked -= LoginByHand;
     }
 
-    /// <summary>Ends with the list of servers, or with the player's decision what to do without one.</summary>
+    /// <summary>Loads the server list. If this fails, the login stops here and the player decides how to continue.</summary>
     private IEnumerator<Wait> LoadServerConfig()
     {
         ShowWait("LOC_UI_LOGIN_SERVER_TIP");
@@ -158,7 +158,7 @@ public sealed partial class GameInitializer : Component
         return false;
     }
 
-    /// <summary>The login goes on with the answer, so the question can't be left without one.</summary>
+    /// <summary>Asks whether to try again. The question can't be closed without an answer, because the login depends on it.</summary>
     private void LoadConfigRetry()
     {
         Screen.HideWaitUI();
@@ -188,7 +188,7 @@ public sealed partial class GameInitializer : Component
     private static void SetLoginServer() =>
         NetManager.Instance.setConnection(Const.Server.LoginServer, RemoteConfig.Instance.LoginServerHost, RemoteConfig.Instance.LoginServerPort);
 
-    /// <summary>Servers that were started anew may have moved, and their configuration tells where to.</summary>
+    /// <summary>Loads the remote configuration again, because restarted servers may have a new address.</summary>
     private static IEnumerator<Wait> FindLoginServer()
     {
         var result = new RemoteConfigResult();
@@ -197,11 +197,11 @@ public sealed partial class GameInitializer : Component
             SetLoginServer();
     }
 
-    /// <summary>Tries until the server answers.</summary>
-    /// <param name="slot">The server's place among the links.</param>
-    /// <param name="trying">What the player reads meanwhile.</param>
-    /// <param name="failed">What he reads between two attempts.</param>
-    /// <param name="find">Looks for the server before it is tried again.</param>
+    /// <summary>Connects to a server. Tries again until the server answers.</summary>
+    /// <param name="slot">The connection slot of the server.</param>
+    /// <param name="trying">Localization key of the text shown during an attempt.</param>
+    /// <param name="failed">Localization key of the text shown between two attempts.</param>
+    /// <param name="find">Updates the server's address before the next attempt.</param>
     private static IEnumerator<Wait> Connect(int slot, string trying, string failed, Func<IEnumerator<Wait>> find)
     {
         while (true)
@@ -218,7 +218,7 @@ public sealed partial class GameInitializer : Component
         }
     }
 
-    /// <param name="auto">With the session of the last time, or at least without questions of the platform.</param>
+    /// <param name="auto">True to use the stored session, or at least to sign in without asking the player.</param>
     private void TryLogin(bool auto)
     {
         if (PlatformSDK.Instance.CheckFlag("MockUserId"))
@@ -274,10 +274,10 @@ public sealed partial class GameInitializer : Component
         TryLogin(auto: false);
     }
 
-    /// <summary>Shows the login server who the player is. With its own session it signs him in next time.</summary>
+    /// <summary>Sends the player's account to the login server, which returns a session for the next login.</summary>
     private static void doThirdPartyLogin(string uid, string token, Action<ErrorCode, sc_session_login?> callback)
     {
-        // The servers still show the roles of whoever was signed in before: nobody enters until the new list has come.
+        // The servers still show the roles of the previous account. The player can't enter one until the new list has arrived.
         Screen.ForgetAccount();
         ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
         var platform = PlatformSDK.Instance;
@@ -300,7 +300,7 @@ public sealed partial class GameInitializer : Component
         });
     }
 
-    /// <summary>What went wrong, in the frame or in its body; an answer without a body is no answer.</summary>
+    /// <summary>Returns the error of a message or of its body. A missing body counts as an error.</summary>
     private static ErrorCode ErrorOf(NetMessage message, uint? error)
     {
         if (message.Error != ErrorCode.NoError)
@@ -366,7 +366,7 @@ public sealed partial class GameInitializer : Component
         AfterInheritSerCurrentServer(Screen.InheritCheck);
     }
 
-    /// <summary>An account that was carried over is at home on the old server that brought its role along.</summary>
+    /// <summary>Selects the old server from which a transferred account brought its role.</summary>
     private static void AfterInheritSerCurrentServer(bool isCarriedOver)
     {
         Screen.SetInheritCheck(false);

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>A painted hero of the login scene, who comes in and then breathes.</summary>
+/// <summary>A painted hero in the login scene, with an entrance animation followed by a breathing animation.</summary>
 public sealed class LoginHero2 : Component
 {
     private const string DEFAULT_MODEL = "hero2";
@@ -13,7 +13,7 @@ public sealed class LoginHero2 : Component
 
     public Image Painting { get; private set; } = null!;
 
-    /// <summary>Puts the hero of a row into its place, which says how tall he is; null when the row has none.</summary>
+    /// <summary>Adds the hero of a table row to a node, whose height determines the hero's size. Returns null if the row has no hero.</summary>
     public static LoginHero2? LoadHero(LoginModelData row, Node place)
     {
         if (row.HeroName.Length == 0)
@@ -23,7 +23,7 @@ public sealed class LoginHero2 : Component
         return hero;
     }
 
-    /// <summary>Fetches the painting of a row beforehand.</summary>
+    /// <summary>Preloads the painting of a row.</summary>
     public static IWaitable Prepare(LoginModelData row) => AssetBundleManager.LoadAssetAsync<Texture>(AssetBundleManager.FindBundleOf(Folder), Folder + row.HeroName);
 
     private void Show(LoginModelData row, float height)

@@ -6,7 +6,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>The login screen: the chosen server and the way into it, and what the player waits for. <see cref="GameInitializer"/> leads it.</summary>
+/// <summary>
+/// The login screen, with the selected server, the enter button and the waiting indicator. Controlled by <see cref="GameInitializer"/>.
+/// </summary>
 public sealed class LoginUI : GoSingleton<LoginUI>
 {
     private const double LoginPause = 1;
@@ -30,7 +32,7 @@ public sealed class LoginUI : GoSingleton<LoginUI>
     public Button LoginButton;
     public Image LogoTexture;
 
-    /// <summary>The written name of the game, in editions without a logo of their own.</summary>
+    /// <summary>The name of the game as text, for editions without their own logo.</summary>
     public Node Letters;
 
     public Image BgTexture;
@@ -48,15 +50,17 @@ public sealed class LoginUI : GoSingleton<LoginUI>
 
     public event Action? OnLoginClicked;
 
-    /// <summary>Leaves it at the account that is signed in, after a look at the others; null while there is none.</summary>
+    /// <summary>
+    /// Returns to the signed-in account when the player closes the account selection without a choice. Null if no account is signed in.
+    /// </summary>
     public Action? KeepAccount { get; private set; }
 
-    /// <summary>The login under way is for an account that was just carried over.</summary>
+    /// <summary>Whether the current login is for an account that was just transferred.</summary>
     public bool InheritCheck { get; private set; }
 
     private static LoginData Login => LoginData.Instance;
 
-    /// <summary>Shows the chosen server.</summary>
+    /// <summary>Shows the selected server and the button to enter it.</summary>
     public void ShowInfo()
     {
         SetCarryOnBtnState();
@@ -70,7 +74,7 @@ public sealed class LoginUI : GoSingleton<LoginUI>
         InfoUI.Active = true;
     }
 
-    /// <summary>Nobody is signed in until the servers have answered anew.</summary>
+    /// <summary>Hides the selected server until an account is signed in again.</summary>
     public void ForgetAccount()
     {
         KeepAccount = null;
@@ -139,7 +143,7 @@ public sealed class LoginUI : GoSingleton<LoginUI>
 
     private static void Open(Button button, string page) => button.Click.Set(() => MenuManager.Instance.showPage(page));
 
-    /// <summary>What this edition shows.</summary>
+    /// <summary>Shows and hides widgets depending on the edition.</summary>
     private void Dress()
     {
         var isKorea = PlatformUtils.IsKorea();
@@ -160,7 +164,7 @@ public sealed class LoginUI : GoSingleton<LoginUI>
 
     private void SetCarryOnBtnState() => CarryOnBtn.Node.Active = !isInheritUsed && PlatformUtils.CanCarryOn();
 
-    /// <summary>Asks what can be known before the servers are: whether they are open, and take somebody new.</summary>
+    /// <summary>Enters the selected server, unless it is closed or doesn't accept new players.</summary>
     private void DoEnterGame()
     {
         if (Login.CurrentServer is not { } server)
@@ -181,7 +185,9 @@ public sealed class LoginUI : GoSingleton<LoginUI>
         EnterGameClicked?.Invoke();
     }
 
-    /// <summary>Not while an account is signed in, or enters: its answers would be taken for those of the next.</summary>
+    /// <summary>
+    /// Opens the account selection. Does nothing while a login is in progress, because its replies would be taken for those of the next one.
+    /// </summary>
     private void SwitchAccount()
     {
         if (isWaiting)
@@ -192,7 +198,7 @@ public sealed class LoginUI : GoSingleton<LoginUI>
         OnSwitchAccount?.Invoke();
     }
 
-    /// <summary>Players press again when nothing happens at once; one login is enough.</summary>
+    /// <summary>Starts the login. Further taps are ignored for a moment, because players tap again if nothing happens at once.</summary>
     private void StartLogin()
     {
         if (Time.RealNow < nextLogin)

@@ -2,7 +2,7 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>The film behind the login screen, in editions that have one.</summary>
+/// <summary>The video behind the login screen, in editions that have one.</summary>
 public sealed class LoginUIVideo : FilmScreen
 {
     public static bool ShouldEnabled() => PlatformUtils.IsShowLoginVedio();

@@ -4,7 +4,7 @@ using Hufu.Game.Net;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>Notices when a server takes a question on the way into the game and never answers it.</summary>
+/// <summary>Detects if a server doesn't answer a request during the login.</summary>
 public sealed class LoginWatch : Component
 {
     private static readonly HashSet<MessageId> questions =
@@ -17,7 +17,7 @@ public sealed class LoginWatch : Component
 
     public event Action? GaveUp;
 
-    /// <summary>By the clock on the wall: a server's silence has nothing to do with the game's frames.</summary>
+    /// <summary>How long to wait for an answer. Measured in real time, because it has nothing to do with the game's frames.</summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(20);
 
     protected override void OnEnable()

@@ -6,8 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Game.Startup;
 
 /// <summary>
-/// The heroes of the login scene, in depth: whoever tilts the device, or moves the mouse, sees a little around them. Held still, the
-/// picture comes to rest again.
+/// Shows the heroes of the login scene in layers that shift when the player tilts the device or moves the mouse, which gives an impression of depth.
+/// If the device is held still, the picture slowly returns to its normal position.
 /// </summary>
 public sealed class ModelAnimation : GoSingleton<ModelAnimation>
 {
@@ -17,14 +17,14 @@ public sealed class ModelAnimation : GoSingleton<ModelAnimation>
     private const float FollowShare = 0.2f;
     private const float FullTilt = 0.35f;
 
-    /// <summary>Units that the nearest layer moves at a full tilt.</summary>
+    /// <summary>Distance that the nearest layer moves at full tilt.</summary>
     private const float Reach = 46;
 
     public Node SceneOneRoot;
     public Node SceneTwoRoot;
     public Node SceneThreeRoot;
 
-    /// <summary>What moves with the tilt, from the farthest to the nearest.</summary>
+    /// <summary>The layers that move with the tilt, from the farthest to the nearest.</summary>
     public Node[] Layer;
 
     private readonly Queue<Vector3> samples = new(Window);
@@ -33,7 +33,7 @@ public sealed class ModelAnimation : GoSingleton<ModelAnimation>
     private Vector2 shift;
     private bool isFilled;
 
-    /// <summary>Puts the heroes of the table into the scene; once.</summary>
+    /// <summary>Adds the heroes from the table to the scene. Later calls do nothing.</summary>
     public void Init()
     {
         if (isFilled)
@@ -63,7 +63,7 @@ public sealed class ModelAnimation : GoSingleton<ModelAnimation>
             Layer[i].LocalPosition = places[i] - new Vector3(shift * (Reach * (i + 1) / Layer.Length), 0);
     }
 
-    /// <summary>Where down is for the device; a mouse off the middle counts as a device tilted that way.</summary>
+    /// <summary>Returns the direction of gravity relative to the device. With a mouse, its position simulates a tilt.</summary>
     private static Vector3 Pull() => UiInput.Mouse is { } mouse
         ? Vector3.Normalize(new Vector3(mouse.X / Screen.Width * FullTilt, mouse.Y / Screen.Height * FullTilt, -1))
         : Machine.Acceleration;
@@ -83,7 +83,7 @@ public sealed class ModelAnimation : GoSingleton<ModelAnimation>
         samples.Enqueue(pull);
     }
 
-    /// <summary>The device has been held still for a while.</summary>
+    /// <summary>Returns whether the device has been held still for a while.</summary>
     private bool GetIsChangeRange(Vector3 pull)
     {
         var before = samples.Peek();

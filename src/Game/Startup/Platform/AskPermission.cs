@@ -1,6 +1,6 @@
 namespace Hufu.Game.Startup.Platform;
 
-/// <summary>The device's permissions. A desktop asks its user itself, when it has something to ask.</summary>
+/// <summary>Requests permissions from the device. Does nothing on a desktop, where the operating system asks the user itself.</summary>
 internal static class AskPermission
 {
     public static bool CheckPermission() => true;

@@ -12,15 +12,19 @@ using Hufu.Protocol;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// The platform of a desktop machine. Its store sells for play money and it has no statistics; accounts are those of the account page, and the login
-/// server signs whoever shows it the right key. The packaged file "Platform.json" holds the data of the edition.
+/// The platform of desktop computers. Its store sells for play money, and it collects no statistics. Players choose their account on the account
+/// page, and the login server signs the login if the key is right. The packaged file "Platform.json" contains the settings of the edition.
 /// </summary>
 public sealed class DesktopPlatform : INativePlatform
 {
-    /// <summary>The preference that stands once the player has signed out, until he names himself: no name is taken without asking him.</summary>
+    /// <summary>
+    /// Preference that is set after the player has signed out. The next login then asks for an account instead of using the last one.
+    /// </summary>
     public const string SignedOut = "signedOut";
 
-    /// <summary>The datum that says why the login server has not signed, as the number of an <see cref="ErrorCode"/>.</summary>
+    /// <summary>
+    /// Name of the data entry that says why the login server hasn't signed a request. Its value is the number of an <see cref="ErrorCode"/>.
+    /// </summary>
     public const string SignError = "signError";
 
     private readonly ConcurrentDictionary<string, string> data = new(ReadEdition());
@@ -28,7 +32,7 @@ public sealed class DesktopPlatform : INativePlatform
     private INativePlatformCallback callback = null!;
     private Credentials? shown;
 
-    /// <param name="showBill">Lets the player decide about a payment; the payment box unless something else is given.</param>
+    /// <param name="showBill">Asks the player to confirm a payment. By default, this opens the payment page.</param>
     public DesktopPlatform(Action<LocalBill>? showBill = null) =>
         till = new LocalTill(showBill ?? (static bill => MenuManager.Instance.showPage(LocalBill.Page, bill)), ReportPayment);
 
@@ -49,7 +53,10 @@ public sealed class DesktopPlatform : INativePlatform
             : JsonSerializer.Serialize(new { Account = shown.UserName, shown.Key, shown.IsPassword, House = OwnRealm.Current?.Key ?? "" });
     }
 
-    /// <summary>The player's name must be known before the server can sign it: then the login goes on with a second step.</summary>
+    /// <summary>
+    /// Signs the player in. If the account isn't known yet, the player has to choose it first. The login then continues with a second step, because
+    /// the server has to sign the account's name.
+    /// </summary>
     public void login(bool auto, string type, string sign)
     {
         if (shown == null)
@@ -94,7 +101,7 @@ public sealed class DesktopPlatform : INativePlatform
         callback.onPayComplete(error);
     }
 
-    /// <summary>Only a wrong password is asked for anew. Whatever else stands in the way may be gone when he tries again.</summary>
+    /// <summary>After a wrong password, asks for it again. Most other errors may be temporary, so the same account is tried again.</summary>
     private void TellRefusal(Credentials refused, ErrorCode error)
     {
         if (error == ErrorCode.ErrorPassword)

@@ -1,14 +1,14 @@
 namespace Hufu.Game.Startup.Platform;
 
-/// <summary>Takes the answers of an <see cref="INativePlatform"/>, on any thread.</summary>
+/// <summary>Receives the results of an <see cref="INativePlatform"/>, on any thread.</summary>
 public interface INativePlatformCallback
 {
-    /// <param name="error">Empty for success, "Continue" for a second step of the same login, "Not Supported", or what went wrong.</param>
+    /// <param name="error">Empty after success, "Continue" if the login needs a second step, "Not Supported", or an error message.</param>
     void onLoginComplete(string error);
 
     void onLogout();
 
-    /// <param name="error">Empty when the platform has taken the payment.</param>
+    /// <param name="error">Empty if the platform has accepted the payment.</param>
     void onPayComplete(string error);
 
     void onQuitComplete(bool quit);

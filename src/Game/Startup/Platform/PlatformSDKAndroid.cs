@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup.Platform;
 
-/// <summary>Talks to a platform layer beside the game: everything goes through an <see cref="INativePlatform"/>.</summary>
+/// <summary>Forwards all calls to a separate platform layer, an <see cref="INativePlatform"/>.</summary>
 public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallback
 {
     private readonly INativePlatform native;
@@ -33,7 +33,9 @@ public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallbac
         native.onEvent(name, args);
     }
 
-    /// <summary>Terms come with the program; the other services are those of a telephone's platform.</summary>
+    /// <summary>
+    /// Opens a service of the platform. Only the terms are available, because they come with the program. The other services exist only on phones.
+    /// </summary>
     public override void Open(string name, IReadOnlyDictionary<string, string>? args = null)
     {
         if (name is "TOS" or "PIC")

@@ -14,12 +14,12 @@ using Onlineproto;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// Logins and payments on a platform that answers when it likes: the game's servers sign each request before the platform sees it,
-/// and give every payment its order.
+/// Handles logins and payments on platforms that answer asynchronously. The game's servers sign each request before the platform receives it, and
+/// create an order for each payment.
 /// </summary>
 public abstract class PlatformSDKBase : PlatformSDK
 {
-    // A slow payment can still be under way when the next one begins: each order has its own payer.
+    // A slow payment may still be in progress when the next one begins, so each order has its own callback.
     private readonly Dictionary<string, Action<string>> payers = [];
     private string selectPageName = "";
     private bool hasRechargeConfig;
@@ -77,7 +77,7 @@ public abstract class PlatformSDKBase : PlatformSDK
 
     protected abstract void StartPay(int id, int price, string description, string orderId, string notifyUrl);
 
-    /// <summary>Reads what never changes; call it as soon as <see cref="PlatformSDK.GetData"/> can answer.</summary>
+    /// <summary>Reads the values that never change. Call this as soon as <see cref="PlatformSDK.GetData"/> works.</summary>
     protected void Init()
     {
         sourceId = int.Parse(GetData("SourceId"), CultureInfo.InvariantCulture);
@@ -86,8 +86,8 @@ public abstract class PlatformSDKBase : PlatformSDK
     }
 
     /// <summary>
-    /// Has a request to the platform signed by the server that it concerns. Without a sign the callback hears an empty text, and the datum
-    /// <see cref="DesktopPlatform.SignError"/> holds the number of what went wrong.
+    /// Asks the responsible server to sign a request to the platform. If the server refuses, the callback receives an empty text, and the value <see
+    /// cref="DesktopPlatform.SignError"/> contains the number of the error.
     /// </summary>
     protected void RequestSign(bool isLogin, string request, Action<string> callback)
     {
@@ -117,7 +117,8 @@ public abstract class PlatformSDKBase : PlatformSDK
         var orderId = OrderIdOf(order);
         if (payers.TryGetValue(orderId, out var payer))
         {
-            // A proof is shown again when the link broke before its verdict came: that order is paid, not failed.
+            // If the connection was lost before the result arrived, the proof of payment is sent again. The server then reports that the order is
+            // already finished, which is a success.
             var error = order.Success || order.Errcode == (uint)ErrorCode.HasBeenFinished ? "" : "Server Error";
             if (error.Length == 0)
                 payers.Remove(orderId);
@@ -188,7 +189,7 @@ public abstract class PlatformSDKBase : PlatformSDK
             AnswerPayer("No Pay Wait");
     }
 
-    /// <summary>The items on sale with their names in the platform's store, as the platform wants them: "101|p1;102|p2".</summary>
+    /// <summary>Returns the items on sale with their product ids in the platform's store, in the format "101|p1;102|p2".</summary>
     private static string ListProducts()
     {
         var products = new List<string>();

@@ -5,7 +5,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup.Platform;
 
-/// <summary>For development without a platform: the built-in account pages sign the player in, and the settings file holds the data.</summary>
+/// <summary>
+/// For development without a platform: the built-in account pages sign the player in, and the preferences store the platform's values.
+/// </summary>
 public sealed class PlatformSDKInternal : PlatformSDK
 {
     public const int DefaultSource = 5;

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup.Platform;
 
-/// <summary>For tests against servers in the same network: a tester types in whose game he wants to see, and enters it directly.</summary>
+/// <summary>For tests with servers in the same network: a tester types in a user and enters that user's game directly.</summary>
 public sealed class PlatformSDKMock : PlatformSDK
 {
     public const int DefaultSource = 5;

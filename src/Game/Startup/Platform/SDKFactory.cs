@@ -3,7 +3,7 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup.Platform;
 
-/// <summary>Chooses the door to the platform. Only builds for development name one of their own.</summary>
+/// <summary>Creates the platform access for this build. Only development builds specify a particular one.</summary>
 public static class SDKFactory
 {
     public static PlatformSDK CreateSDK() => BuildConfig.Instance.CurrentPlatform switch

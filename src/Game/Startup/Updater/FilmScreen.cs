@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>Plays a packaged film in a picture.</summary>
+/// <summary>Plays a video that comes with the program.</summary>
 public class FilmScreen : Component
 {
     public VideoPlayer Player;

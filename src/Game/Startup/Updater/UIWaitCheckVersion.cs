@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>Tells what the player waits for, with dots that show that it goes on.</summary>
+/// <summary>Shows what the player is waiting for, with moving dots as a sign of activity.</summary>
 public sealed class UIWaitCheckVersion : Component
 {
     private const int MostDots = 6;

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>The one question or input of the updater; the page manager and its dialogs come later.</summary>
+/// <summary>The updater's own dialog for questions and text input. The page manager with its dialogs isn't loaded yet.</summary>
 public sealed class UpdaterDialog : Component
 {
     public Label Content;
@@ -19,9 +19,9 @@ public sealed class UpdaterDialog : Component
 
     public string inputText { get; private set; } = "";
 
-    /// <summary>Shows the text, or an input that begins with it, and ends with the answer.</summary>
-    /// <param name="isConfirmBox">One button and a cross; otherwise one button for each answer.</param>
-    /// <param name="yes">What stands on that one button.</param>
+    /// <summary>Shows a text, or an input field that contains it, and waits for the answer.</summary>
+    /// <param name="isConfirmBox">True for a single button and a close button, false for a yes button and a no button.</param>
+    /// <param name="yes">Localization key of the text on the single button.</param>
     public IEnumerator<Wait> Show(string content, bool isInput = false, bool isConfirmBox = true, string yes = "LOC_UPDATERUI_YES")
     {
         isDone = false;

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Startup;
 
-/// <content>Brings the content up to date, from one content server after the other.</content>
+/// <content>Updates the content. If a content server fails, the next one is tried.</content>
 public sealed partial class UpdaterUI
 {
     private const float Kilobyte = 1024;
@@ -14,10 +14,10 @@ public sealed partial class UpdaterUI
     private string? updateError;
     private bool hasNewContent;
 
-    /// <summary>Held until the login scene has taken them.</summary>
+    /// <summary>Keeps preloaded paintings in memory until the login scene uses them.</summary>
     private readonly List<IWaitable> prepared = [];
 
-    /// <summary>Ends with the newest content in use, or with the game.</summary>
+    /// <summary>Installs the latest content. If the player cancels this, the game quits.</summary>
     private IEnumerator<Wait> UpdateContent()
     {
         for (assetServer = 0;;)
@@ -47,7 +47,7 @@ public sealed partial class UpdaterUI
         yield return Wait.RealSeconds(LatestVersionSeconds);
     }
 
-    /// <summary>While the player reads that all is up to date, the next scene's large parts are fetched.</summary>
+    /// <summary>Preloads the large paintings of the login scene while the player reads that everything is up to date.</summary>
     private void PrepareLogin() => LoginModelTable.Instance.each(row => prepared.Add(LoginHero2.Prepare(row)));
 
     private IEnumerator<Wait> Download(AssetBundleDownloader downloader)
@@ -108,7 +108,7 @@ public sealed partial class UpdaterUI
         hasNewContent |= isDone;
     }
 
-    /// <summary>Goes on to the next content server; after the last one the player decides.</summary>
+    /// <summary>Continues with the next content server. After the last one, the player decides whether to try again.</summary>
     private IEnumerator<Wait> TryAgainForError(string error)
     {
         Log.Error(error);

@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup;
 
-/// <content>What the player sees: a painting, a line that tells what happens, a bar and one dialog.</content>
+/// <content>What the player sees: a painting, a status text, a progress bar and a dialog.</content>
 public sealed partial class UpdaterUI
 {
     public Node TopHintsObj;
@@ -17,13 +17,13 @@ public sealed partial class UpdaterUI
     public Image BgTexture;
     public UpdaterUIVideo Video;
 
-    /// <summary>Moves while the game works.</summary>
+    /// <summary>An animation that shows that the game is working.</summary>
     public Node? SpriteAnim;
 
-    /// <summary>Moves in its place in an edition that brings frames of its own.</summary>
+    /// <summary>Shown instead of <see cref="SpriteAnim"/> in editions with their own animation.</summary>
     public UITextureFrameAnimation CustomAnim;
 
-    /// <summary>What the edition shows in its place when the configuration asks for it.</summary>
+    /// <summary>Shown instead of <see cref="SpriteAnim"/> if the remote configuration says so.</summary>
     public ClipPlayer? Intro;
 
     private void SetPromptText(string text) =>
@@ -41,7 +41,10 @@ public sealed partial class UpdaterUI
         Node.Add<UpdaterUIBackgroundChanger>().Init(BgTexture);
     }
 
-    /// <summary>The edition's frames stand side by side on one sheet; a note like {"fps":12,"width":64,"height":64} tells how to play them.</summary>
+    /// <summary>
+    /// Sets up the edition's own animation. Its frames are side by side in one picture, and a text like {"fps":12,"width":64,"height":64} describes
+    /// them.
+    /// </summary>
     private void SetupCustomAnimation()
     {
         CustomAnim.Node.Active = false;
@@ -67,7 +70,10 @@ public sealed partial class UpdaterUI
         SpriteAnim?.Active = false;
     }
 
-    /// <summary>The partner's players see a film before anything else, once; in Korea it runs while the game gets ready.</summary>
+    /// <summary>
+    /// Shows a video at the first start on the partner's platform, before anything else. In the Korean edition, the video runs while the game is
+    /// loading.
+    /// </summary>
     private IEnumerator<Wait> ShowFirstVideo()
     {
         if (PlatformUtils.IsKorea())

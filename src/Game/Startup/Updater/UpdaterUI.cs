@@ -10,8 +10,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Startup;
 
 /// <summary>
-/// The first screen with something to do: it fetches the configuration, refuses builds that are too old, brings the content up to
-/// date and hands over to the login scene. Here stands the way; what the screen shows stands in its other part.
+/// The first screen after the splash picture. Downloads the remote configuration, rejects builds that are too old, updates the content and opens the
+/// login scene. This file contains the sequence of these steps. The other parts of this class contain the content update and the visible widgets.
 /// </summary>
 public sealed partial class UpdaterUI : Component
 {
@@ -27,7 +27,7 @@ public sealed partial class UpdaterUI : Component
     private bool isDeveloper;
     private int assetServer;
 
-    /// <summary>Somebody typed the developers' pass phrase on this machine.</summary>
+    /// <summary>Whether the developers' pass phrase was entered on this device.</summary>
     public static bool DevMode
     {
         get => Preferences.GetInt(DEV_MODE_KEY) == 1;
@@ -77,7 +77,9 @@ public sealed partial class UpdaterUI : Component
         yield return Wait.Until(static () => Machine.Reachability != Reachability.None);
     }
 
-    /// <summary>Developers can play with another configuration. Who is one knows the pass phrase, or is in the network of the team.</summary>
+    /// <summary>
+    /// Lets developers use another remote configuration. They are recognized by the pass phrase, or because they are in the team's network.
+    /// </summary>
     private IEnumerator<Wait> AskDeveloper()
     {
         var build = BuildConfig.Instance;
@@ -110,7 +112,7 @@ public sealed partial class UpdaterUI : Component
         hasNewContent = true;
     }
 
-    /// <summary>Ends with a configuration in use, or with the game.</summary>
+    /// <summary>Downloads the remote configuration and tries again after errors. If the player gives up, the game quits.</summary>
     private IEnumerator<Wait> FetchConfiguration()
     {
         for (var attempt = 1;; attempt++)
@@ -138,7 +140,9 @@ public sealed partial class UpdaterUI : Component
         }
     }
 
-    /// <summary>Whoever stands on the way to a plain address could have his own scripts run here.</summary>
+    /// <summary>
+    /// Quits if the address of the configuration isn't encrypted. An attacker in the network could otherwise run their own scripts in the game.
+    /// </summary>
     private IEnumerator<Wait> TellRefusal()
     {
         PromptLabel.Text = "";
@@ -147,7 +151,7 @@ public sealed partial class UpdaterUI : Component
         yield return Wait.Frame;
     }
 
-    /// <summary>A build that the servers don't know any more goes no further.</summary>
+    /// <summary>Stops builds that are older than the servers allow.</summary>
     private IEnumerator<Wait> CheckVersion()
     {
         ShowConfigured();
@@ -181,7 +185,7 @@ public sealed partial class UpdaterUI : Component
         yield return Wait.Frame;
     }
 
-    /// <summary>Sends the logs of the last run when something failed in it and the operators want to know.</summary>
+    /// <summary>Uploads the logs of the last run if it had errors and the remote configuration asks for them.</summary>
     private static void UploadLogs()
     {
         var address = Config.LogUploadUrl ?? "";
@@ -194,7 +198,7 @@ public sealed partial class UpdaterUI : Component
         static void Report(string what, string error, string id) => Log.Info(error.Length > 0 ? $"{what} Error {error}" : $"{what} {id}");
     }
 
-    /// <summary>The game itself takes over. This screen stays in sight until the login scene can be seen.</summary>
+    /// <summary>Opens the login scene. This screen stays visible until the scene is loaded.</summary>
     private IEnumerator<Wait> GoNext()
     {
         PlatformSDK.Instance.OnEvent(Const.SDKEventName.LOADING_START);

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>Shows the edition's paintings one after the other when the player has to wait for long.</summary>
+/// <summary>Shows the edition's paintings one after another if the player has to wait for a long time.</summary>
 public sealed class UpdaterUIBackgroundChanger : Component
 {
     private const int MaxPictures = 9;
@@ -14,7 +14,9 @@ public sealed class UpdaterUIBackgroundChanger : Component
 
     public void Init(Image background) => StartTask(Change(background));
 
-    /// <summary>The next painting fades in over the one before. Each is read when its turn comes: mostly none is needed.</summary>
+    /// <summary>
+    /// Fades the next painting in over the current one. Each painting is loaded only when it is needed, because the wait is usually short.
+    /// </summary>
     private IEnumerator<Wait> Change(Image background)
     {
         var front = new Node("Next", background.Node).Add<Image>();

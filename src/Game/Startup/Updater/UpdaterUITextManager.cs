@@ -5,7 +5,7 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>The texts of the updater. They come with the program, since the tables may be just what is being updated.</summary>
+/// <summary>The texts of the updater. They come with the program, because the tables with the other texts may just be updated.</summary>
 public sealed class UpdaterUITextManager : GoSingleton2<UpdaterUITextManager>
 {
     private readonly Dictionary<string, string> texts = [];
@@ -25,7 +25,7 @@ public sealed class UpdaterUITextManager : GoSingleton2<UpdaterUITextManager>
         AddCustomTexts();
     }
 
-    /// <summary>The edition's own texts go before these and, from now on, before those of the tables.</summary>
+    /// <summary>Adds the edition's own texts. They override the updater's texts, and later those of the tables.</summary>
     private void AddCustomTexts()
     {
         if (PlatformUtils.GetCustomLocalization() is not { Length: > 0 } json)

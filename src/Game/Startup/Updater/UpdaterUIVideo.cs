@@ -4,7 +4,7 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>The film before the game; it switches itself off when it is over or when there is none.</summary>
+/// <summary>The video before the game. It hides itself at the end, or at once if there is no video.</summary>
 public sealed class UpdaterUIVideo : FilmScreen
 {
     public Button SkipButton;

@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>Tells the versions of game, content and server, and who has rights in the game.</summary>
+/// <summary>Shows the versions of the game, the content and the server, and the copyright notice.</summary>
 public sealed class VersionUI : Component
 {
     public Label VersionText;
@@ -13,7 +13,7 @@ public sealed class VersionUI : Component
     public Label? TitleLabel;
     public Label? ContentLabel;
 
-    /// <summary>Missing where there are no pages yet.</summary>
+    /// <summary>Null on screens where no pages can be opened yet.</summary>
     public Button? CreditsButton;
 
     private string resourceVersion = "";

@@ -10,18 +10,18 @@ using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// How the player stands with the week card or the month card, and the claim of its gold. The server tells of the first in an answer
-/// of its own, of the second by attributes.
+/// The state of the player's weekly or monthly card, and the claim of its daily gold. The server reports the weekly card in a separate reply, and the
+/// monthly card by attributes.
 /// </summary>
 public sealed class GoldCard(CardType type)
 {
     private const uint MonthEnd = USER_ATTR.SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS;
     private const uint MonthClaim = USER_ATTR.SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS;
 
-    /// <summary>When its gold was taken here: a server may tell of that later than it answers.</summary>
+    /// <summary>Time of the last claim made here. The server may report the claim later than it replies.</summary>
     private uint claimed;
 
-    /// <summary>The server's answer, for the week card.</summary>
+    /// <summary>The server's reply about the weekly card.</summary>
     public SCQueryDiscountCardInfoAck? Week { private get; set; }
 
     public bool IsMonth => type == CardType.Month;
@@ -35,16 +35,16 @@ public sealed class GoldCard(CardType type)
         }
     }
 
-    /// <summary>Null where the platform doesn't sell it.</summary>
+    /// <summary>The shop item for this card, or null if the platform doesn't sell it.</summary>
     public PaymentShopItem? Offer => PaymentManager.Instance.Items.LastOrDefault(offer =>
         offer.ItemType == (IsMonth ? PaymentShopItem.PayItemType.MonthCard : PaymentShopItem.PayItemType.WeekCard));
 
     private static PlayerAttribute Attributes => Player.PlayerAttributeData;
 
-    /// <summary>Asks for the attributes of the month card, which may have changed unheard.</summary>
+    /// <summary>Requests the attributes of the monthly card, because they can change without a notification.</summary>
     public static void AskForMonth() => NetHelper.reqGetUserAttr(MonthEnd, MonthClaim);
 
-    /// <summary>Shows the card whenever an attribute tells of it.</summary>
+    /// <summary>Calls <paramref name="show"/> whenever attributes change. The weekly card doesn't need this.</summary>
     public void Follow(Following on, Action show)
     {
         if (!IsMonth)
@@ -54,7 +54,7 @@ public sealed class GoldCard(CardType type)
             AskForMonth();
     }
 
-    /// <summary>Takes the gold of the day. The red points learn of it also when the page where it was asked for has closed.</summary>
+    /// <summary>Claims today's gold. The red points are updated even if the page that sent the request has closed.</summary>
     public void Claim(Action then) => MenuManager.Instance.Ask(
         done => NetHelper.reqGetDiscountAward(done, new CSGetDiscountAwardReq { Type = type }), (SCGetDiscountAwardAck reply) =>
         {

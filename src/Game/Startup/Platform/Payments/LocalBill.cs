@@ -2,7 +2,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Startup.Platform;
 
-/// <summary>What the platform of a desktop machine asks the player to pay, and where his decision goes.</summary>
+/// <summary>A payment that the desktop platform asks the player to confirm, and the callback for the player's decision.</summary>
 public sealed record LocalBill(int ItemId, string Description, Action<LocalBill.Decision> Decide)
 {
     public const string Page = PAGE_LOCAL_PAYMENT;
@@ -12,7 +12,7 @@ public sealed record LocalBill(int ItemId, string Description, Action<LocalBill.
         Cancel,
         Pay,
 
-        /// <summary>Pay as with a slow bank, whose word comes a while later.</summary>
+        /// <summary>Simulates a slow bank that confirms the payment some time later.</summary>
         PayLater,
     }
 }

@@ -7,10 +7,10 @@ using Hufu.Game.Net;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// The store of the desktop platform. The servers keep the play money for which it sells, so the signed order is all the proof that they need.
-/// It is in the journal before the game hears of it, so that a broken link or a killed program loses nothing.
+/// The store of the desktop platform, which sells for play money. The servers manage the play money, so the signed order is sufficient as proof of
+/// payment. The proof is written to the journal before the game receives it, so that it isn't lost by a broken connection or a crash.
 /// </summary>
-/// <param name="report">Tells the game an error, or a proof, or neither for a payment whose proof is still to come.</param>
+/// <param name="report">Receives an error, or a proof of payment, or two empty texts if the proof will follow later.</param>
 internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> report)
 {
     private const double SlowSeconds = 15;
@@ -41,14 +41,18 @@ internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> re
         }));
     }
 
-    /// <summary>The game enters anew and shows the whole journal, so nothing is left to deliver.</summary>
+    /// <summary>
+    /// Drops proofs that are still delayed. They aren't needed any more, because the game sends the whole journal when the player enters it again.
+    /// </summary>
     public void DropSlowProofs()
     {
         slowProofs.ForEach(static task => task.Stop());
         slowProofs.Clear();
     }
 
-    /// <summary>Also over a battle, which ends all that belongs to the world before it; its news waits for the next screen.</summary>
+    /// <summary>
+    /// Delivers a proof after a delay. This also works in another level, for example in a battle, but not while a level is loading.
+    /// </summary>
     private IEnumerator<Wait> DeliverLater(string proof)
     {
         yield return Wait.RealSeconds(SlowSeconds);

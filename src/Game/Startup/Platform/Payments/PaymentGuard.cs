@@ -7,8 +7,8 @@ using Hufu.Game.Platform;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// A journal of payments for platforms with a store: what was paid is not forgotten before the game server has finished the order,
-/// whatever happens in between. Receipts are proofs of payment, so the journal lies encrypted on the disk.
+/// A journal of payments. Each payment is stored until the game server has finished its order, even if the game is interrupted. The journal is
+/// encrypted on the disk, because receipts are proofs of payment.
 /// </summary>
 public static class PaymentGuard
 {
@@ -21,7 +21,7 @@ public static class PaymentGuard
 
     public static void SetRoleId(int roleId) => currentRoleId = roleId;
 
-    /// <summary>The platform has taken the money.</summary>
+    /// <summary>Call this when the platform has received the money.</summary>
     public static void CompletePay(string orderId, string receipt, bool consumed)
     {
         if (Payments.TryAdd(orderId, new PaymentRecord(orderId, receipt, currentRoleId, consumed)))
@@ -30,7 +30,7 @@ public static class PaymentGuard
             LogLine($"Duplicated orderId:{orderId}");
     }
 
-    /// <summary>The platform has handed the goods out.</summary>
+    /// <summary>Call this when the platform has delivered the item.</summary>
     public static void CompleteConsumption(string orderId)
     {
         if (!Payments.TryGetValue(orderId, out var payment))
@@ -43,7 +43,7 @@ public static class PaymentGuard
         Save($"CompleteConsumption orderId={orderId}");
     }
 
-    /// <summary>The game server has finished the order.</summary>
+    /// <summary>Call this when the game server has finished the order.</summary>
     public static void CompleteTransaction(string orderId)
     {
         if (Payments.Remove(orderId))
@@ -52,7 +52,7 @@ public static class PaymentGuard
             LogLine($"Transaction order {orderId} is not found!");
     }
 
-    /// <summary>The order is given up. Its receipt stays out of the log.</summary>
+    /// <summary>Removes an order that won't be finished. The receipt isn't written to the log.</summary>
     public static void RemoveTransaction(string orderId)
     {
         if (Payments.Remove(orderId, out var payment))
@@ -61,7 +61,10 @@ public static class PaymentGuard
             LogLine($"Try to remove undefined transaction:{orderId}");
     }
 
-    /// <summary>The role's payments that the game server still has to finish, as <see cref="PlatformSDK"/> sends them again.</summary>
+    /// <summary>
+    /// Returns the payments of the current role that the game server still has to finish, in the format in which <see cref="PlatformSDK"/> sends them
+    /// again.
+    /// </summary>
     public static string GetIncompletePayments() =>
         Write(Payments.Values.Where(static payment => payment.consumed && payment.roleId == currentRoleId)).ToJsonString();
 

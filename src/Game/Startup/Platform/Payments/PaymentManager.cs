@@ -9,7 +9,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Startup.Platform;
 
-/// <summary>Sells what costs money: prices, purchases, and what the player has bought before.</summary>
+/// <summary>Sells the items that cost money. Knows their prices and what the player has bought before.</summary>
 public sealed class PaymentManager : GoSingleton2<PaymentManager>
 {
     private const double AnswerSeconds = 10;
@@ -27,17 +27,17 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
 
     public bool HasBought => Items.Any(static item => item.HasBought);
 
-    /// <summary>A guest has not been told yet that he could lose what he buys.</summary>
+    /// <summary>Whether a guest still has to be warned that they could lose what they buy.</summary>
     public bool TravellerRechargeTip { get; set; } = true;
 
-    /// <summary>A sum of money as this edition writes its prices.</summary>
+    /// <summary>Formats a price in the style of this edition.</summary>
     private static string Write(int price) => Util._T("LOC_UI_MONEY_SYMBOL") + (PlatformUtils.IsKorea()
         ? Util.GetPriceSpeciallyShowKind(price)
         : Util.GetPriceNumByLang(price, true, false));
 
     public void refreshItemList() => shop.refreshItemList();
 
-    /// <param name="callback">Hears an empty text when the purchase is complete, or what went wrong.</param>
+    /// <param name="callback">Receives an empty text when the purchase is complete, otherwise an error message.</param>
     public void buy(uint itemId, Action<string> callback)
     {
         if (Find(itemId) is not { } item)
@@ -52,7 +52,7 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
         var attributes = Player.PlayerAttributeData;
         var isFirst = attributes.HasUserAttr((long)USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) && attributes.GetUserAttrValue((long)USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) == 0;
 
-        // A slow payment may end in another scene, which has a shop of its own.
+        // A slow payment may end in another scene, which has its own instance of this class.
         PlatformSDK.Instance.Pay((int)itemId, item.Price, item.Name, error =>
         {
             if (error.Length > 0)
@@ -75,7 +75,7 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
 
     public int getItemPrice(uint itemId) => Find(itemId)?.Price ?? 0;
 
-    /// <summary>Tells the price as the player's store writes it, now or when the store has answered.</summary>
+    /// <summary>Passes the price to the callback as the player's store writes it, at once or when the store has answered.</summary>
     public void getItemPriceText(int itemId, Action<string> callback)
     {
         if (products == null && PlatformUtils.HasLocalePrice())
@@ -140,7 +140,7 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
             request.Callback(PriceOf(request.Id));
     }
 
-    /// <summary>The platform's own pages may have kept the game away for long: is the server still there?</summary>
+    /// <summary>Checks whether the server still answers, because the platform's own pages may have interrupted the game for a long time.</summary>
     private void CheckConnection()
     {
         if (timer != 0)
@@ -159,7 +159,9 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
         }));
     }
 
-    /// <summary>No answer comes after a broken link, which has its own way back.</summary>
+    /// <summary>
+    /// Stops waiting for the server's answer. After a connection loss there won't be one, and the connection is restored elsewhere.
+    /// </summary>
     private void ForgetCheck()
     {
         Timer.remove(timer);

@@ -15,10 +15,10 @@ public sealed class PaymentShop
 
     public IReadOnlyList<PaymentShopItem> Items => items;
 
-    /// <summary>The server has told what was bought before.</summary>
+    /// <summary>Whether the server has sent the player's earlier purchases.</summary>
     public bool HasGetItems { get; private set; }
 
-    /// <summary>The rows that this platform sells; one that names no platform is sold on all.</summary>
+    /// <summary>Returns the table rows that this platform sells. Rows without a platform are sold everywhere.</summary>
     public static List<ShopRechargeData> FindRows()
     {
         var rows = new List<ShopRechargeData>();
@@ -34,7 +34,7 @@ public sealed class PaymentShop
     {
         items.Clear();
         items.AddRange(FindRows().Select(static row => new PaymentShopItem(row)));
-        // Whoever asks must hear the answer: a link that was restored has forgotten all who heard.
+        // Subscribe before each request, because a restored connection has lost its subscriptions.
         NetManager.Instance.setMessageNotify(MessageId.CSQueryPurchaseRecordReq, null);
         NetManager.Instance.setMessageNotify(MessageId.CSQueryPurchaseRecordReq, TakeRecords);
         NetHelper.send(MessageId.CSQueryPurchaseRecordReq);

@@ -21,10 +21,10 @@ public sealed class PaymentShopItem(ShopRechargeData row)
 
     public int Price { get; } = row.Price();
 
-    /// <summary>The gold that it gives.</summary>
+    /// <summary>The amount of gold that the player gets.</summary>
     public int GoalNumber { get; } = row.GoalNumber;
 
-    /// <summary>Gold on top for the first purchase.</summary>
+    /// <summary>Additional gold for the first purchase.</summary>
     public int GiftGoalNumber { get; } = row.GiftGoalNumber;
 
     public int GiftGoalNumberAfterFirst { get; } = row.GiftGoalNumberAfterFirst;

@@ -5,20 +5,22 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>How much play money the player has left, wherever something costs it.</summary>
+/// <summary>Shows how much play money the player has left, on pages where they can spend it.</summary>
 public sealed class PocketMoney : PagePart
 {
     public Label Amount;
 
-    /// <summary>Tells where the money comes from, and if it is too little for the <see cref="Price"/>.</summary>
+    /// <summary>Explains where the money comes from, or that it isn't enough for the <see cref="Price"/>.</summary>
     public Label? Hint;
 
-    /// <summary>What he is about to buy; 0 where he only looks at the goods.</summary>
+    /// <summary>The price of what the player is about to buy, or 0 if they haven't chosen anything.</summary>
     public int Price { get; set; }
 
     private static PlayerAttribute Attributes => PlayerData.Instance.PlayerAttributeData;
 
-    /// <summary>Only the servers decide: as long as they have told nothing, everything can be tried.</summary>
+    /// <summary>
+    /// Returns whether the player can afford a price. While the balance is unknown, this is true, because the server decides anyway.
+    /// </summary>
     public static bool Buys(int price) => !Attributes.HasUserAttr(PlayMoney.Key) || Attributes.GetUserAttrValue(PlayMoney.Key) >= price;
 
     protected override void Follow(Following on)

@@ -1,4 +1,4 @@
 namespace Hufu.Game.Startup.Platform;
 
-/// <summary>An item as the platform's store has it, with the price in the player's own currency.</summary>
+/// <summary>An item in the platform's store, with its price in the player's own currency.</summary>
 public sealed record ProductInfo(int id, string productId, string localPrice);

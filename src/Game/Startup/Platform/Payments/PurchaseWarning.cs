@@ -4,12 +4,15 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Core;
 
-/// <summary>What comes before a purchase.</summary>
+/// <summary>Warns guests before a purchase.</summary>
 public static class PurchaseWarning
 {
     extension(Util)
     {
-        /// <summary>Goes on, in the Korean edition after one warning to those who would lose what they buy with their guest account.</summary>
+        /// <summary>
+        /// Calls back to start a purchase. In the Korean edition, players with a guest account first see a warning that they could lose what they
+        /// buy. It is shown only once.
+        /// </summary>
         public static void BuyBeforeOperate(Action? callback)
         {
             if (!PlatformUtils.IsKorea() || !LoginData.Instance.IsNoAccountBinded() || !PaymentManager.Instance.TravellerRechargeTip)

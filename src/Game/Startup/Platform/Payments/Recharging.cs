@@ -5,13 +5,13 @@ using Hufu.Game.Startup.Platform;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The one way for a page to sell something for money, and to tell the player how it went.</summary>
+/// <summary>Sells something for money and shows the player the result. All pages use this class for their purchases.</summary>
 public static class Recharging
 {
     private const string PaidSound = "2069";
     private const string Waiting = "No Pay Wait";
 
-    /// <param name="then">Called while the seller's page is up: when the payment is left waiting, and when it is made.</param>
+    /// <param name="then">Called when the payment is pending and when it is complete, but only while the seller's page is open.</param>
     public static void Buy(Component seller, uint rechargeId, Action? then = null) => Util.BuyBeforeOperate(() =>
         PaymentManager.Instance.buy(rechargeId, error =>
         {
@@ -22,12 +22,12 @@ public static class Recharging
                 then?.Invoke();
         }));
 
-    /// <summary>The verdict takes the place of a notice that still says that it is awaited.</summary>
+    /// <summary>Shows the result. It replaces an earlier message that the payment is still pending.</summary>
     private static void Tell(string error)
     {
         if (LevelLoader.IsLoadingLevel)
         {
-            // The new level takes all pages away.
+            // Loading a level closes all pages.
             LevelLoader.WhenLoaded(() => Tell(error));
             return;
         }
