@@ -67,7 +67,7 @@ public sealed class BattleHeroSkillShoutEffect : Component
 
     private void Show()
     {
-        // Only the ribbon grows: letters would be drawn anew for every size.
+        // Only the ribbon is scaled, because text would have to be rendered again for every size.
         var leap = MathF.Min(1, shown / LeapSeconds);
         Ground.Node.LocalScale = new Vector3(float.Lerp(0.4f, 1, Easing.OutBack.At(leap)));
         Ground.Alpha = Math.Clamp((Seconds - shown) / FadeSeconds, 0, 1);
