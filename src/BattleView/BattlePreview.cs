@@ -10,7 +10,7 @@ namespace Hufu.BattleView;
 /// </summary>
 public static class BattlePreview
 {
-    /// <summary>Number of steps at the end of which the effects are shown. No effect lasts longer.</summary>
+    /// <summary>Number of steps before the requested second for which effects are created. Older effects would already be over.</summary>
     private const int WatchedSteps = 120;
 
     private const int Level = 30;

@@ -22,7 +22,9 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     public BattleSoundController Sounds;
     public SkillManager Ultimates;
 
-    /// <summary>Seconds that have passed while the fight wasn't running, because rings keep turning while the player is thinking.</summary>
+    /// <summary>
+    /// Seconds that have passed while the fight wasn't running. Effects such as the rings under heroes keep moving during this time.
+    /// </summary>
     private float idleSeconds;
 
     public BattleCameraController Steering => Director.Steering;
@@ -32,7 +34,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     /// <summary>The fight that is shown; null before <see cref="Show"/>.</summary>
     public Fight? Fight { get; private set; }
 
-    /// <summary>Where the picture is between the last two steps of the fight, from 0 (the earlier one) to 1 (the last one).</summary>
+    /// <summary>Position of the picture between the last two steps of the fight, from 0 (previous step) to 1 (last step).</summary>
     public float Blend { get; set; } = 1;
 
     /// <summary>Factor for the speed of the battle while an ultimate skill is shown. The code that runs the fight has to apply it.</summary>

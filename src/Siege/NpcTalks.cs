@@ -39,7 +39,7 @@ internal sealed class NpcTalks
     }
 
     /// <summary>
-    /// Called when there is no dialog to show. If the war is already running, the player has come back to it and has seen the dialog before the
+    /// Called when there is no dialog to show. If the war is already running, the player has returned to it after the dialog that introduces the
     /// lesson, so the lesson starts.
     /// </summary>
     public void GoOn()

@@ -10,10 +10,7 @@ public sealed class WorldWarSceneCameraController : Component
     private const float FOCUS_SPEED = 200;
     private const float HalfWay = 0.5f;
 
-    /// <summary>
-    /// Swipes of less than this many screen units are ignored. The rest is multiplied by <see cref="MoveFactor"/>, but limited to <see
-    /// cref="MoveMax"/>.
-    /// </summary>
+    /// <summary>Swipes of less than this many screen units are ignored. The rest is multiplied by the factor below, up to the maximum.</summary>
     private const float MoveThreshold = 6;
     private const float MoveFactor = 8;
     private const float MoveMax = 6;
@@ -58,8 +55,8 @@ public sealed class WorldWarSceneCameraController : Component
     public float FirstLook { get; set; }
 
     /// <summary>
-    /// Minimum distance of the center of the view from the edge of the field, sideways and towards both ends. It applies to the view from above,
-    /// where the edge is still visible from there.
+    /// Minimum distance between the center of the view from above and the edge of the field, sideways (X) and towards both ends (Y). The edge is
+    /// still visible from there.
     /// </summary>
     public Vector2 Margin { get; set; }
 

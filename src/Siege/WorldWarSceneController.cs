@@ -11,7 +11,9 @@ namespace Hufu.SiegeField;
 /// </summary>
 public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneController>, ISiegeLevel
 {
-    /// <summary>Number of garrisons that are created per frame: while loading, and after a change to each of the two views.</summary>
+    /// <summary>
+    /// Number of garrisons that are created per frame: while loading, after a change to the view from above, and after a change to the close-up view.
+    /// </summary>
     private const int LoadedAtOnce = 21;
     private const int TopAtOnce = 11;
     private const int BottomAtOnce = 1;

@@ -80,7 +80,7 @@ public class AreaCameraController : Component
 
     public void switchMode() => changeMode(CurrentMode == Mode.EAGEL ? Mode.FREE : Mode.EAGEL);
 
-    /// <summary>Moves the camera to another view, unless it is already there or moving. The free view is the one that the player left.</summary>
+    /// <summary>Moves the camera to another view, unless it is already there or moving. The free view is restored as the player left it.</summary>
     public void changeMode(Mode mode)
     {
         if (IsCameraMoving || IsTaken || mode == CurrentMode)

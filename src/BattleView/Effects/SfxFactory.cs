@@ -19,7 +19,9 @@ internal sealed class SfxFactory(Dictionary<string, EffectTemplate> templates)
         return true;
     }
 
-    /// <summary>Takes an effect from its pool. If the pool is empty, returns null unless <paramref name="isNew"/> allows to create one.</summary>
+    /// <summary>
+    /// Takes an effect from its pool. If the pool is empty, creates a new one if <paramref name="isNew"/> is true; otherwise returns null.
+    /// </summary>
     public SfxBase? CreateSfx(string name, bool isNew)
     {
         if (!pools.TryGetValue(name, out var pool) || pool.Count == 0 && !isNew)

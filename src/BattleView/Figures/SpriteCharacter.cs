@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// A figure that is drawn as a flat picture. The picture depends on the current clip and on the side from which the camera sees the figure. The <see
-/// cref="SpriteCharacterBatchRender"/> on a parent node draws it.
+/// A figure that is drawn as a flat picture by the batch renderer on a parent node. The picture depends on the current clip and on the side from
+/// which the camera sees the figure.
 /// </summary>
 public sealed class SpriteCharacter : AnimationControllerBase
 {

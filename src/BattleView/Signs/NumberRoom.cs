@@ -13,7 +13,7 @@ internal sealed class NumberRoom(LegionBars legions)
     private const int Columns = 2;
     private const int Rows = 4;
 
-    // Penalties for a place, in fractions of the number that are covered.
+    // Penalties for a place. A penalty of 1 means that the number would be covered completely.
     private const float UnitOfWay = 0.003f;
     private const float UnderCover = 0.7f;
 

@@ -4,14 +4,14 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Places the skill names that heroes shout. Each is beside its hero's sign, where it covers the other signs least. Signs that are covered anyway
-/// fade until the skill name has disappeared.
+/// Places the skill names that heroes shout. Each is beside its hero's sign, where it covers the other signs least. Signs that it still covers fade
+/// until the skill name has disappeared.
 /// </summary>
 internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
 {
     private const float Gap = 2;
 
-    // Penalties for a seat, in square units of covered signs.
+    // Penalties for a seat. A penalty of 1 equals one covered square unit of another sign.
     private const float HiddenShout = 8;
     private const float UnitFromBestSeat = 8;
     private const float UnitOfWay = 40;

@@ -13,7 +13,7 @@ public abstract class PopupPage : MenuPanel
     /// <summary>Whether the page blocks touches on all pages below it.</summary>
     public bool CoversAll => Node.AllBelow<HitArea>().Exists(static area => area.IsRunning && area.IsWholeScreen);
 
-    /// <summary>A tap beside a card always counts, even right after the card has opened, because the area around a card hides nothing.</summary>
+    /// <summary>Excludes the area around a card. It covers nothing, so a tap there is intentional even right after the card has opened.</summary>
     public override bool GoesByTapOn(Node thing) => ways.Contains(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
 
     public override bool tryBack()

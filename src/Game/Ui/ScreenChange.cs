@@ -8,8 +8,8 @@ using Hufu.Game.World;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Knows whether the game is changing from one screen to another. After a tap that leads to another screen, all input is ignored until that screen is
-/// open, so that the player can't go to two screens at once. Only messages that need an answer still accept input.
+/// Determines whether the game is changing from one screen to another. After a tap that leads to another screen, all input is ignored until that
+/// screen is open, so that the player can't go to two screens at once. Only messages that need an answer still accept input.
 /// </summary>
 public static class ScreenChange
 {

@@ -186,7 +186,7 @@ public sealed partial class WorldWarSceneController
             return;
         }
 
-        // The page may still be open from the choice of a target, and has to be opened again with this one.
+        // The page may still be open from choosing the target. It has to be opened again to receive the route.
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, isTransition: false);
         isPlanned = true;
         Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, target);

@@ -26,7 +26,7 @@ public abstract class BlockLesson : SiegeLesson
         yield return Wait.For(After(block));
     }
 
-    /// <summary>Runs after the player has read the lines, for what they have to do next.</summary>
+    /// <summary>Runs after the player has read the lines. Subclasses wait here for what the player has to do.</summary>
     protected virtual IEnumerator<Wait> After(WorldWarSceneBlock block)
     {
         yield break;

@@ -24,7 +24,9 @@ public sealed class SfxAboveUI : Component
         }
     }
 
-    /// <summary>Position in the render queue, relative to the panel's first element. 0 is directly behind everything that the panel draws.</summary>
+    /// <summary>
+    /// Position in the render queue, relative to the panel's first element. With 0, the effect is drawn right after everything in the panel.
+    /// </summary>
     public int DeltaRenderQueue
     {
         get;
@@ -43,7 +45,7 @@ public sealed class SfxAboveUI : Component
     /// <summary>Whether the effect is destroyed at its end. Otherwise it is deactivated.</summary>
     public bool DestroySelf { get; set; }
 
-    /// <summary>Searches the renderers of the effect again.</summary>
+    /// <summary>Finds the renderers of the effect again. Call this when the effect has changed.</summary>
     public void ForceUpdate()
     {
         Leave();

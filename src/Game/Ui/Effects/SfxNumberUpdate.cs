@@ -19,7 +19,7 @@ public sealed class SfxNumberUpdate : Component
     /// <summary>Whether the arrow still has to be scheduled.</summary>
     public bool isStart { get; set; } = true;
 
-    /// <summary>Shows the digits. Empty places are closed up.</summary>
+    /// <summary>Shows the digits, without gaps for empty places.</summary>
     public static void UpdateItem(Label[] places, int[] nums)
     {
         for (var i = 0; i < Math.Min(places.Length, nums.Length); i++)

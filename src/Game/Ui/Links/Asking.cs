@@ -8,7 +8,7 @@ namespace Hufu.Game.Ui;
 /// <summary>
 /// Sends requests for pages and their parts; no page should do this in another way. The waiting page is shown until the reply arrives. An error is
 /// shown and passed to <c>refused</c>. The same request isn't sent again in the meantime, and after the page has closed only <c>told</c> is called.
-/// If the whole effect of a reply concerns more than the page, use <see cref="MenuManager"/> as the sender instead.
+/// If the whole reply still matters after the page has closed, call <c>Ask</c> on <see cref="MenuManager"/> instead.
 /// </summary>
 public static class Asking
 {

@@ -7,11 +7,11 @@ namespace Hufu.Game.Ui;
 /// <summary>Finds the description of an item or another award in the tables, and the ways to get it.</summary>
 public static class ItemSources
 {
-    /// <summary>IDs of the rows that all heroes, and all experience of heroes, have in common.</summary>
+    /// <summary>IDs of the row that all heroes share, and of the row for the experience of all heroes.</summary>
     private const int AnyHero = 188;
     private const int HeroExperience = 15;
 
-    /// <summary>ID of the row for all items of a kind that have no row of their own. This doesn't exist for resources, where 0 is grain.</summary>
+    /// <summary>ID of the row for all items of a kind that have no row of their own. Resources have no such row: their ID 0 is grain.</summary>
     private const int AllOfAKind = 0;
 
     /// <summary>Returns the row of a currency, a resource or a counter; null for items and heroes.</summary>

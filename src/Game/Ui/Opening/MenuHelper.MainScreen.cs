@@ -13,7 +13,7 @@ public static partial class MenuHelper
     /// <summary>Name of the menu beside the small map.</summary>
     public const string UpperMenu = "TopGrid1";
 
-    /// <summary>Name of the drawer with everything that the player has accepted.</summary>
+    /// <summary>Name of the drawer with the tasks that the player has accepted.</summary>
     public const string QuestDrawer = "QuestShortcut";
 
     /// <summary>Unfolds only this menu, so that the player sees no other buttons than those from which they should choose.</summary>

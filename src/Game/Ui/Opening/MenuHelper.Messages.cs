@@ -116,7 +116,7 @@ public static partial class MenuHelper
         }
     }
 
-    /// <summary>Asks whether to quit with the game's own page, for platforms that have no such question.</summary>
+    /// <summary>Asks on a page of the game whether to quit, for platforms that have no dialog of their own.</summary>
     public static void AskToQuit(Action<bool> answer) => Pages.showPage(PAGE_QUIT, answer);
 
     /// <summary>Shows a short floating message. It replaces the previous one.</summary>

@@ -52,7 +52,7 @@ public static partial class MenuHelper
     {
         public int HeroClass;
 
-        /// <summary>The dialog in which another character has introduced themselves who asks in place of a hero; 0 if a hero asks.</summary>
+        /// <summary>The dialog that introduces the character who asks the question; 0 if a hero asks it.</summary>
         public int Talk;
 
         public int QaId;

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Base class of all boxes for awards and items: a picture with a frame and a name, which depend on the number of stars.</summary>
+/// <summary>Base class of all boxes for awards and items: a picture with a name, in a frame that depends on the number of stars.</summary>
 public abstract class AwardBox : Component
 {
     /// <summary>Frame and background of awards that are given in addition to the usual ones.</summary>

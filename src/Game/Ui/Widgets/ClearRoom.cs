@@ -12,7 +12,7 @@ public static class ClearRoom
     /// <summary>Minimum font size of a page's heading.</summary>
     private const int Heading = 32;
 
-    /// <summary>Returns the place where the least of all buttons and headings is hidden. If several are equal, returns the first.</summary>
+    /// <summary>Returns the place that hides the smallest part of all buttons and headings. If several are equal, returns the first.</summary>
     /// <param name="places">Nodes that all have the same parent.</param>
     /// <param name="covered">The area that will be covered, relative to each place.</param>
     public static Node Among(IReadOnlyList<Node> places, Rect covered)

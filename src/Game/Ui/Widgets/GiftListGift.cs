@@ -34,7 +34,7 @@ public sealed class GiftListGift : Component
     /// <summary>The friendship that the gift is worth to any hero.</summary>
     public int ExtraValue => GiftData?.BasePropData.ExtraValue ?? 0;
 
-    /// <summary>How much more or less than others this hero likes this kind of gift, as a factor.</summary>
+    /// <summary>Factor by which this hero values this kind of gift more or less than others do.</summary>
     public float Factor { get; private set; } = 1;
 
     public int FriendShipValue { get; private set; }

@@ -40,8 +40,8 @@ public static class Lists
     }
 
     /// <summary>
-    /// Keeps records that the player already sees in their places, so that none moves under the player's finger. New records are added at the end, in
-    /// the given order.
+    /// Orders records without moving those that the player already sees, so that none moves under the player's finger. New records are added at the
+    /// end, in the given order.
     /// </summary>
     public static List<T> KeepPlaces<T>(this IEnumerable<T> sorted, IEnumerable<T> shown, Func<T, long> id)
     {
@@ -62,7 +62,7 @@ public static class Lists
         return [.. kept, .. held.Where(stack => kinds.ContainsKey(stack.BasePropData.ID))];
     }
 
-    /// <summary>Shows exactly this number of copies of a template below a grid, and creates missing copies.</summary>
+    /// <summary>Shows exactly <paramref name="count"/> copies of a template below a grid, and creates missing copies.</summary>
     public static void ShowCopies<TCopy>(this List<TCopy> copies, int count, TCopy template, Grid grid)
         where TCopy : Component
     {

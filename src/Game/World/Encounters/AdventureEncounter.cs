@@ -10,7 +10,7 @@ namespace Hufu.Game.World;
 /// <summary>Runs an adventure beside a road: bandits, an army, a duel, a question, or someone who asks for an item.</summary>
 internal sealed class AdventureEncounter(WorldPlayerNew avatar)
 {
-    /// <summary>Numbers that the buttons of a dialog report.</summary>
+    /// <summary>Numbers by which a dialog reports the tapped button.</summary>
     private const int GetButton = 1;
     private const int CloseButton = 2;
 

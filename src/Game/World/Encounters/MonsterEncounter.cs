@@ -8,7 +8,7 @@ using static Hufu.Game.World.WorldMonster;
 
 namespace Hufu.Game.World;
 
-/// <summary>Handles the arrival of the player's figure at a monster: a dialog, a battle, a find, or the march to the nearest city.</summary>
+/// <summary>Handles the arrival of the player's figure at a monster: a dialog, a battle, a search, or the march to the nearest city.</summary>
 public sealed class MonsterEncounter(WorldPlayerNew avatar)
 {
     private readonly AdventureEncounter adventures = new(avatar);

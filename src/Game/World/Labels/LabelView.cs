@@ -2,9 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>The view for which the world's labels are placed in a frame.</summary>
+/// <summary>The camera's view in a frame, for placing the world's labels.</summary>
 /// <param name="Level">Camera level; 0 is the nearest.</param>
 /// <param name="Unit">World length of one screen unit at distance 1.</param>
 /// <param name="Size">Scale of a label on the screen.</param>
-/// <param name="Seconds">Seconds by which labels continue to move and fade. Infinite while the camera moves, so that they are placed at once.</param>
+/// <param name="Seconds">Time in which labels continue to move and fade. Infinite while the camera moves, so that they jump to their places.</param>
 internal readonly record struct LabelView(Camera Camera, int Level, float Unit, float Size, float Seconds);

@@ -18,7 +18,7 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
     /// <summary>Scale of the labels on the screen at each camera level.</summary>
     private static readonly float[] sizes = [1.1f, 1, 0.8f];
 
-    /// <summary>All labels, the most important first. Those are also drawn on top.</summary>
+    /// <summary>All labels, the most important first. More important labels are drawn on top of others.</summary>
     private readonly List<WorldLabel> labels = [];
     private Matrix4x4 seenFrom;
     private bool asksServer;

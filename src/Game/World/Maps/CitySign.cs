@@ -11,7 +11,7 @@ public sealed class CitySign : Component
     private const float CapitalScale = 1.35f;
     private const float CaptionAside = 27;
 
-    /// <summary>Font size, and the factor by which names are drawn finer on a zoomed map.</summary>
+    /// <summary>Font size, and the factor by which the resolution of the text increases on a zoomed map.</summary>
     private const float FontSize = 16;
     private const float Fineness = 2;
 

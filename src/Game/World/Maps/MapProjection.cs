@@ -17,7 +17,9 @@ public static class MapProjection
     public static Vector3 GetLocalPositionOnMap(Vector3 place) =>
         new Vector3((place.X - WORLD_CENTER.X) / WORLD_SIZE.X, (place.Z - WORLD_CENTER.Z) / WORLD_SIZE.Z, 0) * MAP_SIZE + MAP_CENTER;
 
-    /// <summary>Like <see cref="GetLocalPositionOnMap"/>, but keeps away from the upper and lower edges.</summary>
+    /// <summary>
+    /// Like <see cref="GetLocalPositionOnMap"/>, but limits the height to the range from <see cref="MIN_Y"/> to <see cref="MAX_Y"/>.
+    /// </summary>
     public static Vector3 GetPositionWithinEdges(Vector3 place)
     {
         var point = GetLocalPositionOnMap(place);

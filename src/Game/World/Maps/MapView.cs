@@ -9,7 +9,7 @@ public sealed class MapView : Component
 {
     public const float SCALE_MAX = 4;
 
-    /// <summary>Zoom above which names are drawn with finer letters.</summary>
+    /// <summary>Zoom above which names are drawn at a higher resolution.</summary>
     public const float SCALE_CHANGE_SPRITE = 1.2f;
 
     /// <summary>Zoom per unit that two fingers move apart. A step of the mouse wheel counts as 60 units.</summary>

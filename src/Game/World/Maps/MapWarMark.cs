@@ -12,7 +12,7 @@ public sealed class MapWarMark : Component
 
     private static Texture? arrows;
 
-    /// <summary>Its node is at the start of the line.</summary>
+    /// <summary>The line of arrows. It begins at the position of its node.</summary>
     public Image PathLine;
 
     public Node? TargetCityEff;

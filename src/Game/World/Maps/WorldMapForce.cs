@@ -15,7 +15,7 @@ public sealed class WorldMapForce : Component
     private const float RimStrength = 2f;
     private const float InnerStrength = 0.5f;
 
-    /// <summary>Cost of a straight and of a diagonal step from one pixel to the next.</summary>
+    /// <summary>Lengths of a straight and of a diagonal step between pixels, for measuring distances.</summary>
     private const int Straight = 3;
     private const int Slanting = 4;
     private const int Far = RimWidth * Straight;

@@ -221,7 +221,7 @@ public sealed partial class WorldAgent : Component
         return way;
     }
 
-    /// <summary>Inserts the end of the current road that is behind the agent at the beginning of the route.</summary>
+    /// <summary>Adds the waypoint behind the agent to the beginning of a route.</summary>
     private List<int> FromHere(List<int> way)
     {
         if (way.Count > 0)

@@ -29,7 +29,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
     private MonsterEncounter encounter = null!;
     private Action<WorldAgent>? completed;
 
-    /// <summary>Passed to the page that shows the ride; it contains the purpose of a ride to a city.</summary>
+    /// <summary>The purpose of a ride to a city, for the page that shows the ride.</summary>
     private EventArgs? reason;
 
     public Action? OnReachCityOpenPanel { get; set; }
@@ -150,7 +150,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         });
     }
 
-    /// <summary>Returns the nearest city in a straight line; -1 if there is none.</summary>
+    /// <summary>Returns the nearest city, measured in a straight line; -1 if there is none.</summary>
     public int FindNearestCity()
     {
         var nearest = NoCity;

@@ -1,6 +1,6 @@
 namespace Hufu.Game.World;
 
-/// <summary>Finds the figures of the monsters that guard resources for the player.</summary>
+/// <summary>Finds the figures of the monsters that guard resources.</summary>
 public static class ResourceGuards
 {
     extension(WorldData world)

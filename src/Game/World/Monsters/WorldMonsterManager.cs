@@ -175,7 +175,7 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
 
     private void Drop(Predicate<WorldMonster> isGone) => monsters.FindAll(isGone).ForEach(DeleteWorldMonster);
 
-    /// <summary>Updates the figure of a record. Without a look, the figure is removed; a figure that is already at the right place is kept.</summary>
+    /// <summary>Shows a figure, or removes it if <paramref name="look"/> is null. A figure that is already at the right place is kept.</summary>
     private void Show(MonsterType type, ulong id, Look? look, int ware = NoWare)
     {
         var former = GetWorldMonster(type, id, ware);

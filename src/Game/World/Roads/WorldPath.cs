@@ -28,6 +28,6 @@ public sealed class WorldPath(WorldPathPathData row, Vector3[] nodes)
     /// <summary>Returns the waypoint at the other end of the road.</summary>
     public int FarEnd(int waypoint) => waypoint == StartPointId ? EndPointId : StartPointId;
 
-    /// <summary>Returns the remaining distance from each end of the road to a fraction of it.</summary>
+    /// <summary>Returns both ends of the road, each with its distance from a point on the road.</summary>
     public (int Waypoint, int Cost)[] Entries(float percent) => RoadNetwork.Ends(row, percent);
 }

@@ -10,7 +10,7 @@ namespace Hufu.Game.World;
 /// </summary>
 public sealed class WorldPathManager : GoSingleton<WorldPathManager>
 {
-    /// <summary>Cost of leaving a road at either end, so that a route that begins on a road has no preferred end.</summary>
+    /// <summary>Cost of leaving a road. It is the same for both ends, so that a route that begins on a road prefers neither.</summary>
     private const int LeaveCost = 1;
 
     private readonly Dictionary<int, WorldWaypoint> waypoints = [];

@@ -73,7 +73,9 @@ public sealed class WorldSky : Component
         Flap((float)Time.Now);
     }
 
-    /// <summary>Returns the repetition of a place that is nearest to the visible area.</summary>
+    /// <summary>
+    /// Returns the repetition of a position that is nearest to the visible area. Positions repeat every <see cref="Period"/> units.
+    /// </summary>
     private static Vector3 Near(Vector3 seen, Vector3 place) => new(
         place.X + MathF.Round((seen.X - place.X) / Period) * Period,
         place.Y,

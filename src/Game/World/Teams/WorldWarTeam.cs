@@ -191,8 +191,8 @@ public sealed class WorldWarTeam : Component
     }
 
     /// <summary>
-    /// Handles the arrival. If the target no longer exists, the team returns to the camp. At monsters and in a war of the story, the marker waits for
-    /// the server.
+    /// Handles the arrival. If the target no longer exists, the team returns to the camp. At monsters and in a mini war, the marker waits for the
+    /// server.
     /// </summary>
     private void EndMarch()
     {

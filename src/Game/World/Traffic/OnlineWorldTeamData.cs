@@ -7,7 +7,7 @@ namespace Hufu.Game.World;
 /// <summary>A marching team of another player. The server reports it once; from then on its progress is calculated.</summary>
 public sealed class OnlineWorldTeamData
 {
-    /// <summary>Value for a march that ends at the end of its last road, in either direction.</summary>
+    /// <summary>Value of <see cref="EndPercent"/> for a march to the end of its last road, in either direction.</summary>
     private const float NoLimit = -1;
 
     private double reported = Timer.CurrentTime;

@@ -5,7 +5,7 @@ namespace Hufu.Game.World;
 /// <summary>Position, angles and limits of the camera at one of its levels.</summary>
 public sealed record CameraConfig
 {
-    /// <summary>Factors for the distance that a drag moves the camera, for each axis.</summary>
+    /// <summary>Factors for how far a drag moves the camera along each axis.</summary>
     public float XMoveFactor { get; init; } = 1;
 
     public float ZMoveFactor { get; init; } = 1;

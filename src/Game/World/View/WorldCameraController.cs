@@ -37,7 +37,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     /// </summary>
     public Notice<bool, bool> ChangeLevelBegin { get; } = new();
 
-    /// <summary>Raised when a camera movement has ended that had a callback.</summary>
+    /// <summary>Raised at the end of each camera movement that has a callback.</summary>
     public Notice ChangeLevelEnd { get; } = new();
 
     public CameraMode WorldCameraMode { get; set; }

@@ -111,7 +111,7 @@ public sealed class WorldWarShowTeam : Component
             army.MoveTo(way[leg..(last + 2)], end);
     }
 
-    /// <summary>Returns the leg that is at a given distance from the army's start, and the position on its road.</summary>
+    /// <summary>Returns the leg of the route at a given distance from the army's start, and the position on the leg's road.</summary>
     private (int Leg, float Share) PlaceAt(float distance)
     {
         var leg = 0;
