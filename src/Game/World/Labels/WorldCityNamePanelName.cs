@@ -24,7 +24,7 @@ public sealed class WorldCityNamePanelName : WorldLabel
     public Node CityAttackMark;
     public Node WorldWarTip;
 
-    /// <summary>Shown while the city is occupied against a revolt. <see cref="Protect"/> is shown while the city can't be attacked.</summary>
+    /// <summary>Shown while the city is held against a revolt. <see cref="Protect"/> is shown while the city can't be attacked.</summary>
     public Node Occupy;
     public Node Protect;
 
