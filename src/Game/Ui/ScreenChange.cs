@@ -1,9 +1,5 @@
-using Hufu.Game.Battles;
-using Hufu.Game.City;
 using Hufu.Game.Core;
-using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
-using Hufu.Game.World;
 
 namespace Hufu.Game.Ui;
 
@@ -19,13 +15,10 @@ public static class ScreenChange
     /// <summary>Pages that can appear at any time and may take long to load. The player can continue in the meantime.</summary>
     private static readonly HashSet<string> news = [Const.Menu.PAGE_MESSAGEBOX, Const.Menu.PAGE_NET_NOTIFY];
 
-    public static bool IsUnderWay =>
-        MenuManager.Existing is { IsLoadingPage: true }
-        || LevelLoader.Existing is { IsLoading: true }
-        || WorldMenuSwitchManager.Existing is { IsUnderWay: true }
-        || IPlayerFigure.Current is { IsCameraLeading: true }
-        || CityController.Instance is { IsMoving: true }
-        || VSLoading.AreDoorsClosed;
+    public static bool IsUnderWay => MenuManager.Existing is { IsLoadingPage: true } || Transitions.Exists(static isUnderWay => isUnderWay());
+
+    /// <summary>Checks for transitions that other folders run, such as loading a level.</summary>
+    internal static List<Func<bool>> Transitions { get; } = [];
 
     /// <summary>Whether the main screen is open, in the world, the camp or the town, and no page covers it.</summary>
     public static bool IsMainScreenFree =>

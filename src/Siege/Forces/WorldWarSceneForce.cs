@@ -28,7 +28,7 @@ public sealed class WorldWarSceneForce : Component
     private bool isTakingSeat;
     private Node? recoverBuffEffect;
 
-    public ForceLook Look { get; private set; }
+    public ForceFigures Look { get; private set; }
 
     /// <summary>Leads the march. Its banner is visible while the force is selected.</summary>
     public Node Flag { get; private set; }
@@ -172,7 +172,7 @@ public sealed class WorldWarSceneForce : Component
         recoverBuffEffect!.Active = IsRecoverFood || IsRecoverSoldier;
     }
 
-    internal void InitSoldiers(ForceLook look)
+    internal void InitSoldiers(ForceFigures look)
     {
         Look = look;
         rules = RulesOf(look.Soldiers);

@@ -3,9 +3,9 @@ namespace Hufu.SiegeField;
 /// <summary>Creates forces. Forces that have left the field are reused for new ones with the same look.</summary>
 internal sealed class WorldWarSceneForceFactory(Node parent)
 {
-    private readonly Dictionary<ForceLook, Stack<WorldWarSceneForce>> pools = [];
+    private readonly Dictionary<ForceFigures, Stack<WorldWarSceneForce>> pools = [];
 
-    public WorldWarSceneForce CreateForce(ForceLook look, WorldWarSceneForceType side, WorldWarSceneBlock block)
+    public WorldWarSceneForce CreateForce(ForceFigures look, WorldWarSceneForceType side, WorldWarSceneBlock block)
     {
         if (!pools.TryGetValue(look, out var pool) || !pool.TryPop(out var force))
         {

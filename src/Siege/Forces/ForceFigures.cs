@@ -3,7 +3,7 @@ namespace Hufu.SiegeField;
 /// <summary>Everything that determines which figures represent a force.</summary>
 /// <param name="Soldiers"><see cref="SoldierType.INVALID"/> for a mix of all kinds.</param>
 /// <param name="IsBottom">Whether this is for the close-up view, which has more and smaller figures.</param>
-public readonly record struct ForceLook(WorldWarSceneForceModel Size, SoldierType Soldiers, bool IsBottom)
+public readonly record struct ForceFigures(WorldWarSceneForceModel Size, SoldierType Soldiers, bool IsBottom)
 {
     /// <summary>
     /// The number of teams from which each size is chosen, and the range in which it is kept. The ranges overlap, so that a garrison doesn't keep

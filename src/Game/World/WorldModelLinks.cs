@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Hufu.Game.World;
 
 /// <summary>Subscribes to events of the models. This runs when the assembly is loaded, so no event is missed.</summary>
-internal static class ModelLinks
+internal static class WorldModelLinks
 {
     [ModuleInitializer]
     internal static void Listen() => WorldData.OnBegun.Add(OnlineTeams.Begin);
