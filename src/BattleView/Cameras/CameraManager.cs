@@ -103,7 +103,7 @@ public sealed class CameraManager : GoSingleton<CameraManager>
 
     private void OnTouch(Gesture gesture) => isSkipAsked = true;
 
-    /// <summary>Stops a movement that is in progress, without raising its event.</summary>
+    /// <summary>Prepares a new movement. If another one is in progress, it is stopped without raising its event.</summary>
     private void Begin()
     {
         flight?.Stop();

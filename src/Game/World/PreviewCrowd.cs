@@ -23,7 +23,7 @@ internal static class PreviewCrowd
     private const float Pace = 4;
 
     /// <summary>
-    /// Adds all resource points, a group of monsters and a challenger on each road from the camp, and damage that makes the neighbouring cities burn.
+    /// Adds all resource points, puts a group of monsters and a challenger on each road from the camp, and sets the neighbouring cities on fire.
     /// </summary>
     public static void Gather(sc_enter_srv entry, int camp)
     {

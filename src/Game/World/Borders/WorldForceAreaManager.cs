@@ -30,7 +30,7 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
 
         public List<WorldLayout.Border> Edges { get; } = [];
 
-        /// <summary>The city's ribbons, by border section and the sections that it connects to at both ends.</summary>
+        /// <summary>The city's ribbons. The key is the border section and the sections that it connects to at both ends.</summary>
         public Dictionary<(int Edge, int Previous, int Next), Node> Shown { get; } = [];
     }
 

@@ -11,7 +11,7 @@ public sealed class NameCover : Component
     /// <summary>Distance from which a name is fully visible.</summary>
     private const float Margin = 24;
 
-    /// <summary>Covers above this height also hide everything above them, and names near them move down.</summary>
+    /// <summary>Covers that are entirely above this height of the screen hide everything above them as well. Names near them move down.</summary>
     private const float UpperEdge = 250;
     private const float LowerEdge = -250;
     private const float Slope = 90;
