@@ -5,10 +5,12 @@ using Hufu.Tables;
 
 namespace Hufu.BattleView;
 
-/// <summary>Stages a battle without a server, between well-known heroes with all six kinds of soldiers: for single pictures, benches and tests.</summary>
+/// <summary>
+/// Shows a battle without a server, between well-known heroes with all six kinds of soldiers. It is used for screenshots, benchmarks and tests.
+/// </summary>
 public static class BattlePreview
 {
-    /// <summary>Only so many of the last steps are watched: no effect lasts longer.</summary>
+    /// <summary>Number of steps before the requested second for which effects are created. Older effects would already be over.</summary>
     private const int WatchedSteps = 120;
 
     private const int Level = 30;
@@ -19,7 +21,7 @@ public static class BattlePreview
     private static readonly SoldierType[] enemyKinds =
         [SoldierType.SOLDIER_INFANTRY, SoldierType.SOLDIER_CAVALRY, SoldierType.SOLDIER_SWORD_SHIELD, SoldierType.SOLDIER_ELEPHANT, SoldierType.SOLDIER_ARCHER];
 
-    /// <summary>Loads a battle's scene and stands both armies on their places; all of it is there when this returns.</summary>
+    /// <summary>Loads a battle's scene and puts both armies in their places. Everything is loaded when this returns.</summary>
     public static BattleStage Stand(string scene, int seed = 1)
     {
         var stage = Begin(scene, seed);
@@ -35,7 +37,7 @@ public static class BattlePreview
         return stage;
     }
 
-    /// <summary>The same for a running program: figures and ground come within the next frames.</summary>
+    /// <summary>Like <see cref="Stand"/>, but for a running program: figures and ground are loaded during the next frames.</summary>
     public static BattleStage Begin(string scene, int seed = 1)
     {
         Scenes.Load(scene);
@@ -52,7 +54,7 @@ public static class BattlePreview
         return stage;
     }
 
-    /// <summary>Lets both armies go at each other, seen from the field's own camera.</summary>
+    /// <summary>Makes both armies fight, seen from the field's own camera.</summary>
     public static void Engage(BattleStage stage)
     {
         var fight = stage.Fight!;
@@ -64,7 +66,7 @@ public static class BattlePreview
         stage.Legions.Show();
     }
 
-    /// <summary>Begins the fight and lets it run to a second; nothing is drawn on the way.</summary>
+    /// <summary>Starts the fight and runs it up to the given second. Nothing is drawn until then.</summary>
     public static void FightUntil(BattleStage stage, float second)
     {
         Engage(stage);
@@ -82,7 +84,7 @@ public static class BattlePreview
         stage.Legions.Show();
     }
 
-    /// <summary>Shows effects on the empty field, five in a row, each at a share of its life.</summary>
+    /// <summary>Shows effects on the empty field, five per row, each at the given fraction of its duration.</summary>
     public static void ShowEffects(BattleStage stage, string[] names, float share)
     {
         const int perRow = 5;
@@ -95,7 +97,10 @@ public static class BattlePreview
         };
     }
 
-    /// <summary>Gives every skill to a hero, and logs an error for each effect and each shot that it names but nobody has made. Tells how many skills there are.</summary>
+    /// <summary>
+    /// Gives every skill to a hero, and logs an error for each effect and projectile that a skill needs but that doesn't exist. Returns the number of
+    /// skills.
+    /// </summary>
     public static int CheckSkillPreloads()
     {
         var content = BattleContent.FromResources();
@@ -123,7 +128,7 @@ public static class BattlePreview
         return HeroSkillSkillTable.Instance.NumRows;
     }
 
-    /// <summary>One step of the fight and one frame.</summary>
+    /// <summary>Runs one step of the fight and one frame.</summary>
     public static void Step(BattleStage stage)
     {
         stage.Fight!.Step();

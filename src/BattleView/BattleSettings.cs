@@ -1,14 +1,14 @@
 namespace Hufu.BattleView;
 
-/// <summary>From which distances on figures of baked meshes move less smoothly.</summary>
+/// <summary>Distances beyond which figures with baked meshes are animated less smoothly.</summary>
 public static class BattleSettings
 {
-    /// <summary>Nearer than this they show every new frame; beyond it every other.</summary>
+    /// <summary>Up to this distance, figures show every frame; beyond it, every second frame.</summary>
     public static float SoldierHalfUpdateDistance { get; set; } = 400;
 
-    /// <summary>Beyond this they show every third frame.</summary>
+    /// <summary>Beyond this distance, figures show every third frame.</summary>
     public static float SoldierOneThirdUpdateDistance { get; set; } = 600;
 
-    /// <summary>Beyond this they stand still.</summary>
+    /// <summary>Beyond this distance, figures are not animated.</summary>
     public static float SoldierNoUpdateDistance { get; set; } = 800;
 }

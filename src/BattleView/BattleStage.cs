@@ -6,8 +6,8 @@ using Hufu.Game.Core;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// All that is seen and heard on a battlefield. Its owner steps the fight; the stage reads it once a frame, hears what happened in
-/// between, and never changes it.
+/// Everything that is seen and heard on a battlefield. The owner of the stage runs the fight. The stage reads the fight's state once per frame and
+/// receives its events, but never changes it.
 /// </summary>
 public sealed class BattleStage : GoSingleton<BattleStage>
 {
@@ -22,7 +22,9 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     public BattleSoundController Sounds;
     public SkillManager Ultimates;
 
-    /// <summary>Seconds that have passed outside the fight itself: rings go on turning while the player thinks.</summary>
+    /// <summary>
+    /// Seconds that have passed while the fight wasn't running. Effects such as the rings under heroes keep moving during this time.
+    /// </summary>
     private float idleSeconds;
 
     public BattleCameraController Steering => Director.Steering;
@@ -32,21 +34,21 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     /// <summary>The fight that is shown; null before <see cref="Show"/>.</summary>
     public Fight? Fight { get; private set; }
 
-    /// <summary>How far the picture is on its way from the step before the last (0) to the last one (1).</summary>
+    /// <summary>Position of the picture between the last two steps of the fight, from 0 (previous step) to 1 (last step).</summary>
     public float Blend { get; set; } = 1;
 
-    /// <summary>What a show asks the speed of the battle to be multiplied by; whoever keeps the time does it.</summary>
+    /// <summary>Factor for the speed of the battle while an ultimate skill is shown. The code that runs the fight has to apply it.</summary>
     public float SlowMotion { get; internal set; } = 1;
 
-    /// <summary>The clock of everything on the stage: it keeps the fight's pace, whatever its speed, and stands in a pause.</summary>
+    /// <summary>The clock of everything on the stage, in seconds. It follows the fight at any speed, and stops when the fight is paused.</summary>
     public float Now => idleSeconds + (Fight?.Time ?? 0) - (1 - ShownBlend) * Fight.StepSeconds;
 
-    /// <summary>The ground and all figures have come.</summary>
+    /// <summary>Whether the ground and all figures are loaded.</summary>
     public bool IsLoaded => Scenery.IsLoaded && Armies.IsLoaded;
 
     internal float ShownBlend => Fight?.State == GameState.GAME_STATE_GAME ? Blend : 1;
 
-    /// <summary>Puts a fight on the stage, once. Its figures come within the next frames.</summary>
+    /// <summary>Shows a fight. Call this only once per stage. The figures are loaded during the next frames.</summary>
     public void Show(Fight fight)
     {
         Fight = fight;
@@ -66,17 +68,19 @@ public sealed class BattleStage : GoSingleton<BattleStage>
         fight.Listener = new StageListener(this);
     }
 
-    /// <summary>Shows a fight and waits until all of it is there.</summary>
+    /// <summary>Shows a fight and waits until everything is loaded.</summary>
     public IEnumerator<Wait> Load(Fight fight)
     {
         Show(fight);
         yield return Wait.Until(() => IsLoaded);
     }
 
-    /// <summary>Where a legion is seen. One whose hero was too badly wounded to come is where its first man is.</summary>
+    /// <summary>
+    /// Returns where a legion is visible. If its hero is too badly wounded to take part, this is the position of its first soldier.
+    /// </summary>
     internal Vector3 PlaceOf(LegionControllerBase legion) => Armies[legion.IsAlive ? legion.Soldiers[0] : legion.Hero].Node.Position;
 
-    /// <summary>Ends the din of the battle and the sounds of all legions.</summary>
+    /// <summary>Stops the noise of the battle and the sounds of all legions.</summary>
     public void StopSounds() => Sounds.StopAll();
 
     protected override void OnLateUpdate()

@@ -4,10 +4,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>Gives a battlefield its ground, its light and its mist for as long as its scene is loaded.</summary>
+/// <summary>Provides the ground, the light and the mist of a battlefield while its scene is loaded.</summary>
 public sealed class FieldScenery : Component
 {
-    /// <summary>How far beyond the middle of the field the mist begins, and where it hides everything.</summary>
+    /// <summary>Distance beyond the center of the field at which the mist begins, and at which it hides everything.</summary>
     private const float MistStart = 30;
     private const float MistEnd = 820;
 
@@ -17,14 +17,14 @@ public sealed class FieldScenery : Component
     private WorldLight light = new();
     private float seenFrom;
 
-    /// <summary>The name of the field, which is that of its scene.</summary>
+    /// <summary>Name of the field, which is also the name of its scene.</summary>
     public string Field { get; set; } = "";
 
     public Vector3 Sun { get; set; } = new WorldLight().Sun;
 
     public Color Mist { get; set; } = new WorldLight().Mist;
 
-    /// <summary>An effect that drifts over the whole field: petals, leaves, dust.</summary>
+    /// <summary>An effect that covers the whole field, such as petals, leaves or dust.</summary>
     public string Weather { get; set; } = "";
 
     public bool IsLoaded { get; private set; }
@@ -36,7 +36,7 @@ public sealed class FieldScenery : Component
         StartTask(Load());
     }
 
-    /// <summary>The mist moves on in steps, so that a camera on its way makes few new lights.</summary>
+    /// <summary>Moves the mist along with the camera. This is done in steps, so that a moving camera creates only a few new lights.</summary>
     protected override void OnLateUpdate()
     {
         const float step = 8;

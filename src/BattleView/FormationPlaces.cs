@@ -4,7 +4,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>The marked places on which legions stand before the fight, and what lies under a finger there.</summary>
+/// <summary>The marked places where the legions stand before the fight. It also finds the place under a finger.</summary>
 public sealed class FormationPlaces : Component
 {
     private const float HalfSide = 20;
@@ -15,7 +15,7 @@ public sealed class FormationPlaces : Component
 
     public bool IsShown { get; private set; } = true;
 
-    /// <summary>The point of the ground under a point of the screen; null in the sky.</summary>
+    /// <summary>Returns the point of the ground at a point of the screen; null if the sky is there.</summary>
     public Vector3? GroundAt(Vector2 screenPoint)
     {
         var ray = stage.Director.MainCamera.RayAt(screenPoint);
@@ -23,7 +23,7 @@ public sealed class FormationPlaces : Component
         return distance is > 0 and < Reach ? ray.At(distance) with { Y = 0 } : null;
     }
 
-    /// <summary>The own place under a point of the screen; -1 beside all of them.</summary>
+    /// <summary>Returns the number of the player's place at a point of the screen; -1 if there is none.</summary>
     public int PlaceAt(Vector2 screenPoint)
     {
         if (!IsShown || GroundAt(screenPoint) is not { } point)
@@ -33,12 +33,12 @@ public sealed class FormationPlaces : Component
         return MathF.Max(away.X, away.Z) <= HalfSide + 1 ? place : -1;
     }
 
-    /// <summary>Marks the own place on which a carried legion would land.</summary>
+    /// <summary>Marks the place on which a dragged legion would be dropped.</summary>
     public void ShowDropMarker(int place) => dropPlace = place;
 
     public void HideDropMarker() => dropPlace = -1;
 
-    /// <summary>Takes all marks away for good.</summary>
+    /// <summary>Removes all marks permanently.</summary>
     public void Hide() => IsShown = false;
 
     internal void Init(BattleStage owner) => stage = owner;

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>The sheet from which effects, markers, bars and numbers are cut, and the looks that draw it.</summary>
+/// <summary>The sprite sheet for effects, markers, bars and numbers, and the materials that draw it.</summary>
 internal sealed class Marks
 {
     private readonly Texture sheet = ResourceManager.getTexture("BattleSfx/marks") ?? throw new InvalidDataException("The content lacks the marks of battles. Build it anew.");
@@ -13,17 +13,19 @@ internal sealed class Marks
 
     public Rect this[string name] => atlas.Find(name)?.Uv ?? throw new FormatException($"There is no mark '{name}'.");
 
-    /// <summary>The color of a corner. Light is added to what lies behind it, paint covers it.</summary>
+    /// <summary>
+    /// Returns the color of a vertex. With <paramref name="light"/> at 1 it is added to the background, at 0 it covers the background.
+    /// </summary>
     public static uint Tint(Color color, float alpha = 1, float light = 0)
     {
         alpha *= color.A;
         return new Color(color.R * alpha, color.G * alpha, color.B * alpha, alpha * (1 - light)).Packed;
     }
 
-    /// <summary>For what lies on the ground, under the figures.</summary>
+    /// <summary>Creates a batch that is drawn on the ground, below the figures.</summary>
     public QuadBatch OnGround() => Batch("Battle/Ground Marks");
 
-    /// <summary>For what is drawn over the figures.</summary>
+    /// <summary>Creates a batch that is drawn above the figures.</summary>
     public QuadBatch InAir() => Batch("Battle/Marks");
 
     public void Prepare() => sheet.Prepare();

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Pictures on four corners that are drawn in one go. Filled anew for each frame; it keeps its room.</summary>
+/// <summary>Quads that are drawn in a single call. The batch is refilled for each frame, and keeps its memory.</summary>
 internal sealed class QuadBatch(Material material)
 {
     private UiVertex[] corners = [];
@@ -13,7 +13,7 @@ internal sealed class QuadBatch(Material material)
 
     public int Count { get; private set; }
 
-    /// <summary>Makes room ahead, so that the fight need not.</summary>
+    /// <summary>Allocates memory in advance, so that this doesn't happen during the fight.</summary>
     public void Reserve(int quads)
     {
         if (quads * 4 <= corners.Length)
@@ -25,7 +25,7 @@ internal sealed class QuadBatch(Material material)
             triangles[i] = i / 6 * 4 + order[i % 6];
     }
 
-    /// <summary>Adds a picture around its middle; the two ways lead from there to its right and its upper edge.</summary>
+    /// <summary>Adds a quad. <paramref name="right"/> and <paramref name="up"/> lead from its center to its right and upper edges.</summary>
     public void Add(Vector3 middle, Vector3 right, Vector3 up, in Rect uv, uint color)
     {
         if (Count * 4 == corners.Length)
@@ -37,11 +37,11 @@ internal sealed class QuadBatch(Material material)
         quad[3] = new UiVertex(middle - right - up, new Vector2(uv.X, uv.Y), color);
     }
 
-    /// <summary>Adds an upright picture on the screen.</summary>
+    /// <summary>Adds an upright quad in screen coordinates.</summary>
     public void Add(Vector2 middle, Vector2 size, in Rect uv, uint color) =>
         Add(new Vector3(middle, 0), new Vector3(size.X / 2, 0, 0), new Vector3(0, size.Y / 2, 0), uv, color);
 
-    /// <summary>Hands what was added to a camera and begins anew.</summary>
+    /// <summary>Passes all quads to a camera and empties the batch.</summary>
     public void Flush(Camera camera)
     {
         if (Count == 0)

@@ -10,10 +10,10 @@ using Hufu.Game.World;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>What this room does when the models speak. It listens before anything else of it runs.</summary>
+/// <summary>Subscribes to events of the models. This runs when the assembly is loaded, so no event is missed.</summary>
 internal static class ModelLinks
 {
-    /// <summary>Null while the player can't be told anything.</summary>
+    /// <summary>Shows news about resource points; null while the main screen is closed.</summary>
     private static ForceResourceNotification? ResourceNews =>
         MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) ? ForceResourceNotification.Instance : null;
 

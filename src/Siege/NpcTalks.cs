@@ -4,13 +4,13 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Shows the talks of a mini war one by one. The war stands still until each is over.</summary>
+/// <summary>Shows the dialogs of a mini war one after the other. The war is paused until each dialog is over.</summary>
 internal sealed class NpcTalks
 {
-    /// <summary>This talk has no words: it only leads the eye to its block.</summary>
+    /// <summary>A dialog without text, which only moves the camera to its block.</summary>
     private const int MoveCameraDialogId = 230001;
 
-    /// <summary>The first mini war, through which a guide leads.</summary>
+    /// <summary>The first mini war, in which the guide helps the player.</summary>
     private const int GuidedCopy = 1001;
 
     private bool isOnDialog;
@@ -38,7 +38,10 @@ internal sealed class NpcTalks
         });
     }
 
-    /// <summary>Nobody has anything to say. Whoever comes back to a war that runs has heard the talk that leads to the lesson.</summary>
+    /// <summary>
+    /// Called when there is no dialog to show. If the war is already running, the player has returned to it after the dialog that introduces the
+    /// lesson, so the lesson starts.
+    /// </summary>
     public void GoOn()
     {
         var isRunning = War.LeftTime < leftTime;
@@ -54,7 +57,7 @@ internal sealed class NpcTalks
         Teach();
     }
 
-    /// <summary>The lesson on orders, until the war was won once.</summary>
+    /// <summary>Starts the lesson about orders, if the player has never won this war.</summary>
     private void Teach()
     {
         isTaught = true;

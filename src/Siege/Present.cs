@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>What every piece of the field reads: the siege as the server has told it, and the pages over it.</summary>
+/// <summary>Provides the siege as the server has reported it, its map and the page manager to all parts of the battlefield.</summary>
 public static class Present
 {
     public static LocalWorldWarSceneData War => WorldData.Instance.WorldWarScene;
@@ -13,10 +13,10 @@ public static class Present
 
     public static MenuManager Menus => MenuManager.Instance;
 
-    /// <summary>Who only watches does so from the defender's end, and in his colors.</summary>
+    /// <summary>Returns whether a side is shown as friendly. Spectators see the siege from the defender's side.</summary>
     public static bool IsFriend(WorldWarSceneForceType side) => side == (War.IsAttackForce ? WorldWarSceneForceType.FORCE_1 : WorldWarSceneForceType.FORCE_2);
 
-    /// <summary>The player's force on a block; of several the last.</summary>
+    /// <summary>Returns the player's force on a block; the last one if there are several.</summary>
     public static WorldWarSceneMyForce? OwnForceOn(int block)
     {
         WorldWarSceneMyForce? last = null;
@@ -29,10 +29,10 @@ public static class Present
         return last;
     }
 
-    /// <summary>A force of the player's stands on a neighbouring block.</summary>
+    /// <summary>Returns whether one of the player's forces is on a neighbouring block.</summary>
     public static bool IsBesideOwn(int block) => Map.BlockConnection[block].Exists(static beside => OwnForceOn(beside) != null);
 
-    /// <summary>The hero who leads a team of the player's; a legion has none.</summary>
+    /// <summary>Returns the hero who leads one of the player's teams; null for a legion.</summary>
     public static LocalHeroData? LeaderOf(WorldWarSceneMyForce force)
     {
         if (force.IsLegion)
@@ -41,7 +41,9 @@ public static class Present
         return teams.ElementAtOrDefault((int)force.LegionIdOrTeamPos)?.Leader;
     }
 
-    /// <summary>The side of the forces on a block, or else of its building. Walls, ruins and other things in the way hold nothing.</summary>
+    /// <summary>
+    /// Returns the side that holds a block: that of the forces there, or else that of the building. Walls, ruins and other obstacles hold nothing.
+    /// </summary>
     public static WorldWarSceneForceType HolderOf(int block)
     {
         if (War.GetBlockState(block) is { TeamNumber: > 0 } state)

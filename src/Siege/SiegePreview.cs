@@ -17,7 +17,7 @@ public sealed class SiegePreview
     private readonly Random dice = new(1);
     private readonly List<(NetMsg.WorldWarSceneBlockAgent Agent, NetMsg.WorldWarSceneForceType Side, int Block)> forces = [];
 
-    /// <summary>Loads a map, puts so many forces on it, and looks at them from above or from near.</summary>
+    /// <summary>Loads a map, places the given number of forces on it, and looks at them from above or from close up.</summary>
     public SiegePreview(int map, int count, bool isBottom)
     {
         PlayerData.Initialize(true);
@@ -49,7 +49,7 @@ public sealed class SiegePreview
 
     public static void Tell(WorldWarStatusAck status) => WorldData.Instance.onWorldWarSceneAck(NetMessage.Create(default, status));
 
-    /// <summary>A busy second: one force in five takes a step, and one in five loses men.</summary>
+    /// <summary>Simulates a busy second: one force in five moves, and one in five loses soldiers.</summary>
     public WorldWarStatusAck NextSecond()
     {
         var status = new WorldWarStatusAck { WorldWarId = War.WorldWarId };
@@ -78,7 +78,10 @@ public sealed class SiegePreview
 
     private static bool IsOpen(WorldWarSceneBlock block) => block.BuildingType is Kind.NONE or Kind.STRONGHOLD && block.Bears(SoldierType.SOLDIER_INFANTRY);
 
-    /// <summary>No time passes while something is read, or the weather would depend on the disk.</summary>
+    /// <summary>
+    /// Runs frames until a condition is met. No time passes while files are loading, because the weather would otherwise depend on the speed of the
+    /// disk.
+    /// </summary>
     private static void Until(Func<bool> isSo, double frameSeconds = 0)
     {
         while (!isSo())

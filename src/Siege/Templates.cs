@@ -1,14 +1,16 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Makes the marks and effects of the field. None throws a shadow, so that the picture of all that stands still can be kept.</summary>
+/// <summary>
+/// Creates the marks and effects of the battlefield. None of them casts a shadow, so that the picture of everything that doesn't move can be cached.
+/// </summary>
 internal static class Templates
 {
     public const string Folder = "WorldWar/";
 
-    /// <summary>Marks are as bright in a storm as in the sun.</summary>
+    /// <summary>Marks ignore the light, so they are as bright in a storm as in the sun.</summary>
     private static readonly Material unlit = new("World/Marks");
 
-    /// <summary>A mark of the folder, switched off.</summary>
+    /// <summary>Creates a mark from the folder. It is hidden at first.</summary>
     public static Node Mark(string name, Node parent)
     {
         var node = Make(Folder + name, parent) ?? throw new InvalidDataException($"The content lacks '{Folder}{name}'. Build it anew.");
@@ -16,7 +18,7 @@ internal static class Templates
         return node;
     }
 
-    /// <summary>The effect of a path, or else its model; null when there is neither.</summary>
+    /// <summary>Creates the effect with this path, or else the model with this path; null if there is neither.</summary>
     public static Node? Make(string path, Node parent)
     {
         var node = Effects.Make(path, parent)?.Node ?? ResourceManager.getResource<Model>(path)?.Place(parent);
@@ -37,7 +39,7 @@ internal static class Templates
         mark.Active = true;
     }
 
-    /// <summary>Lays a mark half-way between two blocks, pointing at the second.</summary>
+    /// <summary>Shows a mark halfway between two blocks, pointing at the second one.</summary>
     public static void ShowBetween(this Node mark, WorldWarSceneBlock from, WorldWarSceneBlock to, float lift)
     {
         mark.Rotation = Turns.Towards(from.WayTo(to));

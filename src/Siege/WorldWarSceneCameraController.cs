@@ -1,8 +1,8 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Moves the camera of a siege. It looks at the field from the player's end, from far above or from near the ground, and keeps the
-/// middle of its view on the map. While it glides or changes its view, touches and statuses wait.
+/// Moves the camera of a siege. It looks at the field from the player's side, either from high above or from close up, and keeps the center of the
+/// view on the map. While the camera moves to a place or changes its view, touches and status updates have to wait.
 /// </summary>
 public sealed class WorldWarSceneCameraController : Component
 {
@@ -10,19 +10,22 @@ public sealed class WorldWarSceneCameraController : Component
     private const float FOCUS_SPEED = 200;
     private const float HalfWay = 0.5f;
 
-    /// <summary>A swipe counts from so many units of the screen on, by this factor, and for no more than the longest step.</summary>
+    /// <summary>Swipes of less than this many screen units are ignored. The rest is multiplied by the factor below, up to the maximum.</summary>
     private const float MoveThreshold = 6;
     private const float MoveFactor = 8;
     private const float MoveMax = 6;
 
-    /// <summary>The longest step is meant for so many frames a second. Where there are fewer, a step may be longer, or the view would lag behind the hand.</summary>
+    /// <summary>
+    /// Frame rate for which <see cref="MoveMax"/> is meant. At lower frame rates a step can be longer, because the view would otherwise lag behind
+    /// the finger.
+    /// </summary>
     private const float FramesMeant = 30;
 
-    /// <summary>The share of the way to its target that the camera goes in a frame, and how near is there.</summary>
+    /// <summary>Fraction of the way to its target that the camera moves in a frame, and the distance at which it has arrived.</summary>
     private const float FollowShare = 0.4f;
     private const float Rest = 0.02f;
 
-    /// <summary>From near, things are seen so far beside the picture and so far away.</summary>
+    /// <summary>Limits for the close-up view: how far outside the screen, as a fraction of it, and how far away objects count as visible.</summary>
     private const float SightMargin = 0.2f;
     private const float SightDistance = 200;
 
@@ -34,10 +37,12 @@ public sealed class WorldWarSceneCameraController : Component
     private Vector3 front;
     private bool isBlocking;
 
-    /// <summary>What a slow hand has moved without reaching the threshold. It adds up, or such a hand would never move the view.</summary>
+    /// <summary>
+    /// Movement of a slow finger that hasn't reached the threshold yet. It is added up, because a slow swipe would otherwise never move the view.
+    /// </summary>
     private Vector2 slack;
 
-    /// <summary>Height, and degrees down, in the view from above.</summary>
+    /// <summary>Height, and angle downwards in degrees, in the view from above.</summary>
     public Vector2 Top { get; set; }
 
     public Vector2 Bottom { get; set; }
@@ -46,18 +51,21 @@ public sealed class WorldWarSceneCameraController : Component
 
     public float BottomFar { get; set; }
 
-    /// <summary>How far from his end of the field the player looks at first.</summary>
+    /// <summary>Distance from the player's end of the field to the point where the camera looks at first.</summary>
     public float FirstLook { get; set; }
 
-    /// <summary>So far from the rim of the field the middle of the view from above stays, sideways and towards both ends: from there the rim is seen.</summary>
+    /// <summary>
+    /// Minimum distance between the center of the view from above and the edge of the field, sideways (X) and towards both ends (Y). The edge is
+    /// still visible from there.
+    /// </summary>
     public Vector2 Margin { get; set; }
 
     public bool IsTweening { get; private set; }
 
-    /// <summary>1 in the view from above, 0 in the one from near.</summary>
+    /// <summary>1 in the view from above, 0 in the close-up view.</summary>
     public float Level { get; private set; } = 1;
 
-    /// <summary>The point of the ground in the middle of the view.</summary>
+    /// <summary>The point of the ground in the center of the view.</summary>
     public Vector3 Focus { get; private set; }
 
     public void Init()
@@ -91,7 +99,9 @@ public sealed class WorldWarSceneCameraController : Component
             SetCameraPosition(target = InZone(focusPosition));
     }
 
-    /// <summary>Glides until it looks at a point. While it is on its way already nothing happens, and nobody is called.</summary>
+    /// <summary>
+    /// Moves the camera until it looks at a point. If the camera is already moving, nothing happens and <paramref name="callback"/> is never called.
+    /// </summary>
     public void FocusOnPositionByTween(Vector3 focusPosition, Action? callback = null)
     {
         if (IsTweening)
@@ -105,8 +115,8 @@ public sealed class WorldWarSceneCameraController : Component
         });
     }
 
-    /// <summary>Changes to the other view, over the same place. From near it is the selected force that the player wants to see.</summary>
-    /// <param name="held">What lies under this point of the screen stays there, unless the view goes along with a force.</param>
+    /// <summary>Changes to the other view over the same place. The close-up view moves to the selected force, if there is one.</summary>
+    /// <param name="held">The ground at this point of the screen stays in place, unless the camera follows a force.</param>
     public void Tween(Vector2? held = null)
     {
         if (IsTweening)
@@ -129,7 +139,7 @@ public sealed class WorldWarSceneCameraController : Component
         Fly(TWEEN_TIME, Lean, () => MainCamera.Far = isGoingDown ? BottomFar : TopFar);
         StartTask(ChangeForces());
 
-        // The forces change in the midst of the flight, where they look the least different.
+        // Replace the forces in the middle of the camera movement, where the difference is least visible.
         IEnumerator<Wait> ChangeForces()
         {
             yield return Wait.Until(() => way >= HalfWay);
@@ -149,14 +159,14 @@ public sealed class WorldWarSceneCameraController : Component
         }
     }
 
-    /// <summary>Whether a point is worth drawing.</summary>
+    /// <summary>Returns whether a point is visible enough to be drawn.</summary>
     public bool Seeable(Vector3 position) => Level > 0
         || (Vector3.DistanceSquared(position, MainCamera.Node.Position) < SightDistance * SightDistance
             && MainCamera.ToViewport(position) is { X: > -SightMargin and < 1 + SightMargin, Y: > -SightMargin and < 1 + SightMargin });
 
     /// <summary>
-    /// The block of what is seen at a point of the screen. A sign means the one of which it tells, and a building or a soldier hides the
-    /// ground behind him. Who marches belongs to the block ahead already.
+    /// Returns the block of the object that is visible at a point of the screen. A sign belongs to the block that it describes. Buildings and
+    /// soldiers hide the ground behind them, and a marching force already belongs to the block ahead.
     /// </summary>
     public WorldWarSceneBlock? BlockUnder(Vector2 point)
     {
@@ -174,7 +184,7 @@ public sealed class WorldWarSceneCameraController : Component
         return GroundUnder(point);
     }
 
-    /// <summary>The block whose ground lies under a point of the screen, whatever stands before it.</summary>
+    /// <summary>Returns the block whose ground is at a point of the screen, regardless of what is in front of it.</summary>
     public WorldWarSceneBlock? GroundUnder(Vector2 point) => GroundAt(point) is { } ground ? Map.BlockAt(ground) : null;
 
     protected override void OnUpdate()
@@ -190,7 +200,9 @@ public sealed class WorldWarSceneCameraController : Component
 
     private Vector3? GroundAt(Vector2 point) => MainCamera.RayAt(point) is { Direction.Y: < 0 } ray ? ray.At(-ray.Origin.Y / ray.Direction.Y) : null;
 
-    /// <summary>Where another view has to look, so that what lies under a point of the screen stays there; null if it would see the sky in that place.</summary>
+    /// <summary>
+    /// Returns where another view has to look so that the ground at a point of the screen stays in place; null if it would show the sky there.
+    /// </summary>
     private Vector3? FocusThatHolds(Vector2 point, Vector2 view)
     {
         if (GroundAt(point) is not { } ground)
@@ -216,7 +228,7 @@ public sealed class WorldWarSceneCameraController : Component
         IsTweening = true;
         isBlocking = true;
 
-        // A short glide can be over before the page has come.
+        // A short camera movement can be over before the page has opened.
         Menus.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_COLLIDER, _ => LetTouchesThrough(), isTransition: false);
         Engine.Tween.Value(0, 1, seconds, step, Node).Ease(Easing.InOutCubic).Then(() =>
         {

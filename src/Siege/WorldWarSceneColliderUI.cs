@@ -1,4 +1,4 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Swallows all touches while the camera is on its way.</summary>
+/// <summary>Blocks all touches while the camera moves.</summary>
 public sealed class WorldWarSceneColliderUI : MenuPanel;

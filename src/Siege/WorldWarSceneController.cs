@@ -6,12 +6,14 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// The spine of a siege's scene. It puts the field up, takes one status a frame while the camera rests, and lets garrisons, own forces,
-/// buildings and effects follow it. The player's commands are in the other half of this class.
+/// The central class of a siege's scene. It sets up the field, applies one status update per frame while the camera isn't moving, and updates the
+/// garrisons, the player's forces, the buildings and the effects. The other part of this class contains the player's commands.
 /// </summary>
 public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneController>, ISiegeLevel
 {
-    /// <summary>So many garrisons are put up in a frame: while loading, and after a change of the view.</summary>
+    /// <summary>
+    /// Number of garrisons that are created per frame: while loading, after a change to the view from above, and after a change to the close-up view.
+    /// </summary>
     private const int LoadedAtOnce = 21;
     private const int TopAtOnce = 11;
     private const int BottomAtOnce = 1;
@@ -21,7 +23,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     public BlockPaint Paint;
     public SiegeEnvironment Surroundings;
 
-    /// <summary>Above all soldiers; it draws them.</summary>
+    /// <summary>The parent of all soldiers. It also draws them.</summary>
     public Node ForceNode;
 
     public Node BuildingNode;
@@ -33,7 +35,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     private BlockEffects effects;
     private SiegeTouch touch;
 
-    /// <summary>What the status that is being applied has named.</summary>
+    /// <summary>The changes in the status update that is being applied.</summary>
     private List<int> changedBlocks = [], changedBuildings = [], changedAgents = [];
     private List<WorldWarSceneAttackInfo> attacks = [];
     private Dictionary<int, List<int>> ownMarches = [], enemyMarches = [];
@@ -44,24 +46,26 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
 
     public WorldWarScenePathFinder PathFinder { get; } = new();
 
-    /// <summary>Only in the tutorial.</summary>
+    /// <summary>Only used in the tutorial.</summary>
     public WorldWarSceneFakeServer? FakeServer { get; private set; }
 
-    /// <summary>The player's forces by their ids, as they look in the present view.</summary>
+    /// <summary>The player's forces by ID, as models for the current view.</summary>
     public Dictionary<int, WorldWarSceneForce> MyForces => own.Models;
 
-    /// <summary>By their blocks.</summary>
+    /// <summary>The buildings by the ID of their block.</summary>
     public Dictionary<int, WorldWarSceneBuilding> Buildings => works.Models;
 
     internal Garrisons Garrisons { get; private set; }
 
     internal FightDin Din { get; private set; }
 
-    /// <summary>What no force may enter. A single tree only stops those who can't go through woods.</summary>
+    /// <summary>
+    /// Returns whether a building of this type stops all forces. A single tree only stops soldiers who can't cross woods, so it isn't included.
+    /// </summary>
     public static bool IsBuildingBarrier(Kind type) =>
         type is Kind.SPAWNPOINT or Kind.WATER_WELL or (>= Kind.BARRIER_ROCK_1 and <= Kind.AIR_WALL and not Kind.BARRIER_TREE_1);
 
-    /// <summary>The painting of a hero, or of the enemy with that id; 0 for neither.</summary>
+    /// <summary>Returns the ID of the painting of a hero, or of the enemy with this ID; 0 if there is neither.</summary>
     public static int GetHeroPaintId(int heroId) =>
         HeroHeroTable.Instance.findById(heroId) is { PaintID: not 0 } hero ? hero.PaintID : EnemyEnemyTable.Instance.findById(heroId)?.PaintID ?? 0;
 
@@ -69,14 +73,14 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
 
     public WorldWarSceneBuilding? GetBuildingByBlockId(int blockId) => Buildings.GetValueOrDefault(blockId);
 
-    /// <summary>Where those are seen who hold a block: they may still be on their way to it.</summary>
+    /// <summary>Returns where the forces that hold a block are visible. They may still be on their way to it.</summary>
     public Vector3 HoldersOf(int blockId) => own.PlaceOn(blockId) ?? Garrisons.PlaceOn(blockId);
 
     public void InitFakeServer() => (FakeServer = new WorldWarSceneFakeServer()).Init();
 
     public void LoadWorldWarScene() => StartTask(Load());
 
-    /// <summary>Each force is replaced by what the present view has for it, so that the field is never without them.</summary>
+    /// <summary>Replaces each force with its model for the current view. The old model stays until then, so that the field is never empty.</summary>
     internal IEnumerator<Wait> ChangeForces()
     {
         own.Show(isBottom: CameraController.Level <= 0);
@@ -85,14 +89,14 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
     }
 
-    /// <summary>News of the field go into the chat. A drill leaves nothing there.</summary>
+    /// <summary>Writes news of the siege to the chat. A simulated siege writes nothing.</summary>
     internal static void Tell(string news)
     {
         if (!WorldData.Instance.FakeWorldWar)
             Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, news);
     }
 
-    /// <summary>A force has come to the end of its step.</summary>
+    /// <summary>Called when a force has reached the next block.</summary>
     internal void ReachTarget(WorldWarSceneForce force)
     {
         if (force == MySelectedForce)
@@ -171,7 +175,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         CameraController.MainCamera.Enabled = true;
         yield return Wait.Frame;
 
-        // Whatever the answer is, the whole status is asked for again: the field has moved on meanwhile.
+        // Request the full status after any reply, even an error, because the field has changed in the meantime.
         if (!WorldData.Instance.FakeWorldWar)
         {
             MenuHelper.ShowWaiting();
@@ -186,12 +190,14 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         IsLoadingDone = true;
         yield return Wait.Until(static () => !LevelLoader.IsLoadingLevel);
 
-        // In the tutorial the guide shows the field.
+        // In the tutorial, the guide moves the camera.
         if (!WorldData.Instance.FakeWorldWar && FirstLook.Find() is { } front)
             CameraController.FocusOnPositionByTween(front);
     }
 
-    /// <summary>Statuses are only taken while the camera rests; the first one is shown by loading.</summary>
+    /// <summary>
+    /// Applies a status update. Updates only arrive while the camera isn't moving. The first one is already shown when loading ends.
+    /// </summary>
     private void OnWorldWarSceneUpdate()
     {
         if (!IsLoadingDone)

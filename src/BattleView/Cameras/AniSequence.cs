@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>A flight: the shots below it, one after the other.</summary>
+/// <summary>A flight of the camera. It consists of the shots on its child nodes, in their order.</summary>
 public sealed class AniSequence : Component
 {
     public int Count => Node.Children.Count;

@@ -3,10 +3,13 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Lets the player look around a bounded area: swipes pan, pinches and the wheel zoom, and a switch flies up to an overview and back.</summary>
+/// <summary>
+/// Lets the player look around in a limited area. Swipes move the camera, pinches and the mouse wheel zoom, and a switch changes to an overview and
+/// back.
+/// </summary>
 public class AreaCameraController : Component
 {
-    /// <summary>Units of the world for each unit of the screen, before all factors.</summary>
+    /// <summary>World units per screen unit, before all other factors.</summary>
     private const float GestureScale = 0.03f;
 
     private Pose freeView;
@@ -29,18 +32,18 @@ public class AreaCameraController : Component
 
     public float CameraHeightMax { get; set; } = 100;
 
-    /// <summary>Where the camera may stand, by x and z.</summary>
+    /// <summary>Area in which the camera can be, as x and z.</summary>
     public Rect CameraMoveArea { get; set; } = new(-100, -100, 200, 200);
 
     public float PinchFactor { get; set; } = 2;
 
-    /// <summary>Speed of panning across the picture and into it.</summary>
+    /// <summary>Speed at which a swipe moves the camera, sideways (X) and forwards (Y).</summary>
     public Vector2 CameraMoveFactor { get; set; } = new(4, 4);
 
-    /// <summary>How much faster the lowest camera pans.</summary>
+    /// <summary>Factor for this speed at the minimum height.</summary>
     public float CameraMoveHeightCorrectFactorMin { get; set; } = 1;
 
-    /// <summary>How much faster the highest camera pans.</summary>
+    /// <summary>Factor for this speed at the maximum height.</summary>
     public float CameraMoveHeightCorrectFactorMax { get; set; } = 2;
 
     public CameraFrontType CameraFront { get; set; } = CameraFrontType.AXIS_Z_MINUS;
@@ -49,7 +52,7 @@ public class AreaCameraController : Component
 
     public bool IsCameraMoving => flight is { IsDone: false };
 
-    /// <summary>What is written is kept within the bounds.</summary>
+    /// <summary>Position of the camera. A new value is limited to the allowed area.</summary>
     public Vector3 CameraPosition
     {
         get => Node.Position;
@@ -58,7 +61,7 @@ public class AreaCameraController : Component
 
     protected virtual bool IsEnableControl => false;
 
-    /// <summary>Somebody else moves the camera just now.</summary>
+    /// <summary>Whether other code is moving the camera.</summary>
     protected virtual bool IsTaken => false;
 
     private float CameraMoveHeightFactor => float.Lerp(
@@ -77,7 +80,7 @@ public class AreaCameraController : Component
 
     public void switchMode() => changeMode(CurrentMode == Mode.EAGEL ? Mode.FREE : Mode.EAGEL);
 
-    /// <summary>Flies to a view, unless it is there or on its way. The free view is where the player left it.</summary>
+    /// <summary>Moves the camera to another view, unless it is already there or moving. The free view is restored as the player left it.</summary>
     public void changeMode(Mode mode)
     {
         if (IsCameraMoving || IsTaken || mode == CurrentMode)
@@ -97,7 +100,7 @@ public class AreaCameraController : Component
         ModeChangeCallback?.Invoke(mode);
     }
 
-    /// <summary>Pans so that the ground follows the finger.</summary>
+    /// <summary>Moves the camera so that the ground follows the finger.</summary>
     public void move(float across, float along)
     {
         if (!IsEnableControl)
@@ -105,7 +108,7 @@ public class AreaCameraController : Component
         CameraPosition -= BattleRight * across + BattleForward * along;
     }
 
-    /// <summary>Goes along the view, and stops at the lowest and highest camera instead of sliding on.</summary>
+    /// <summary>Moves the camera along its line of sight. At the minimum and maximum height it stops, instead of sliding on sideways.</summary>
     public void zoom(bool zoomOut, float distance)
     {
         if (!IsEnableControl)
@@ -115,7 +118,7 @@ public class AreaCameraController : Component
         CameraPosition += way.Y == 0 ? way : way * Math.Clamp(climb / way.Y, 0, 1);
     }
 
-    /// <summary>The nearest place where the camera may stand.</summary>
+    /// <summary>Returns the nearest allowed position of the camera.</summary>
     protected Vector3 Bounded(Vector3 place)
     {
         var area = CameraMoveArea;

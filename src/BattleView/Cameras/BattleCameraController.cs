@@ -3,7 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>The player steers the camera of a battle only once the fight has begun, and never against the director.</summary>
+/// <summary>
+/// Lets the player control the camera of a battle. This only works after the fight has begun and while <see cref="CameraManager"/> isn't moving the
+/// camera.
+/// </summary>
 public sealed class BattleCameraController : AreaCameraController
 {
     private BattleStage stage;
@@ -22,7 +25,7 @@ public sealed class BattleCameraController : AreaCameraController
         framing = new Framing(-MathF.Asin(sight.Y), FreePart.LeastOfHeroes * slope, FreePart.MostOfHeroes * slope);
     }
 
-    /// <summary>The nearest view of the fight that has all heroes in their part of the screen.</summary>
+    /// <summary>Returns the closest view of the fight that shows all heroes in their part of the screen.</summary>
     internal Pose ViewOfAll()
     {
         framing.Points.Clear();

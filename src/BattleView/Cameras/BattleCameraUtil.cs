@@ -3,12 +3,12 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>What <see cref="Util"/> knows of the battle's camera for those who know battles.</summary>
+/// <summary>Adds access to the camera of a battle to <see cref="Util"/>.</summary>
 public static class BattleCameraUtil
 {
     extension(Util)
     {
-        /// <summary>Null while the main camera is not the one that the player steers in a battle.</summary>
+        /// <summary>Returns the camera that the player controls in a battle; null if the main camera is another one.</summary>
         public static BattleCameraController? GetBattleCameraController() => Camera.Main?.Node.Get<BattleCameraController>();
     }
 }

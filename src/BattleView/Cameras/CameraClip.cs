@@ -4,12 +4,12 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// One shot of a flight: the camera goes from one view to another. A view is five numbers: x and z of the point on the ground that it
-/// looks at, its distance from there, and the degrees by which it looks down and to the right.
+/// One shot of a camera flight, in which the camera moves from one view to another. A view has five numbers: x and z of the point on the ground that
+/// the camera looks at, the distance from there, and the angles in degrees by which the camera looks down and to the right.
 /// </summary>
 public sealed class CameraClip : Component
 {
-    /// <summary>Without it the shot begins wherever the camera is.</summary>
+    /// <summary>The first view. If it is empty, the shot begins at the current position of the camera.</summary>
     public float[] From { get; set; } = [];
 
     public float[] To { get; set; } = [];
@@ -24,7 +24,7 @@ public sealed class CameraClip : Component
         return new Pose(new Vector3(view[0], 0, view[1]) - Vector3.Transform(Vector3.UnitZ, rotation) * view[2], rotation);
     }
 
-    /// <param name="end">In place of <see cref="To"/>, for a shot that begins wherever the camera is.</param>
+    /// <param name="end">Replaces <see cref="To"/> in a shot that begins at the current position of the camera.</param>
     internal Pose At(float seconds, Pose start, Pose? end = null)
     {
         var share = Ease.At(Math.Clamp(seconds / Seconds, 0, 1));

@@ -5,8 +5,8 @@ using Hufu.Game.Core;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// The director: flies the camera over the field when a battle opens and when the fight begins, and swings it between the views of
-/// formation, routes and fight. Each move tells when it has ended.
+/// Directs the camera: it flies over the field when a battle opens and when the fight begins, and changes between the views of the formation, the
+/// routes and the fight. Each movement raises an event when it has ended.
 /// </summary>
 public sealed class CameraManager : GoSingleton<CameraManager>
 {
@@ -16,7 +16,7 @@ public sealed class CameraManager : GoSingleton<CameraManager>
 
     public Camera MainCamera;
 
-    /// <summary>One of them opens the battle.</summary>
+    /// <summary>Opening flights. One of them is chosen at random.</summary>
     public AniSequence[] StartAnimSequences;
 
     public AniSequence BattleBeginSequence;
@@ -41,21 +41,23 @@ public sealed class CameraManager : GoSingleton<CameraManager>
 
     public event Action? OnRouteToGameFinished;
 
-    /// <summary>A cut is coming: the screen shall turn black within so many seconds, and clear again within as many.</summary>
+    /// <summary>
+    /// Raised before a cut. The screen has to turn black within the given number of seconds, and become visible again within the same time.
+    /// </summary>
     public event Action<float>? Fading;
 
-    /// <summary>A flight or a swing is under way.</summary>
+    /// <summary>Whether the camera is flying or changing its view.</summary>
     public bool IsPlaying { get; private set; }
 
     public BattleCameraController Steering => Node.Get<BattleCameraController>()!;
 
-    /// <summary>Where the camera looks straight down from, so that the field lies under its map.</summary>
+    /// <summary>Position from which the camera looks straight down, so that the field is below the map that is drawn over it.</summary>
     public Vector3 TopPositionForWorldCamera { get; set; } = new(0, 742, 0);
 
-    /// <summary>How the fight is seen when it needs little room.</summary>
+    /// <summary>The closest view of the fight, for when the fight needs little space.</summary>
     internal Pose NearestView => CameraClip.PoseOf(BattleBeginSequence[BattleBeginSequence.Count - 1].To);
 
-    /// <summary>A touch cuts it short to its last shot.</summary>
+    /// <summary>Plays an opening flight. A touch skips to its last shot.</summary>
     public void PlayStartCinema() =>
         Fly(StartAnimSequences[Chance.Any.Next(StartAnimSequences.Length)], isOpening: true, () => OnStartCinemaFinished?.Invoke());
 
@@ -87,21 +89,21 @@ public sealed class CameraManager : GoSingleton<CameraManager>
         Swing(gameView, () => OnRouteToGameFinished?.Invoke());
     }
 
-    /// <summary>Puts the camera where the opening flight would have left it, or the flight into the fight.</summary>
+    /// <summary>Places the camera where the opening flight or the flight into the fight would end.</summary>
     public void Cut(bool toFight)
     {
         var opening = StartAnimSequences[0];
         (toFight ? Steering.ViewOfAll() : CameraClip.PoseOf(opening[opening.Count - 1].To)).Put(Node);
     }
 
-    /// <summary>A field whose armies face along z lies across its map.</summary>
+    /// <summary>Sets the direction of the view from above. It is turned by 90 degrees if the armies face along z.</summary>
     internal void Face(Vector3 forward) => routeDirection = Turns.FromDegrees(new Vector3(90, forward == Vector3.UnitX ? 0 : 90, 0));
 
     protected override void _release() => Gestures.All.TouchStart -= OnTouch;
 
     private void OnTouch(Gesture gesture) => isSkipAsked = true;
 
-    /// <summary>A move that is still under way gives way to the next and tells nobody.</summary>
+    /// <summary>Prepares a new movement. If another one is in progress, it is stopped without raising its event.</summary>
     private void Begin()
     {
         flight?.Stop();
@@ -146,7 +148,7 @@ public sealed class CameraManager : GoSingleton<CameraManager>
                 clip.At(seconds, start, end).Put(Node);
                 if (isSkipAsked && index < last)
                 {
-                    // The cut to the last shot comes when the screen is black, as every other does.
+                    // Like all other cuts, the cut to the last shot happens while the screen is black.
                     index = last - 1;
                     Fading?.Invoke(CAMERA_FADE_TIME);
                     yield return Wait.Seconds(CAMERA_FADE_TIME);

@@ -3,7 +3,9 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Shakes the camera on its node, which hangs under the one that is flown and steered. However it ends, the picture is back in its place.</summary>
+/// <summary>
+/// Shakes the camera on its node. The parent node is the one that is moved by other code, so the camera always returns to its place afterwards.
+/// </summary>
 public sealed class CameraShakeEffect : Component
 {
     private float delay;
@@ -13,7 +15,7 @@ public sealed class CameraShakeEffect : Component
 
     public bool IsShaking => left > 0;
 
-    /// <summary>Shakes by a share of the picture, less and less. While it shakes already, nothing is added.</summary>
+    /// <summary>Shakes the camera by a fraction of the picture, with decreasing strength. Does nothing if the camera is already shaking.</summary>
     public void Shake(float share, float seconds, float after = 0)
     {
         if (!IsShaking && IsRunning)

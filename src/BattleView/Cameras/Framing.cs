@@ -3,24 +3,24 @@ using System.Numerics;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Finds the lowest place from which a camera that looks along z, and downwards by an angle, has all points of the world in a part of the
-/// screen; in its middle, where there is room to spare.
+/// Finds the lowest position from which a camera shows all points in a part of the screen, centered if there is room to spare. The camera looks along
+/// z, and downwards by a fixed angle.
 /// </summary>
-/// <param name="down">In radians.</param>
-/// <param name="least">The lower left corner of the part, as slopes from the line of sight.</param>
-/// <param name="most">Its upper right corner.</param>
+/// <param name="down">Angle downwards in radians.</param>
+/// <param name="least">Lower left corner of the part, as slopes relative to the line of sight.</param>
+/// <param name="most">Upper right corner of the part, in the same form.</param>
 internal sealed class Framing(float down, Vector2 least, Vector2 most)
 {
     private const int Rounds = 12;
 
     private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
 
-    /// <summary>How far the sight goes along z while it falls by one, at the lower and at the upper edge.</summary>
+    /// <summary>How far a ray moves along z for each unit that it falls, at the lower and at the upper edge of the part.</summary>
     private readonly (float Lower, float Upper) reach = (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));
 
     public List<Vector3> Points { get; } = [];
 
-    /// <summary>The eye's place; at the greatest height, even if that is too low for all points.</summary>
+    /// <summary>Returns the position of the camera. If even the greatest height is too low to show all points, it is at that height.</summary>
     public Vector3 EyeBetween(float lowest, float highest)
     {
         if (At(lowest) is { HasRoom: true } near)

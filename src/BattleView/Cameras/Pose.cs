@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Where a camera stands and where it looks.</summary>
+/// <summary>Position and direction of a camera.</summary>
 internal readonly record struct Pose(Vector3 Position, Quaternion Rotation)
 {
     public static Pose Of(Node node) => new(node.Position, node.Rotation);
@@ -17,7 +17,7 @@ internal readonly record struct Pose(Vector3 Position, Quaternion Rotation)
         node.Rotation = Rotation;
     }
 
-    /// <summary>Takes a node from where it is to here.</summary>
+    /// <summary>Moves a node from its current position to this one.</summary>
     public Tween Draw(Node node, float seconds, Easing easing)
     {
         var (from, to) = (Of(node), this);

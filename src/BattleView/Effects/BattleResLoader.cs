@@ -4,10 +4,10 @@ using Hufu.Game.Settings;
 
 namespace Hufu.BattleView;
 
-/// <summary>Gives each effect in the form that suits the quality which the player has set, and has enough of them ready before the fight.</summary>
+/// <summary>Finds the variant of each effect for the player's quality setting, and creates enough effects before the fight begins.</summary>
 internal sealed class BattleResLoader
 {
-    /// <summary>A skill strikes a whole legion at once.</summary>
+    /// <summary>Minimum number of effects to create for a skill, because it can hit a whole legion at once.</summary>
     private const int VictimsOfASkill = 16;
 
     private readonly Dictionary<string, string> variants;
@@ -33,7 +33,10 @@ internal sealed class BattleResLoader
 
     public SfxBase? CreateSceneSfx(string name, bool autoCreate) => Factory.CreateSfx(Variant(name), autoCreate);
 
-    /// <summary>Of the effects of common blows half as many are made as there are fighters: they never all strike at once.</summary>
+    /// <summary>
+    /// Creates the effects that a fight needs. For ordinary attacks, half as many effects as fighters are enough, because not all of them attack at
+    /// the same time.
+    /// </summary>
     public void PerformPreload(BattlePreloads preloads)
     {
         foreach (var (name, count) in preloads.LegionHitEffects)

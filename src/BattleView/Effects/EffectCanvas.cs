@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Gathers all motes of a frame into two draws: one under the figures and one over them.</summary>
+/// <summary>Draws all motes (the particles of effects) of a frame in two calls: one below the figures and one above them.</summary>
 internal sealed class EffectCanvas(Marks marks)
 {
     private readonly QuadBatch ground = marks.OnGround();

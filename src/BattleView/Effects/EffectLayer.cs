@@ -4,16 +4,16 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Motes of one look within an effect. Where each of them is follows from the effect's age alone, so an effect keeps nothing from
-/// frame to frame and runs at any speed of the battle. The head of the effects' file explains the values.
+/// A group of motes (particles) with the same look within an effect. The position of each mote only depends on the age of the effect, so effects
+/// store nothing between frames and can run at any speed. The comment at the top of the effects file explains the values.
 /// </summary>
 internal sealed record EffectLayer
 {
-    /// <summary>Shares of its life in which a mote appears and fades.</summary>
+    /// <summary>Fractions of its life in which a mote appears and fades out.</summary>
     private const float Appearing = 0.1f;
     private const float Fading = 0.4f;
 
-    /// <summary>The mark's name; "$" is the one that the effect names.</summary>
+    /// <summary>Name of the sprite; "$" for the one that the effect names.</summary>
     public required string Mark { get; init; }
 
     public Rect Uv { get; init; }
@@ -28,7 +28,7 @@ internal sealed record EffectLayer
 
     public float Life { get; init; } = 1;
 
-    /// <summary>Its motes neither appear nor fade; they are there as long as the effect is.</summary>
+    /// <summary>Whether its motes exist as long as the effect, without appearing and fading out.</summary>
     public bool Stays { get; init; }
 
     public Vector2 Size { get; init; } = new(10, 10);
@@ -59,7 +59,7 @@ internal sealed record EffectLayer
 
     public float Tilt { get; init; }
 
-    /// <summary>Null takes the tint of the effect.</summary>
+    /// <summary>Null to use the tint of the effect.</summary>
     public Color? Color { get; init; }
 
     public float Alpha { get; init; } = 1;
@@ -80,7 +80,7 @@ internal sealed record EffectLayer
         }
     }
 
-    /// <summary>A number from 0 to 1 that is always the same for a mote.</summary>
+    /// <summary>Returns a number from 0 to 1 that is always the same for a mote.</summary>
     private static float Chance(int seed, int mote, int use)
     {
         var hash = (uint)(seed * 374761393 + mote * 668265263 + use * 974634777);

@@ -4,13 +4,13 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Reads the file of the battle's effects; its head explains the form.</summary>
+/// <summary>Reads the file that describes the effects of battles. The comment at its top explains the format.</summary>
 internal sealed class EffectReader(Marks marks)
 {
     private readonly Dictionary<string, EffectTemplate> families = [];
     private readonly Dictionary<string, EffectTemplate> effects = [];
 
-    /// <exception cref="FormatException">Names the first line of the effect that can't be read.</exception>
+    /// <exception cref="FormatException">An effect can't be read. The message contains its first line.</exception>
     public Dictionary<string, EffectTemplate> Read(string text)
     {
         var lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Where(static line => !line.TrimStart().StartsWith('#')).ToList();

@@ -3,17 +3,17 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>An effect as its file describes it.</summary>
-/// <param name="Loops">It lasts until it is ended.</param>
-/// <param name="Shake">By what share of the picture the camera shakes; 0 not at all.</param>
-/// <param name="ShakeAt">Seconds from its start to the shaking.</param>
-/// <param name="Sound">Heard where it starts, unless whoever plays it brings a sound.</param>
+/// <summary>An effect as described in the effects file.</summary>
+/// <param name="Loops">Whether the effect lasts until it is ended.</param>
+/// <param name="Shake">How much the camera shakes, as a fraction of the picture; 0 for not at all.</param>
+/// <param name="ShakeAt">Seconds from the start of the effect until the camera shakes.</param>
+/// <param name="Sound">Played where the effect starts, unless the caller passes another sound.</param>
 internal sealed record EffectTemplate(string Name, EffectLayer[] Layers, bool Loops, float Shake, float ShakeAt, string Sound)
 {
-    /// <summary>Seconds until its last mote is gone; below 0 when it loops.</summary>
+    /// <summary>Seconds until its last mote has disappeared; negative if the effect loops.</summary>
     public float LifeTime { get; } = Loops ? -1 : Layers.Select(static layer => layer.End).DefaultIfEmpty().Max();
 
-    /// <summary>The same in another color.</summary>
+    /// <summary>Returns the same effect in another color.</summary>
     public EffectTemplate Tinted(Color color) => this with { Layers = Array.ConvertAll(Layers, layer => layer with { Color = color }) };
 
     public void Draw(EffectCanvas canvas, Vector3 position, Vector3 forward, float age, int seed)

@@ -5,17 +5,17 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Draws all that flashes and flies on a battlefield in two draws: effects that were started and run out, and those that last as long
-/// as the fight says so (rings under heroes, buffs, dust, shots).
+/// Draws all effects on a battlefield in two calls. Some effects are started and run out; others last as long as a state of the fight, such as rings
+/// under heroes, buffs, dust and projectiles.
 /// </summary>
 public sealed class FieldEffects() : Renderer(Material.Solid)
 {
     private const float ShakeSeconds = 0.45f;
 
-    /// <summary>What loops has begun long ago, so that all its motes are there.</summary>
+    /// <summary>Looping effects are drawn as if they had started this many seconds ago, so that all their motes are visible.</summary>
     private const float SecondsUnderWay = 30;
 
-    /// <summary>One in so many soldiers of a marching legion raises dust.</summary>
+    /// <summary>Only one in this number of soldiers of a marching legion raises dust.</summary>
     private const int DustEvery = 4;
 
     private readonly List<SfxBase> playing = new(512);
@@ -27,7 +27,7 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
     private int started;
     private float now;
 
-    /// <summary>Raised while a camera is being served: the moment for <see cref="DrawLasting"/>.</summary>
+    /// <summary>Raised while the effects are drawn for a camera. Handlers can call <see cref="DrawLasting"/>.</summary>
     internal event Action? Drawing;
 
     internal int PlayingCount => playing.Count;
@@ -42,7 +42,7 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
         dust = color is [var red, var green, var blue] ? loader.Find("SfxDust")?.Tinted(Color.Lerp(new Color(red, green, blue), Color.White, 0.5f)) : null;
     }
 
-    /// <param name="isSpare">It is left out when none is ready.</param>
+    /// <param name="isSpare">Whether the effect can be left out if none is available in the pool.</param>
     internal void Play(string name, Vector3 position, Vector3 forward, bool isSpare)
     {
         if (loader.CreateSceneSfx(name, autoCreate: !isSpare) is not { } effect)
@@ -62,7 +62,7 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
         return effect;
     }
 
-    /// <summary>A cast shows the skill's own effect, and under it for as long the one that tells its side and rank.</summary>
+    /// <summary>Plays a skill's own effect. Below it, and for the same time, another effect shows the side and rank of the skill.</summary>
     internal void CreateSpecialAttackSfx(HeroSkill skill)
     {
         if (PlayOn(skill.EffectName, skill.Owner, endsWithFighter: true, skill.SoundGroup) is not { } own)
@@ -71,14 +71,14 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
             release.LifeTime = own.LifeTime;
     }
 
-    /// <summary>Draws an effect that keeps no state, as it looks now.</summary>
+    /// <summary>Draws an effect that has no state of its own, as it looks at the current time.</summary>
     internal void DrawLasting(string name, Vector3 position, Vector3 forward, int seed)
     {
         if (loader.Find(name) is { } effect)
             effect.Draw(canvas, position, forward, effect.Loops ? now + SecondsUnderWay + seed % 7 : now % effect.LifeTime, seed);
     }
 
-    /// <summary>Draws an effect as it looks at a share of its life.</summary>
+    /// <summary>Draws an effect as it looks at a fraction of its duration.</summary>
     internal void DrawStill(string name, Vector3 position, float share)
     {
         var effect = loader.Find(name) ?? throw new ArgumentException($"There is no battle effect '{name}'.");
@@ -150,7 +150,7 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
             DrawLasting("SfxSelected", stage.Armies[legion.Soldiers[i]].Node.Position, leader.Forward, 0);
     }
 
-    /// <summary>A shot that has arrived shows the effect of its name with "Hit" behind it, for as long as it lingers.</summary>
+    /// <summary>Draws a projectile. After the impact, it is replaced by the effect that has the projectile's name followed by "Hit".</summary>
     private void DrawShot(ProjectileBase shot)
     {
         if (!hitNames.TryGetValue(shot.Name, out var hitName))

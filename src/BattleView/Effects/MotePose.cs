@@ -1,26 +1,26 @@
 namespace Hufu.BattleView;
 
-/// <summary>How a mote is turned.</summary>
+/// <summary>The orientation of a mote.</summary>
 internal enum MotePose
 {
-    /// <summary>Towards the camera.</summary>
+    /// <summary>Faces the camera.</summary>
     Facing,
 
-    /// <summary>Towards the camera, with its foot on its place.</summary>
+    /// <summary>Faces the camera, with its lower edge at its position.</summary>
     Stand,
 
-    /// <summary>As <see cref="Stand"/>, but under the figures.</summary>
+    /// <summary>Like <see cref="Stand"/>, but drawn below the figures.</summary>
     Behind,
 
-    /// <summary>Towards the camera, and mirrored when the effect faces left.</summary>
+    /// <summary>Faces the camera, and is mirrored if the effect points to the left.</summary>
     Side,
 
-    /// <summary>Pointing where it flies.</summary>
+    /// <summary>Points in the direction in which it flies.</summary>
     Along,
 
-    /// <summary>On the ground under the figures, pointing where the effect faces.</summary>
+    /// <summary>Lies on the ground below the figures and points in the direction of the effect.</summary>
     Flat,
 
-    /// <summary>Level in the air.</summary>
+    /// <summary>Horizontal in the air.</summary>
     Level,
 }

@@ -1,6 +1,6 @@
 namespace Hufu.BattleView;
 
-/// <summary>The effects of one battle by name, each with a pool of those that aren't playing.</summary>
+/// <summary>The effects of a battle by name, each with a pool of those that aren't playing.</summary>
 internal sealed class SfxFactory(Dictionary<string, EffectTemplate> templates)
 {
     private readonly Dictionary<string, Stack<SfxBase>> pools = templates.Keys.ToDictionary(static name => name, static _ => new Stack<SfxBase>());
@@ -9,7 +9,7 @@ internal sealed class SfxFactory(Dictionary<string, EffectTemplate> templates)
 
     public bool Validate(string name) => templates.ContainsKey(name);
 
-    /// <summary>Fills a pool up to a count. False when there is no effect of that name.</summary>
+    /// <summary>Fills the pool of an effect up to the given number. Returns false if there is no effect with this name.</summary>
     public bool Prepare(string name, int count)
     {
         if (!pools.TryGetValue(name, out var pool))
@@ -19,7 +19,9 @@ internal sealed class SfxFactory(Dictionary<string, EffectTemplate> templates)
         return true;
     }
 
-    /// <summary>The one that came back last; from an empty pool a new one only when that is allowed.</summary>
+    /// <summary>
+    /// Takes an effect from its pool. If the pool is empty, creates a new one if <paramref name="isNew"/> is true; otherwise returns null.
+    /// </summary>
     public SfxBase? CreateSfx(string name, bool isNew)
     {
         if (!pools.TryGetValue(name, out var pool) || pool.Count == 0 && !isNew)

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// A figure that moves in named clips, whatever draws it. It runs a clip on its own clock, or is held at the moment of a clip that the
-/// fight names.
+/// Base class of figures that are animated with named clips, regardless of how they are drawn. A figure either plays a clip on its own, or is held at
+/// a moment of a clip that the fight determines.
 /// </summary>
 public abstract class AnimationControllerBase : Component
 {
@@ -15,15 +15,15 @@ public abstract class AnimationControllerBase : Component
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>The clip that runs or ran last; empty before the first.</summary>
+    /// <summary>The clip that is playing or was played last; empty before the first clip.</summary>
     public string AnimName { get; private set; } = "";
 
-    /// <summary>How far the clip has come, 0 to 1.</summary>
+    /// <summary>Position in the clip, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
     public virtual bool isLoadingDone => true;
 
-    /// <summary>Opacity; the dead fade with it.</summary>
+    /// <summary>Opacity. Dead fighters fade out with it.</summary>
     public virtual float Alpha { get; set; } = 1;
 
     public bool hasAnimation(string name) => LengthOf(name) > 0;
@@ -32,7 +32,7 @@ public abstract class AnimationControllerBase : Component
 
     public void changeSpeed(float value) => speed = value;
 
-    /// <summary>Starts a clip, if there is one of that name; with a start below 0 anywhere in it.</summary>
+    /// <summary>Plays a clip if it exists. A negative start time selects a random position in the clip.</summary>
     public virtual void play(string name, bool isLoop, float startTime = 0)
     {
         if (!Hold(name, startTime < 0 ? Chance.Any.NextSingle() : startTime / LengthOf(name)))
@@ -47,7 +47,7 @@ public abstract class AnimationControllerBase : Component
 
     public void resume() => IsPlaying = AnimName.Length > 0;
 
-    /// <summary>Shows one moment of a clip and stays there. False when there is no such clip.</summary>
+    /// <summary>Shows one moment of a clip and stays there. Returns false if the clip doesn't exist.</summary>
     public bool Hold(string name, float progress)
     {
         if (name != AnimName || name.Length == 0)
@@ -64,7 +64,7 @@ public abstract class AnimationControllerBase : Component
         return true;
     }
 
-    /// <summary>Seconds of a clip at normal speed; 0 when there is none of that name.</summary>
+    /// <summary>Returns the length of a clip in seconds at normal speed; 0 if it doesn't exist.</summary>
     protected abstract float LengthOf(string name);
 
     protected abstract void ChangeClip();

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>A figure for every fighter, also for those who join later.</summary>
+/// <summary>Contains a figure for every fighter, including those who join later.</summary>
 public sealed class Armies : Component
 {
     private readonly List<FighterFigure> figures = new(512);

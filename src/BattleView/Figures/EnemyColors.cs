@@ -3,15 +3,17 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>What the colors of the own camp become on models of the enemy: by the same map that dresses his soldiers in their shader.</summary>
+/// <summary>
+/// Converts the colors of the player's models to those of the enemy. It uses the same color map as the shader of the enemy's soldiers.
+/// </summary>
 internal sealed class EnemyColors(Texture map)
 {
-    /// <summary>The map holds a square of red and green for each step of blue.</summary>
+    /// <summary>Number of steps in each color channel. The map has a square of red and green for each step of blue.</summary>
     private const int Steps = 16;
 
     private readonly byte[] pixels = map.Pixels!;
 
-    /// <summary>A color between the steps is mixed from the eight around it.</summary>
+    /// <summary>Returns the enemy's version of a color. Between the steps of the map, it is interpolated from the eight nearest colors.</summary>
     public uint Of(uint color)
     {
         var place = new Vector3(color & 255, color >> 8 & 255, color >> 16 & 255) * ((Steps - 1) / 255f);

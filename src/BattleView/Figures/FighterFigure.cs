@@ -4,7 +4,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>What is seen of one fighter: it stands where he stands and shows the moment of the clip that he is in.</summary>
+/// <summary>The visible figure of a fighter. It follows the fighter's position and shows the same moment of the same clip.</summary>
 internal abstract class FighterFigure(SoldierControllerBase fighter, Node parent)
 {
     private const float FlashSeconds = 0.16f;
@@ -15,7 +15,7 @@ internal abstract class FighterFigure(SoldierControllerBase fighter, Node parent
 
     public Node Node { get; } = new("Fighter", parent);
 
-    /// <summary>Where his bar and his numbers stand.</summary>
+    /// <summary>The point where the fighter's bar and numbers are shown.</summary>
     public Vector3 HeadPoint => Node.LocalPosition + Vector3.UnitY * Height;
 
     public abstract bool IsLoadingDone { get; }
@@ -34,7 +34,7 @@ internal abstract class FighterFigure(SoldierControllerBase fighter, Node parent
             Show(Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(fighter.Forward.X, fighter.Forward.Z)), Math.Clamp(1 - (now - struckAt) / FlashSeconds, 0, 1));
     }
 
-    /// <param name="flash">1 in the moment of a blow, 0 soon after.</param>
+    /// <param name="flash">1 at the moment of a hit, then quickly falling to 0.</param>
     protected abstract void Show(Quaternion facing, float flash);
 
     protected void Pose(AnimationControllerBase figure)

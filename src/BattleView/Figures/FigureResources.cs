@@ -5,7 +5,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>What all figures of a kind share: sheets, materials, clip lists and baked meshes. Each is made once and goes with the scene.</summary>
+/// <summary>
+/// The resources that all figures of a kind share: sprite sheets, materials, clip lists and baked meshes. Each is created only once and is released
+/// together with the scene.
+/// </summary>
 public sealed class FigureResources : GoSingleton2<FigureResources>
 {
     private const string Folder = "Character2d/";
@@ -19,12 +22,15 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
     private Texture? enemyDress;
     private EnemyColors? enemyColors;
 
-    /// <summary>For the models among them.</summary>
+    /// <summary>The enemy's colors for figures that are models instead of sprites.</summary>
     internal EnemyColors EnemyColors => enemyColors ??= new EnemyColors(EnemyMap);
 
     private Texture EnemyMap => enemyDress ?? ResourceManager.getTexture(EnemyDress)!;
 
-    /// <summary>Shadows are the same for both sides. The dead keep their side's colors, or a fallen enemy would turn blue.</summary>
+    /// <summary>
+    /// Returns the key of a shared material. Both sides use the same shadows. Dead fighters need a material for each side, because a dead enemy would
+    /// otherwise get the player's colors.
+    /// </summary>
     public static string getSpriteMaterialResourceIdentity(string character, string sprite, Soldier2dMatType kind, Soldier2dTeamType team) =>
         kind == Soldier2dMatType.SHADOW ? $"{character}#{sprite}#{kind}" : $"{character}#{sprite}#{kind}#{team}";
 
@@ -42,7 +48,10 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
         return $"Custom/Character2d{look}{side}";
     }
 
-    /// <summary>Called before the first enemy is shown: the men of some leaders wear colors of their own, found by the leader's painting.</summary>
+    /// <summary>
+    /// Sets the colors of the enemy's soldiers. Some leaders have colors of their own, which are found by the ID of the leader's painting. Call this
+    /// before the first enemy is shown.
+    /// </summary>
     public void DressEnemies(int leader) => enemyDress = ResourceManager.getTexture($"{EnemyDress}{leader}");
 
     public Material createSpriteCharacterMaterial(string character, string sprite, Texture texture, Soldier2dMatType kind, Soldier2dTeamType team)
@@ -59,11 +68,11 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
         return material;
     }
 
-    /// <summary>A hero at once, by his body and his painting.</summary>
+    /// <summary>Returns the model of a hero without waiting, from the name of the body and the ID of the painting.</summary>
     public Model HeroModel(string body, int paintId) => HeroModel(
         ResourceManager.getResource<Model>(Const.ResourcePath.CHARACTER + body)!, ResourceManager.getResource<Model>(ResourceManager.getHeroHeadPath(paintId))!);
 
-    /// <summary>The pictures of a kind. They come beside the game: until then the record is there, but empty.</summary>
+    /// <summary>Returns the pictures of a kind of figure. They are loaded in the background, and the returned object is empty until then.</summary>
     public SpriteCharacterAnimationData getSpriteCharacterAnimationData(string name, bool isBattle)
     {
         if (characters.TryGetValue(name, out var data))
@@ -83,7 +92,7 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
         return list;
     }
 
-    /// <summary>Whoever asks first decides the scale.</summary>
+    /// <summary>Returns a baked mesh. The first caller determines its scale.</summary>
     public VertexAnimMeshData getVertexAnimMeshData(string name, byte[] bytes, float scale)
     {
         if (meshes.TryGetValue(name, out var mesh))
@@ -95,7 +104,7 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
 
     internal Model HeroModel(Model body, Model head) => bodies.With(body, head);
 
-    /// <summary>The sheets of a kind, as far as their list can be read.</summary>
+    /// <summary>Returns the sprite sheets of a kind of figure, as far as their list can be read.</summary>
     private static List<(string Texture, string Config)> getSpriteCharacterSpriteData(string name)
     {
         var sheets = new List<(string, string)>();

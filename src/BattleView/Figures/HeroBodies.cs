@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Puts heads on the bodies of heroes. A body bears a weapon and moves, a head is that of a portrait: both have a hidden facet of a colour
-/// that nothing else has, the neck, and the head goes wherever that of the body goes.
+/// Combines the bodies and heads of heroes. The body has the weapon and the animations, the head matches a portrait. Both models contain a hidden
+/// triangle with a unique color, the neck, and the head follows the neck of the body.
 /// </summary>
 internal sealed class HeroBodies
 {
@@ -14,7 +14,7 @@ internal sealed class HeroBodies
 
     private readonly Dictionary<(Model Body, Model Head), Model> wholes = [];
 
-    /// <summary>The same body and head are joined once.</summary>
+    /// <summary>Returns the combined model. The same body and head are combined only once.</summary>
     public Model With(Model body, Model head)
     {
         if (!wholes.TryGetValue((body, head), out var whole))
@@ -50,14 +50,14 @@ internal sealed class HeroBodies
         };
     }
 
-    /// <summary>The first of its three corners, which follow each other.</summary>
+    /// <summary>Returns the index of the first vertex of the neck. The other two follow it directly.</summary>
     private static int NeckOf(Model model)
     {
         var neck = Array.FindIndex(model.Mesh.Colors, static color => (color & AnyColor) == NeckColor);
         return neck >= 0 ? neck : throw new InvalidDataException($"The model '{model.Mesh.Name}' has no neck.");
     }
 
-    /// <summary>Its sides are as long as each other and stand at a right angle.</summary>
+    /// <summary>Returns the position and rotation of the neck. Its two sides have the same length and form a right angle.</summary>
     private static Matrix4x4 Place(Vector3[] corners, int neck)
     {
         var origin = corners[neck];

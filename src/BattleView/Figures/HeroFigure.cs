@@ -6,7 +6,9 @@ using Hufu.Tables;
 
 namespace Hufu.BattleView;
 
-/// <summary>A hero with the head of his portrait, high above his men. While he casts he grows, and a rim of light is around him.</summary>
+/// <summary>
+/// A hero with the head of their portrait, taller than the soldiers. While the hero casts a skill, the figure grows and gets a bright outline.
+/// </summary>
 internal sealed class HeroFigure : FighterFigure
 {
     private const string AnyModel = "HeroSword";

@@ -2,7 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>A figure that is a model with clips of its own, as heroes are. Its materials are its own too: it fades and glows alone.</summary>
+/// <summary>
+/// A figure with its own model and clips, such as a hero. It also has its own materials, so that it can fade and glow independently.
+/// </summary>
 public sealed class LegacyAnimation : AnimationControllerBase
 {
     private static readonly Material look = new("World/Hero");
@@ -16,7 +18,7 @@ public sealed class LegacyAnimation : AnimationControllerBase
     {
         set
         {
-            // It fades as a grain of holes: with ink lines around each of them it would turn black instead.
+            // The figure fades out by getting more and more holes. Ink lines around each hole would make it black, so they are removed.
             if (value < 1 && base.Alpha == 1)
             {
                 body.OwnMesh.Colors = Array.ConvertAll(body.OwnMesh.Colors, static color => color | 0xFF000000);
@@ -27,7 +29,10 @@ public sealed class LegacyAnimation : AnimationControllerBase
         }
     }
 
-    /// <summary>Puts a model under a node. Its shadow is drawn by the stage: one in the shadow picture would have the land drawn anew in each frame.</summary>
+    /// <summary>
+    /// Adds a model below a node. The stage draws its shadow, because a moving figure in the shadow map would force the land to be redrawn in every
+    /// frame.
+    /// </summary>
     public static LegacyAnimation Place(Model model, Node parent, bool isEnemy)
     {
         var node = model.Place(parent);
@@ -40,14 +45,14 @@ public sealed class LegacyAnimation : AnimationControllerBase
         return node.Add(new LegacyAnimation { clips = node.Get<ClipPlayer>()!, body = body });
     }
 
-    /// <summary>Gives it a rim of so many pixels; 0 takes it away.</summary>
+    /// <summary>Sets the width of the outline in pixels; 0 removes it.</summary>
     public void SetOutline(float width, Color color)
     {
         body.OwnMaterial.Set("_OutlineWidth", width);
         body.OwnMaterial.Set("_OutlineColor", color);
     }
 
-    /// <summary>A model's clip always begins at its start.</summary>
+    /// <summary>Plays a clip, always from its start.</summary>
     public override void play(string name, bool isLoop, float startTime = 0) => base.play(name, isLoop);
 
     protected override float LengthOf(string name) => clips.LengthOf(name);

@@ -3,18 +3,20 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>For looking at new sheets: loops the first clip of every sprite figure below a node, and can carry a camera around them.</summary>
+/// <summary>
+/// Helps to inspect new sprite sheets. It loops the first clip of every sprite figure below a node, and can move a camera around them.
+/// </summary>
 public sealed class Play2dCharacterAnim : Component
 {
     public Camera RenderCamera;
     public Node CharacterRoot;
 
-    /// <summary>Without it the camera goes around the origin.</summary>
+    /// <summary>The center of the camera's movement; null for the origin.</summary>
     public Node? CameraTarget;
 
     public bool IsRotate { get; set; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public float RotateSpeed { get; set; } = 10;
 
     protected override void OnStart()

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>The materials that draw the pictures of one sheet, and its size in pixels.</summary>
+/// <summary>The materials for the pictures of a sprite sheet, and the size of the sheet in pixels.</summary>
 public sealed record SheetLooks(Vector2 Size, Material Mat, Material MatEnemy, Material MatDead, Material MatDeadEnemy, Material MatShadow)
 {
     public Material characterMaterial(bool isPlayer, bool isAlive) => (isPlayer, isAlive) switch

@@ -1,4 +1,4 @@
 namespace Hufu.BattleView;
 
-/// <summary>What a material of a sheet draws.</summary>
+/// <summary>What a material of a sprite sheet is used for.</summary>
 public enum Soldier2dMatType { NORMAL, DEAD, SHADOW, WORLD }

@@ -1,4 +1,4 @@
 namespace Hufu.BattleView;
 
-/// <summary>Whose colors a material of a sheet gives its figures.</summary>
+/// <summary>The side whose colors a material of a sprite sheet uses.</summary>
 public enum Soldier2dTeamType { PLAYER, ENEMY }

@@ -7,10 +7,10 @@ using Hufu.Tables;
 
 namespace Hufu.BattleView;
 
-/// <summary>A soldier: pictures from the sheet of his kind.</summary>
+/// <summary>A soldier, drawn with pictures from the sprite sheet of their kind.</summary>
 internal sealed class SoldierFigure : FighterFigure
 {
-    /// <summary>The sheets show a man of 1.8 units with so many pixels for each.</summary>
+    /// <summary>Number of pixels per unit in the sprite sheets. A person is 1.8 units tall there.</summary>
     private const float PixelsPerUnit = 40;
 
     private const float FlashStrength = 0.5f;
@@ -21,7 +21,7 @@ internal sealed class SoldierFigure : FighterFigure
     public SoldierFigure(SoldierControllerBase fighter, Node parent)
         : base(fighter, parent)
     {
-        // Figures are far larger than life, so that they fill the places of their formation.
+        // Figures are much larger than real people, so that they fill their places in the formation.
         var kind = fighter.Legion.SoldiersOfLegion;
         (var size, Height) = kind switch
         {

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Hufu.BattleView;
 
-/// <summary>A figure that is a flat picture, chosen by its clip and by the side it is seen from. The batch renderer above it draws it.</summary>
+/// <summary>
+/// A figure that is drawn as a flat picture by the batch renderer on a parent node. The picture depends on the current clip and on the side from
+/// which the camera sees the figure.
+/// </summary>
 public sealed class SpriteCharacter : AnimationControllerBase
 {
     private VertexAnimListData clips;
@@ -10,20 +13,20 @@ public sealed class SpriteCharacter : AnimationControllerBase
     private SpriteCharacterBatchRender? batch;
     private AnimationData? clip;
 
-    /// <summary>The kind of figure: its folder under "Character2d".</summary>
+    /// <summary>The kind of figure, which is the name of its folder under "Character2d".</summary>
     public string CharacterName { get; set; } = "";
 
     public int FPS { get; set; } = 30;
 
-    /// <summary>Units of the world that a pixel of its sheet covers.</summary>
+    /// <summary>World units per pixel of the sprite sheet.</summary>
     public float Scale { get; set; } = 1;
 
-    /// <summary>Loops <see cref="AutoPlayAnimName"/> by itself, from anywhere in it.</summary>
+    /// <summary>Whether the figure loops <see cref="AutoPlayAnimName"/> on its own, starting at a random position.</summary>
     public bool AutoPlay { get; set; }
 
     public string AutoPlayAnimName { get; set; } = "idle";
 
-    /// <summary>Figures outside a battle have no looks for the dead.</summary>
+    /// <summary>Whether the figure is in a battle. Figures outside of battles have no materials for the dead.</summary>
     public bool IsBattle { get; set; } = true;
 
     public bool IsPlayer { get; set; }
@@ -32,7 +35,7 @@ public sealed class SpriteCharacter : AnimationControllerBase
 
     public bool HasShadow { get; set; } = true;
 
-    /// <summary>How white a blow has made it, 0 to 1.</summary>
+    /// <summary>How white the figure is after a hit, from 0 to 1.</summary>
     public float Flash { get; set; }
 
     /// <summary>The picture that was drawn last.</summary>
@@ -42,17 +45,17 @@ public sealed class SpriteCharacter : AnimationControllerBase
 
     public override bool isLoadingDone => pictures.IsLoaded;
 
-    /// <summary>How far it is before the camera that draws now.</summary>
+    /// <summary>Distance in front of the camera that is currently drawing.</summary>
     internal float Depth { get; set; }
 
-    /// <summary>From where the camera sees a figure, in whole degrees: 0 from the front, 90 from its left.</summary>
+    /// <summary>Returns the side from which the camera sees a figure, in whole degrees: 0 from the front, 90 from its left.</summary>
     public static int calcualteAngleB(Vector3 forward, Vector3 toCamera)
     {
         var radians = MathF.Atan2(forward.X * toCamera.Z - forward.Z * toCamera.X, forward.X * toCamera.X + forward.Z * toCamera.Z);
         return ((int)MathF.Round(float.RadiansToDegrees(radians)) + 360) % 360;
     }
 
-    /// <summary>Chooses the picture for a camera; without one for this frame the last stays.</summary>
+    /// <summary>Selects the picture for a camera. If there is none for the current frame, the last picture is kept.</summary>
     internal FrameData? updateCharacterFrame(Vector3 toCamera)
     {
         if (clip != null && pictures.LatestIn(clip, clip.FrameAt(Progress)) is { } sides)
@@ -64,7 +67,7 @@ public sealed class SpriteCharacter : AnimationControllerBase
 
     protected override void ChangeClip() => clip = clips.Anims[AnimName];
 
-    /// <summary>The picture is chosen when a camera asks for it.</summary>
+    /// <summary>Nothing to do here, because the picture is selected when a camera draws the figure.</summary>
     protected override void ShowProgress()
     {
     }

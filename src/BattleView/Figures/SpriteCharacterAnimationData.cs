@@ -5,15 +5,15 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>All pictures of one kind of figure, by frame number and by the side they show it from.</summary>
+/// <summary>All pictures of a kind of figure, by frame number and by the side from which the figure is seen.</summary>
 public sealed class SpriteCharacterAnimationData
 {
     private readonly Dictionary<int, List<FrameData>> frames = [];
 
-    /// <summary>All its sheets have come, or failed.</summary>
+    /// <summary>Whether loading is over. Sheets that failed to load are left out.</summary>
     public bool IsLoaded { get; internal set; }
 
-    /// <summary>Reads the description of a sheet; any thread may. A picture that can't be read is left out.</summary>
+    /// <summary>Reads the description of a sprite sheet. This can be called on any thread. Pictures that can't be read are left out.</summary>
     public static List<FrameData> loadFrames(string description, SheetLooks looks, Action<string> complain)
     {
         var read = new List<FrameData>();
@@ -40,7 +40,10 @@ public sealed class SpriteCharacterAnimationData
         return read;
     }
 
-    /// <summary>Of pictures sorted by their angle, the one nearest to an angle. Between two it takes the smaller, around 0 the one beyond.</summary>
+    /// <summary>
+    /// Returns the picture whose angle is nearest to the given one. The pictures must be sorted by angle. If two are equally near, it takes the one
+    /// with the smaller angle, or around 0 the one just below 360.
+    /// </summary>
     public static FrameData selectFrameData(List<FrameData> sides, int angle)
     {
         var above = 0;
@@ -61,10 +64,10 @@ public sealed class SpriteCharacterAnimationData
         sides.Insert(sides.FindLastIndex(side => side.CameraAngle <= frame.CameraAngle) + 1, frame);
     }
 
-    /// <summary>The pictures of a frame number, sorted by their angle; null when it has none.</summary>
+    /// <summary>Returns the pictures of a frame, sorted by angle; null if the frame has none.</summary>
     public List<FrameData>? getAngleFrames(int frame) => frames.GetValueOrDefault(frame);
 
-    /// <summary>Sheets need not show every frame: one without pictures takes those of the latest before it in its clip.</summary>
+    /// <summary>Returns the pictures of a frame. Sprite sheets may leave out frames; the latest earlier frame of the clip is used then.</summary>
     public List<FrameData>? LatestIn(AnimationData clip, int frame)
     {
         for (; frame >= clip.StartFrame; frame--)
@@ -79,7 +82,7 @@ public sealed class SpriteCharacterAnimationData
     internal static bool IsUnreadable(Exception fault) =>
         fault is JsonException or KeyNotFoundException or InvalidOperationException or FormatException or OverflowException;
 
-    /// <summary>A name is like "archer_run_45_12.png": the third field is the angle, the fourth the frame.</summary>
+    /// <summary>Reads a picture. Its name is like "archer_run_45_12.png", where the third part is the angle and the fourth the frame.</summary>
     private static FrameData ReadFrame(JsonProperty member, SheetLooks looks)
     {
         var dot = member.Name.IndexOf('.');

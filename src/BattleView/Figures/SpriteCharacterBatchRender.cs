@@ -3,10 +3,13 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Draws all sprite figures below it, with their shadows: one draw for each material, however many there are.</summary>
+/// <summary>Draws all sprite figures below its node and their shadows, with one draw call per material.</summary>
 public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
 {
-    /// <summary>A figure's place may lie this far beside the picture, in halves of it, while a part of the figure is still seen.</summary>
+    /// <summary>
+    /// Figures are drawn up to this distance from the center of the screen, in halves of the screen. Above 1, because a figure can be partly visible
+    /// while its position is outside.
+    /// </summary>
     private const float Margin = 1.3f;
 
     private const float ShadowLength = 0.8f;
@@ -18,10 +21,10 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
     private readonly Dictionary<Material, QuadBatch> drawCalls = [];
     private readonly HashSet<SheetLooks> sheets = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>Half the side of the square around the camera in which figures are drawn.</summary>
+    /// <summary>Half the side length of the square around the camera in which figures are drawn.</summary>
     public float VisibleDistance { get; set; } = 1500;
 
-    /// <summary>Half the side of the square in which they have shadows.</summary>
+    /// <summary>Half the side length of the square in which figures have shadows.</summary>
     public float DistanceSkipShadow { get; set; } = 800;
 
     internal void add(SpriteCharacter character) => characters.Add(character);
@@ -50,7 +53,9 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
             batch.Flush(camera);
     }
 
-    /// <summary>The nearest are drawn first: in a crowd half of each figure is hidden, and what is hidden costs little.</summary>
+    /// <summary>
+    /// Sorts the nearest figures to the front. In a crowd, half of each figure is hidden, and hidden parts cost little if they are drawn last.
+    /// </summary>
     private void Sort(Vector3 forward)
     {
         foreach (var character in characters)
@@ -68,7 +73,8 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
         var offset = new Vector2(half.X - frame.Pivot.X * character.Scale, frame.Pivot.Y * character.Scale - half.Y);
         var color = new Color(1, 1 - character.Flash, 1, character.Alpha).Packed;
 
-        // What the picture shows before the feet would lie under the ground. Nearer to the eye and smaller, it looks the same and doesn't.
+        // The part of the picture in front of the feet would be below the ground. Moving the picture closer to the camera and scaling it down looks
+        // the same and avoids this.
         var sunk = MathF.Max(0, half.Y - offset.Y) * up.Y + 0.2f;
         var kept = 1 - MathF.Min(0.5f, sunk / MathF.Max(1, eye.Y - position.Y));
         var middle = position + right * offset.X + up * offset.Y;
@@ -77,7 +83,8 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
         if (!character.HasShadow || !inOffsetArea(position - eye, DistanceSkipShadow))
             return;
 
-        // The outline of the figure, laid on the ground along the sun's light; always a little away from the eye, or it would be a line.
+        // The shadow is the outline of the figure, projected onto the ground along the sunlight. It always points a little away from the camera,
+        // because it could otherwise shrink to a line.
         var sun = WorldLight.Current.ToSun;
         var lying = -(sun with { Y = 0 }) / sun.Y * ShadowLength;
         var away = Vector3.Cross(right, Vector3.UnitY);
@@ -85,7 +92,9 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
         drawCalls[frame.Looks.MatShadow].Add((position with { Y = 0 }) + right * offset.X + lying * offset.Y, right * half.X, lying * half.Y, frame.Uv, color);
     }
 
-    /// <summary>All at once, so that the first death in a fight makes nothing new.</summary>
+    /// <summary>
+    /// Creates the batches of a sprite sheet. This includes the one for the dead, so that the first death in a fight allocates nothing.
+    /// </summary>
     private void AddDrawCalls(SheetLooks looks)
     {
         foreach (var material in (ReadOnlySpan<Material>)[looks.Mat, looks.MatEnemy, looks.MatDead, looks.MatDeadEnemy, looks.MatShadow])

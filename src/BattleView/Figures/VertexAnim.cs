@@ -3,13 +3,15 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>A figure of baked meshes: it tells each <see cref="VertexAnimMesh"/> on and below its node which frame to show.</summary>
+/// <summary>
+/// Animates a figure that consists of baked meshes, by setting the frame of each <see cref="VertexAnimMesh"/> on its node and below.
+/// </summary>
 public class VertexAnim : AnimationControllerBase
 {
     private readonly List<VertexAnimMesh> meshes = [];
     private VertexAnimListData clips = new();
 
-    /// <summary>The path of its clip list.</summary>
+    /// <summary>Path of its clip list.</summary>
     public string AnimListData { get; set; } = "";
 
     public int FPS { get; set; } = 60;
@@ -22,7 +24,7 @@ public class VertexAnim : AnimationControllerBase
 
     public override IReadOnlyList<string> AnimNameList => clips.AnimNames;
 
-    /// <summary>The clip that runs already goes on undisturbed.</summary>
+    /// <summary>Plays a clip. If the same clip is already playing, it continues undisturbed.</summary>
     public override void play(string name, bool isLoop, float startTime = 0)
     {
         if (!isPlaying(name))

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Hufu.BattleView;
 
-/// <summary>The clips of a sprite figure or a baked model: lines of name, first frame and last frame.</summary>
+/// <summary>The clips of a sprite figure or a baked model. Each line of the file contains a name, the first frame and the last frame.</summary>
 public sealed class VertexAnimListData
 {
     private readonly OrderedDictionary<string, AnimationData> clips = [];
 
     public IReadOnlyDictionary<string, AnimationData> Anims => clips;
 
-    /// <summary>In the order in which they first appear.</summary>
+    /// <summary>The names in the order in which they first appear.</summary>
     public IReadOnlyList<string> AnimNames => clips.Keys;
 
-    /// <summary>Lines that can't be read are skipped; a name that comes again takes the place of the earlier clip.</summary>
+    /// <summary>Reads the clips. Invalid lines are skipped, and a repeated name replaces the earlier clip.</summary>
     public void LoadAnimListData(string data)
     {
         foreach (var line in data.Split('\n'))

@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>Shows one frame of a baked mesh. It changes its corners only when it is about to be drawn, and the less often the farther away it is.</summary>
+/// <summary>Shows one frame of a baked mesh. The vertices are only updated right before drawing, and less often with increasing distance.</summary>
 public sealed class VertexAnimMesh : Component
 {
     private VertexAnimMeshData data;
@@ -12,14 +12,14 @@ public sealed class VertexAnimMesh : Component
     private int wantedFrame = -1;
     private int skipped;
 
-    /// <summary>The path of its baked mesh.</summary>
+    /// <summary>Path of its baked mesh.</summary>
     public string AnimData { get; set; } = "";
 
     public float Scale { get; set; } = 1;
 
     public bool UseNormal { get; set; } = true;
 
-    /// <summary>The actors of an ultimate skill show every frame at any distance.</summary>
+    /// <summary>Whether every frame is shown at any distance, as for the figures of an ultimate skill.</summary>
     public bool NeverSkips { get; set; }
 
     public void setFrameMesh(int frame) => wantedFrame = frame;

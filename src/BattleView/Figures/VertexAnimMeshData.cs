@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>A mesh with the places of its corners baked for every frame. Its arrays are shared by all who show it.</summary>
+/// <summary>A mesh with vertex positions that are baked for every frame. All users of the mesh share its arrays.</summary>
 public sealed class VertexAnimMeshData
 {
     private readonly Dictionary<int, (Vector3[] Pos, Vector3[] Normal)> frames = [];
@@ -22,10 +22,10 @@ public sealed class VertexAnimMeshData
     public bool HasNormal { get; private set; }
 
     /// <summary>
-    /// Reads version, corner count, texture places, whether there are normals, groups of frames (first number, count, corners) and
-    /// triangles. Counts are 16-bit numbers, the rest floats, all little-endian.
+    /// Reads the file, which contains: version, number of vertices, texture coordinates, whether there are normals, groups of frames (first number,
+    /// count, vertices) and triangles. Counts are 16-bit numbers, everything else is a float, all little-endian.
     /// </summary>
-    /// <exception cref="InvalidDataException">The file is cut short, names a frame twice or a corner that it doesn't have.</exception>
+    /// <exception cref="InvalidDataException">The file is too short, contains a frame twice, or refers to a vertex that doesn't exist.</exception>
     public static VertexAnimMeshData LoadAnimMeshData(byte[] data, string name = "")
     {
         var mesh = new VertexAnimMeshData { Name = name };

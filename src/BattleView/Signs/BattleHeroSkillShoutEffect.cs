@@ -6,8 +6,8 @@ using Hufu.Game.Core;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// The name of a skill that leaps out beside its hero's sign, with his face, and is gone again. It lies over all signs, and it keeps real
-/// time, so it can be read at any speed.
+/// Shows the name of a skill and the hero's portrait beside the hero's sign for a short time. It covers all signs, and uses real time, so that it is
+/// readable at any battle speed.
 /// </summary>
 public sealed class BattleHeroSkillShoutEffect : Component
 {
@@ -15,11 +15,11 @@ public sealed class BattleHeroSkillShoutEffect : Component
     private const float Seconds = 1.7f;
     private const float FadeSeconds = 0.3f;
 
-    /// <summary>The room beside the name: at its left is the face.</summary>
+    /// <summary>Space beside the name. The portrait is on its left.</summary>
     private const float Padding = 78;
     private const float FaceFromEdge = 32;
 
-    /// <summary>In so many seconds it goes half of its way to another place.</summary>
+    /// <summary>Seconds in which it covers half of the way to another position.</summary>
     private const float HalfWay = 0.08f;
 
     public Sprite Ground;
@@ -31,7 +31,7 @@ public sealed class BattleHeroSkillShoutEffect : Component
     private float shown;
     private bool hasPlace;
 
-    /// <summary>Where it stands, from its hero's sign; null before it has been given a place.</summary>
+    /// <summary>Position relative to the hero's sign; null until it has been set.</summary>
     internal Vector2? Place => hasPlace ? Node.LocalPosition.AsVector2() : null;
 
     public void StartEffect(HeroSkill skill)
@@ -67,7 +67,7 @@ public sealed class BattleHeroSkillShoutEffect : Component
 
     private void Show()
     {
-        // Only the ribbon grows: letters would be drawn anew for every size.
+        // Only the ribbon is scaled, because text would have to be rendered again for every size.
         var leap = MathF.Min(1, shown / LeapSeconds);
         Ground.Node.LocalScale = new Vector3(float.Lerp(0.4f, 1, Easing.OutBack.At(leap)));
         Ground.Alpha = Math.Clamp((Seconds - shown) / FadeSeconds, 0, 1);

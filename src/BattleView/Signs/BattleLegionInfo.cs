@@ -5,26 +5,29 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>The sign over a legion: its kind on a pennant, its hero's name, his health and that of his men, and the skill that he shouts.</summary>
+/// <summary>
+/// The sign above a legion. It shows the kind of soldiers on a pennant, the name of the hero, the health of the hero and of the soldiers, and the
+/// name of a skill when it is used.
+/// </summary>
 public sealed class BattleLegionInfo : Component
 {
     public const float FreeScale = 0.7f;
 
     private const float TweenTime = 0.5f;
 
-    /// <summary>The share of its way that a bar goes in a thirtieth of a second.</summary>
+    /// <summary>Fraction of its way that a bar moves in a thirtieth of a second.</summary>
     private const float Glide = 0.1f;
 
-    /// <summary>It is hardly seen when so much of it is hidden.</summary>
+    /// <summary>When this fraction of the sign is covered, it is almost invisible.</summary>
     private const float MostHidden = 0.3f;
 
     private const float LeastAlpha = 0.15f;
     private const float FadingPerSecond = 6;
 
-    /// <summary>What pennant, name and bars cover at full size.</summary>
+    /// <summary>Area of the pennant, the name and the bars at full size.</summary>
     private static readonly Rect full = new(-96, -28, 190, 68);
 
-    /// <summary>A panel of its own: moving it builds nothing anew.</summary>
+    /// <summary>A separate panel, so that moving the sign doesn't rebuild any geometry.</summary>
     public Panel Sign;
 
     public Node HeroNode;
@@ -32,7 +35,7 @@ public sealed class BattleLegionInfo : Component
     public Sprite LegionType;
     public Label NameLabel;
 
-    /// <summary>Beside the bars: what the page has to say about this legion.</summary>
+    /// <summary>Text beside the bars in which the page can show something about this legion.</summary>
     public Label Edge;
     public ProgressBar HeroHealthBar;
     public ProgressBar LegionHealthBar;
@@ -40,12 +43,12 @@ public sealed class BattleLegionInfo : Component
 
     public LegionControllerBase Legion { get; private set; }
 
-    /// <summary>It has something to say that matters more than any name.</summary>
+    /// <summary>Whether the sign is showing the name of a skill, which is more important than the names of others.</summary>
     internal bool IsShouting => Node.Active && Shout.Node.Active;
 
     internal Vector2 Place => Node.LocalPosition.AsVector2();
 
-    /// <summary>What the sign covers around its place.</summary>
+    /// <summary>Area that the sign covers, relative to its position.</summary>
     internal Rect Extent => new(full.X * Scale, full.Y * Scale, full.Width * Scale, full.Height * Scale);
 
     internal Rect Area => Rect.Around(Place + Extent.Center, Extent.Size);
@@ -87,7 +90,7 @@ public sealed class BattleLegionInfo : Component
         LegionHealthBar.Value = float.Lerp(LegionHealthBar.Value, SoldierShare, share);
     }
 
-    /// <param name="hidden">The share of it that lies under what others shout.</param>
+    /// <param name="hidden">Fraction of the sign that is covered by the skill names of others.</param>
     internal void StepBack(float hidden)
     {
         var goal = float.Lerp(1, LeastAlpha, MathF.Min(1, hidden / MostHidden));

@@ -5,7 +5,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>The column of lines at the left: a hero's cry, his fall, a bond that takes effect. They slide in one at a time and push the older ones up.</summary>
+/// <summary>
+/// The column of messages on the left: battle cries of heroes, defeated heroes, and bonds that take effect. New messages slide in one at a time and
+/// push the older ones up.
+/// </summary>
 public sealed class BattleReportManager : Component
 {
     private const int Lines = 10;
@@ -22,16 +25,16 @@ public sealed class BattleReportManager : Component
     private readonly Stack<BattleUIBattleReport> pool = new(Lines);
     private readonly List<BattleUIBattleReport> shown = new(Lines);
 
-    /// <summary>Seconds since the older lines began to make room; null while no line is coming.</summary>
+    /// <summary>Seconds since the older messages began to make room; null if no message is coming in.</summary>
     private float? coming;
     private BattleUIBattleReport? newest;
 
     private enum BattleReportType { REPORT_TYPE_SPECIAL_ATTACK, REPORT_TYPE_DEAD, REPORT_TYPE_FATE }
 
-    /// <summary>The lines on the screen, the oldest first.</summary>
+    /// <summary>The visible messages, the oldest first.</summary>
     public IReadOnlyList<BattleUIBattleReport> Shown => shown;
 
-    /// <summary>The heroes of summoned legions have nothing to say.</summary>
+    /// <summary>Shows a hero's battle cry. Heroes of summoned legions have none.</summary>
     public void ShowSkillReport(HeroSkill skill)
     {
         if (!skill.Owner.Legion.IsSummoned)
@@ -44,7 +47,7 @@ public sealed class BattleReportManager : Component
 
     internal void Init(Fight fight)
     {
-        // The faces are kept from now on, so that no line waits for one in the middle of the fight.
+        // Load the portraits now, so that no message has to wait for one during the fight.
         foreach (var legion in fight.Legions.All)
             ResourceManager.getHeroIconByPaintId(legion.HeroData.BaseHeroData!.PaintID, static _ => { });
         for (var i = 0; i < Lines; i++)

@@ -5,7 +5,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>One line of the battle's report. It stays some seconds, or until it is pushed too high, and fades.</summary>
+/// <summary>One message in the battle's report. It stays for a few seconds, or until it is pushed up too far, and then fades out.</summary>
 public sealed class BattleUIBattleReport : Component
 {
     private const float TopLimit = 190;
@@ -20,7 +20,7 @@ public sealed class BattleUIBattleReport : Component
     public Node DeadMark;
     public Node DeadEffect;
 
-    /// <summary>Seconds until it is gone; null before its time runs.</summary>
+    /// <summary>Seconds until the message disappears; null until the countdown has started.</summary>
     private float? left;
     private bool isDead;
     private (Vector3 From, Vector3 To, float Seconds, float Passed) slide;
@@ -29,7 +29,7 @@ public sealed class BattleUIBattleReport : Component
 
     private Panel Face => Node.Get<Panel>()!;
 
-    /// <summary>A hero's battle cry.</summary>
+    /// <summary>Shows a hero's battle cry.</summary>
     public void Init(SoldierControllerBase hero)
     {
         ShowHero(hero, HeroRing.Of(hero.Legion), isBeaten: false);
@@ -49,7 +49,7 @@ public sealed class BattleUIBattleReport : Component
         Text.Text = Util.Fill("LOC_UI_BATTLE_REPORT_FATE_TEXT", name);
     }
 
-    /// <summary>Its time begins; a beaten hero is struck out.</summary>
+    /// <summary>Starts the countdown. The portrait of a defeated hero is crossed out.</summary>
     public void StartTimer()
     {
         left = ShowTime + FadeOutTime;

@@ -3,7 +3,9 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>For developers: shows for a moment where a skill has looked for its targets, green for within its range, red for beyond it.</summary>
+/// <summary>
+/// Debugging aid that shows for a moment where a skill has searched for targets. Green is a search inside the range, red a search outside it.
+/// </summary>
 public sealed class FilterRangeDebugIndicator : Component
 {
     private const double SecondsShown = 3;
@@ -12,7 +14,7 @@ public sealed class FilterRangeDebugIndicator : Component
     private const float RimAlpha = 0.7f;
     private const float RimWidth = 0.03f;
 
-    /// <summary>Just above the ground and its shadows.</summary>
+    /// <summary>Slightly above the ground and its shadows.</summary>
     private const float Height = 0.5f;
 
     private static readonly Mesh ground = Ring(inner: 0);
@@ -22,7 +24,7 @@ public sealed class FilterRangeDebugIndicator : Component
 
     private double startTime;
 
-    /// <summary>Shows or hides all of them; they come and go all the same.</summary>
+    /// <summary>Whether indicators are visible. They are also created and removed while they are hidden.</summary>
     public static bool globalEnabled
     {
         get;
@@ -55,7 +57,7 @@ public sealed class FilterRangeDebugIndicator : Component
             Node.Destroy();
     }
 
-    /// <summary>A flat ring of diameter 1, seen from above.</summary>
+    /// <summary>Creates a flat ring with a diameter of 1 that is visible from above.</summary>
     private static Mesh Ring(float inner)
     {
         var places = Enumerable.Range(0, Corners).Select(static corner => corner * MathF.Tau / Corners).Select(static turn => new Vector3(MathF.Cos(turn), 0, MathF.Sin(turn))).ToArray();

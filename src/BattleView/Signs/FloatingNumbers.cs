@@ -5,24 +5,30 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>The small bars over those who were just hurt or healed, and the numbers that rise from them: all in one draw under the pages.</summary>
+/// <summary>
+/// Draws the small health bars above fighters who were just hurt or healed, and the numbers that rise from them. Everything is drawn in one call,
+/// below the pages.
+/// </summary>
 public sealed class FloatingNumbers() : Renderer(Material.Solid)
 {
-    /// <summary>Hundreds of blows fall in a second, and nobody could read them: what the soldiers of one legion take within this time is one number.</summary>
+    /// <summary>
+    /// Hits of the same kind on the soldiers of a legion are added up for this time. There are hundreds of hits per second, which would be unreadable
+    /// as separate numbers.
+    /// </summary>
     private const float GatherSeconds = 0.3f;
 
-    /// <summary>All rise at this pace, in units a second.</summary>
+    /// <summary>Speed at which all numbers rise, in units per second.</summary>
     private const float Pace = 70;
 
     private const float PopSeconds = 0.12f;
 
-    /// <summary>From one digit to the next, in heights of a digit's cell.</summary>
+    /// <summary>Distance between digits, as a fraction of their height.</summary>
     private const float Pitch = 0.6f;
 
-    /// <summary>A number takes room for so many: it may still grow.</summary>
+    /// <summary>Minimum number of digits for which space is reserved, because a number can still grow.</summary>
     private const int LeastDigits = 4;
 
-    /// <summary>Those of common blows are small and soon gone, so that the others stand out.</summary>
+    /// <summary>Numbers of ordinary attacks are small and disappear quickly, so that the others stand out.</summary>
     private static readonly NumberLook common = new(23, 0.6f, Color.Parse("F8F0DC"), Color.Parse("FFB09C"));
     private static readonly NumberLook great = new(33, 0.85f, Color.Parse("FFE08A"), Color.Parse("FF7B5F"));
     private static readonly NumberLook critical = new(46, 1, Color.Parse("FFC83C"), Color.Parse("FF5A3C"));
@@ -40,7 +46,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
 
     internal IEnumerable<int> Values => texts.Select(static text => text.Value);
 
-    /// <summary>What the numbers cover on the screen.</summary>
+    /// <summary>The areas that the numbers cover on the screen.</summary>
     internal IEnumerable<Rect> Areas
     {
         get
@@ -67,7 +73,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
             digits[digit] = marks[$"{digit}"];
     }
 
-    /// <param name="isGreat">The work of a hero or a skill.</param>
+    /// <param name="isGreat">Whether a hero or a skill has caused the damage.</param>
     internal void ShowDamageValue(FighterFigure figure, int value, bool isCritical, bool isGreat)
     {
         var look = isGreat ? great : common;
@@ -78,7 +84,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
 
     internal void ShowHealValue(FighterFigure figure, int value) => Show(figure, value, plus, heal);
 
-    /// <summary>Once a frame, when all signs stand where they belong.</summary>
+    /// <summary>Updates the numbers. Call this once per frame, after all signs have been placed.</summary>
     internal void Follow()
     {
         for (var i = texts.Count - 1; i >= 0; i--)
@@ -114,7 +120,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
         batch.Flush(camera);
     }
 
-    /// <summary>Those that are seen for the first time step beside the others.</summary>
+    /// <summary>Moves new numbers to a free place beside the others.</summary>
     private void GiveRoom(in Matrix4x4 toScreen)
     {
         room.Clear();
@@ -139,7 +145,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
 
     private float AgeOf(in HUDText text) => MathF.Max(0, stage!.Now - text.ShownAt);
 
-    /// <summary>Null behind the camera.</summary>
+    /// <summary>Converts a point to interface units; null if it is behind the camera.</summary>
     private static Vector2? WorldToUIPoint(Vector3 point, in Matrix4x4 toScreen)
     {
         var seen = Vector4.Transform(point, toScreen);
@@ -185,7 +191,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
     {
         public int Digits => (int)Math.Log10(Value) + 1;
 
-        /// <summary>What it covers, its sign included.</summary>
+        /// <summary>Returns the area that the number covers, including its plus or minus.</summary>
         public Rect AreaAt(Vector2 place) => Rect.Around(place, new Vector2((Math.Max(Digits, LeastDigits) + 1) * Pitch, 1) * Look.Size);
     }
 }

@@ -2,7 +2,7 @@ using Hufu.Battle;
 
 namespace Hufu.BattleView;
 
-/// <summary>The ring around a hero's face, in the color of his side.</summary>
+/// <summary>The ring around a hero's portrait, in the color of their side.</summary>
 internal static class HeroRing
 {
     public const string Beaten = "BattleReportCircleGrey";

@@ -3,7 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>A fighter's health after a blow or a healing: it slides to what he has, stays a moment and fades. An empty one is gone at once.</summary>
+/// <summary>
+/// Shows a fighter's health after a hit or a healing. The bar moves to the current value, stays for a moment and fades out. An empty bar disappears
+/// immediately.
+/// </summary>
 internal struct HpBar
 {
     private const float HpBarReduceTime = 0.5f;
@@ -17,10 +20,10 @@ internal struct HpBar
     private float lastAppearTime;
     private float lastFillAmount;
 
-    /// <summary>The share of health that it showed last.</summary>
+    /// <summary>The fraction of health that was shown last.</summary>
     private float shownFill;
 
-    /// <summary>Null until it is first shown.</summary>
+    /// <summary>Null until the bar is first shown.</summary>
     public FighterFigure? Figure { get; private set; }
 
     public void MarkAppear(FighterFigure figure, float now)

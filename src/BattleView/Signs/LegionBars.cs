@@ -6,26 +6,28 @@ using Hufu.Tables;
 
 namespace Hufu.BattleView;
 
-/// <summary>Keeps a sign over every living legion: inside the screen, apart from the others, and the nearer ones on top.</summary>
+/// <summary>Keeps a sign above every living legion. The signs stay inside the screen and apart from each other, with the nearest on top.</summary>
 public sealed class LegionBars : Component
 {
     private const float HorizontalDistance = 10;
     private const float RepulsionDistance = 140;
 
-    /// <summary>Parting two signs pushes them into others or out of the room; after so many rounds a melee has settled.</summary>
+    /// <summary>
+    /// Separating two signs can push them into others or out of the allowed area. After this many rounds, even a dense crowd is settled.
+    /// </summary>
     private const int SpreadRounds = 12;
 
-    /// <summary>The depth of the farthest sign: all of them lie under the pages.</summary>
+    /// <summary>Panel depth of the farthest sign. All signs are drawn below the pages.</summary>
     private const int FirstDepth = -200;
 
     private const float LegionInfoNormalHeight = 27;
     private const float LegionInfoCavalryHeight = 28;
     private const float LegionInfoElephantHeight = 33;
 
-    /// <summary>Where the middle of a sign may be, so that all of it is in the free part.</summary>
+    /// <summary>Limits for the position of a sign, so that the whole sign is in the free part of the screen.</summary>
     private static readonly (Vector2 Least, Vector2 Most) room = (FreePart.Least + new Vector2(70, 30), FreePart.Most - new Vector2(115, 35));
 
-    /// <summary>Signs are wide: side by side they need more room than one above the other.</summary>
+    /// <summary>Signs are wide, so they need more distance side by side than one above the other.</summary>
     private static readonly Vector2 shape = new(1.6f, 1);
 
     public Node PagePanel;
@@ -41,10 +43,10 @@ public sealed class LegionBars : Component
     /// <summary>The signs, the farthest first.</summary>
     public IReadOnlyList<BattleLegionInfo> LegionInofs => infos;
 
-    /// <summary>The player's wish; without it no sign shows, also while the page is up.</summary>
+    /// <summary>Whether the player wants to see the signs. If not, they stay hidden even while their page is open.</summary>
     public bool AreOn { get; set; } = true;
 
-    /// <summary>Pushes points that are nearer to each other than a gap apart, each pair once.</summary>
+    /// <summary>Moves points apart that are closer together than the given gap. Each pair is checked once.</summary>
     public static void Repel(Span<Vector2> points, float gap)
     {
         for (var i = 0; i < points.Length; i++)
@@ -61,10 +63,10 @@ public sealed class LegionBars : Component
         }
     }
 
-    /// <summary>Moves the places of signs of a scale so that none covers another and all are in the room.</summary>
+    /// <summary>Moves the positions of signs so that no sign covers another and all are inside the allowed area.</summary>
     public static void Spread(Span<Vector2> places, float scale)
     {
-        // Legions far beyond a corner all get the same place: a hair between them gives the push its direction.
+        // Legions far outside a corner all get the same position. A tiny offset between them gives the push a direction.
         for (var i = 0; i < places.Length; i++)
             places[i] = Vector2.Clamp(places[i], room.Least, room.Most) / shape + new Vector2(i * 0.01f, 0);
         for (var round = 0; round < SpreadRounds; round++)
@@ -86,7 +88,7 @@ public sealed class LegionBars : Component
 
     public void Hide() => PagePanel.Active = false;
 
-    /// <summary>Units of the world from a hero's feet to the sign of his legion.</summary>
+    /// <summary>Returns the height of a legion's sign above its hero's feet, in world units.</summary>
     internal static float HeightOver(LegionControllerBase legion) => legion.SoldiersOfLegion switch
     {
         SoldierType.SOLDIER_ELEPHANT => LegionInfoElephantHeight,
@@ -94,7 +96,7 @@ public sealed class LegionBars : Component
         _ => LegionInfoNormalHeight,
     };
 
-    /// <summary>Writes a word beside each enemy's sign, until the next time.</summary>
+    /// <summary>Shows a text beside the sign of each enemy, until the next call.</summary>
     public void MarkEnemies(Func<LegionControllerBase, string> word)
     {
         foreach (var info in infos)
@@ -133,7 +135,7 @@ public sealed class LegionBars : Component
         infos.Add(info);
     }
 
-    /// <param name="now">Signs leap to their places; otherwise they go half of the way.</param>
+    /// <param name="now">Whether the signs jump to their positions. Otherwise they move half of the way.</param>
     private void UpdateLegions(bool now)
     {
         if (stage.Director.MainCamera is not { IsRunning: true } camera)
@@ -170,7 +172,10 @@ public sealed class LegionBars : Component
         return new Vector2(seen.X + HorizontalDistance, seen.Y);
     }
 
-    /// <summary>They are nearly in order from the last frame; of two that are equally far the earlier stays first.</summary>
+    /// <summary>
+    /// Sorts the signs by distance. Insertion sort is fast here, because the order hardly changes between frames, and it keeps the order of equal
+    /// distances.
+    /// </summary>
     private void SortFrom(Vector3 eye)
     {
         for (var i = 1; i < infos.Count; i++)

@@ -4,16 +4,16 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Finds a free place for a new number, beside those that rise already, the signs and the bars of the page. All numbers rise at one pace,
-/// so those that begin apart stay apart.
+/// Finds a free place for a new number, beside other numbers, the signs and the bars of the page. All numbers rise at the same speed, so numbers that
+/// start apart stay apart.
 /// </summary>
 internal sealed class NumberRoom(LegionBars legions)
 {
-    /// <summary>So far from its blow a number still belongs to it: columns at each side, rows above and below.</summary>
+    /// <summary>How far from its hit a number can be placed: columns on each side, and rows above and below.</summary>
     private const int Columns = 2;
     private const int Rows = 4;
 
-    // How bad a place is, in shares of the number that lie under others.
+    // Penalties for a place. A penalty of 1 means that the number would be covered completely.
     private const float UnitOfWay = 0.003f;
     private const float UnderCover = 0.7f;
 
@@ -27,12 +27,12 @@ internal sealed class NumberRoom(LegionBars legions)
 
     private readonly List<Rect> numbers = new(64);
 
-    /// <summary>Forgets all numbers: each frame they are told anew.</summary>
+    /// <summary>Removes all numbers. They are added again in each frame.</summary>
     public void Clear() => numbers.Clear();
 
     public void Take(Rect area) => numbers.Add(area);
 
-    /// <summary>The way to the best place around an area.</summary>
+    /// <summary>Returns the offset from an area to the best place near it.</summary>
     /// <param name="rise">How far the number will rise.</param>
     public Vector2 Find(Rect area, float rise)
     {

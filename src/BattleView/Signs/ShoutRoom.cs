@@ -4,23 +4,26 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Makes room for what matters now: the skill that a hero shouts stands at his sign where it hides least of the others, and whoever it hides
-/// all the same steps back until it is gone.
+/// Places the skill names that heroes shout. Each is beside its hero's sign, where it covers the other signs least. Signs that it still covers fade
+/// until the skill name has disappeared.
 /// </summary>
 internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
 {
     private const float Gap = 2;
 
-    // How bad a seat is, in square units of hidden signs.
+    // Penalties for a seat. A penalty of 1 equals one covered square unit of another sign.
     private const float HiddenShout = 8;
     private const float UnitFromBestSeat = 8;
     private const float UnitOfWay = 40;
 
-    /// <summary>The best first. Side by side in widths of the ribbon, which reaches over the middle of its sign in all of them; 1 is over it, -1 under it.</summary>
+    /// <summary>
+    /// Possible positions relative to the sign, the best first. X is in widths of the skill name, which always reaches across the middle of the sign.
+    /// Y is 1 above the sign and -1 below it.
+    /// </summary>
     private static readonly Vector2[] seats =
         [new(0, 1), new(-0.2f, 1), new(0.2f, 1), new(-0.4f, 1), new(0.4f, 1), new(0, -1), new(-0.2f, -1), new(0.2f, -1), new(-0.4f, -1), new(0.4f, -1)];
 
-    /// <summary>Once a frame, when all signs stand where they belong.</summary>
+    /// <summary>Places all skill names. Call this once per frame, after all signs have been placed.</summary>
     public void Settle()
     {
         foreach (var sign in signs)
@@ -37,7 +40,7 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
         }
     }
 
-    /// <summary>Those that meet on the way to their seats push each other aside, the shorter way.</summary>
+    /// <summary>Moves skill names apart that overlap on the way to their seats.</summary>
     private void Part()
     {
         for (var i = 0; i < signs.Count; i++)
@@ -53,7 +56,7 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
         }
     }
 
-    /// <summary>The shortest way on which the one comes clear of the other.</summary>
+    /// <summary>Returns the shortest movement that separates the first area from the other.</summary>
     private static Vector2 WayOut(Rect one, Rect other)
     {
         var way = one.Center - other.Center;
@@ -81,7 +84,7 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
         return found;
     }
 
-    /// <summary>From the sign's own place, and never outside the free part of the screen.</summary>
+    /// <summary>Returns the position of a seat relative to the sign. It is always inside the free part of the screen.</summary>
     private static Vector2 PlaceOf(Vector2 seat, BattleLegionInfo sign)
     {
         var size = sign.Shout.Ground.Size;

@@ -4,7 +4,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>What is heard of a battle: its din, each legion's steps and volleys, the heroes' voices, and a few of the soldiers' many blows and cries.</summary>
+/// <summary>
+/// Plays the sounds of a battle: the general noise, the steps and volleys of each legion, the voices of the heroes, and some of the many hits and
+/// cries of the soldiers.
+/// </summary>
 public sealed class BattleSoundController : Component
 {
     private const float Volume = 0.3f;
@@ -18,7 +21,10 @@ public sealed class BattleSoundController : Component
     private bool isCrowded;
     private bool isStopped;
 
-    /// <summary>A name sounds at a few soldiers of one frame, and then rests: what is asked for meanwhile is dropped.</summary>
+    /// <summary>
+    /// Plays a sound at a soldier. The same sound is only played for a few soldiers per frame and then pauses for a while. Returns false if it was
+    /// dropped for this reason.
+    /// </summary>
     public bool PlaySoldierSoundAndForget(Node soldier, string name)
     {
         var last = lastSoldierSounds.GetValueOrDefault(name, (Time: double.MinValue, Frame: -1, Count: 0));
@@ -31,7 +37,7 @@ public sealed class BattleSoundController : Component
         return true;
     }
 
-    /// <summary>A hero says something, as "Selected", right at the player's ear.</summary>
+    /// <summary>Plays something that a hero says, such as "Selected", without a position in the world.</summary>
     public void PlayHero2DSound(SoldierControllerBase hero, string name) => Of(hero.Legion).Hero.Play2DAndForgot(name);
 
     public void StopAll()
@@ -49,7 +55,7 @@ public sealed class BattleSoundController : Component
             Of(legion);
     }
 
-    /// <summary>A new sound for each clip in the group's folder, named as the clip is; null when there is no such folder.</summary>
+    /// <summary>Creates a sound for each clip in the group's folder, with the name of the clip. Returns null if the folder doesn't exist.</summary>
     internal Node? LoadHeroSoundGroup(string soundGroup)
     {
         var folder = $"Sounds/{soundGroup}/";

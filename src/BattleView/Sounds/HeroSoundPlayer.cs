@@ -2,18 +2,20 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>The sounds of one hero on the battlefield: blows, death and what his actions name.</summary>
+/// <summary>Plays the sounds of one hero on the battlefield: hits, death, and the sounds of their actions.</summary>
 internal sealed class HeroSoundPlayer(BattleSoundController controller)
 {
     private readonly List<Voice> voices = [];
 
-    /// <summary>For each of his sounds the name under which it is played.</summary>
+    /// <summary>The registered name for each of the hero's sounds.</summary>
     private readonly Dictionary<string, string> names = [];
 
-    /// <summary>He has a sound of his own for a blow that lands.</summary>
+    /// <summary>Whether the hero has their own sound for a hit.</summary>
     public bool HasHitSound => names.ContainsKey("Hit");
 
-    /// <summary>Takes the hero's own copy of his sound groups; their names get the prefix, so that two heroes don't share them.</summary>
+    /// <summary>
+    /// Loads a copy of a sound group for this hero. The prefix makes the names of its sounds unique, so that two heroes don't share them.
+    /// </summary>
     public void Load(string prefix, string soundGroup)
     {
         if (controller.LoadHeroSoundGroup(soundGroup) is not { } groups)
@@ -23,7 +25,7 @@ internal sealed class HeroSoundPlayer(BattleSoundController controller)
         groups.GetOrAdd<SoundGroups>().Register();
     }
 
-    /// <summary>Plays a sound that goes with the hero and ends with <see cref="StopAll"/>.</summary>
+    /// <summary>Plays a sound that follows the hero and is stopped by <see cref="StopAll"/>.</summary>
     public void Play(Node node, string name)
     {
         if (!names.TryGetValue(name, out var own) || Audio.PlayOn(own, node) is not { } voice)

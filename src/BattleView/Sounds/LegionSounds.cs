@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>The two loops that go with a legion, and the voice of its hero.</summary>
+/// <summary>Plays the two looping sounds that follow a legion, and contains the voice of its hero.</summary>
 internal sealed class LegionSounds
 {
     private readonly LegionControllerBase legion;

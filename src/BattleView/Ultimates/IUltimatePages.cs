@@ -1,17 +1,17 @@
 namespace Hufu.BattleView;
 
-/// <summary>What the show of an ultimate skill needs of the battle's pages.</summary>
+/// <summary>Functions of the battle's pages that are needed while an ultimate skill is shown.</summary>
 public interface IUltimatePages
 {
-    /// <summary>The page of the fight and the signs over the legions.</summary>
+    /// <summary>Shows or hides the page of the fight and the signs above the legions.</summary>
     void ShowFight(bool isShown);
 
     void ShowSkip(bool isShown);
 
-    /// <summary>Fades to black and tells when it is there.</summary>
+    /// <summary>Fades to black, and calls back when the screen is black.</summary>
     void ShowBlack(Action whenBlack);
 
-    /// <summary>Takes the black away, at once or fading.</summary>
+    /// <summary>Removes the black screen, either immediately or by fading.</summary>
     void HideBlack(bool atOnce);
 
     void ShowBlackImmediately();

@@ -3,7 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>The show of one ultimate skill: actors at the field's anchor, seen by a camera of their own, and what is left on the field afterwards.</summary>
+/// <summary>
+/// Base class for the animation of an ultimate skill. It shows actors at the field's anchor with a separate camera, and afterwards an effect on the
+/// battlefield.
+/// </summary>
 public abstract class SkillBase : Component
 {
     private const float SoldierScale = 0.1f;
@@ -23,19 +26,19 @@ public abstract class SkillBase : Component
 
     protected BattleStage Stage { get; private set; }
 
-    /// <summary>Holds the actors; it stands at the anchor and faces as the player's army does.</summary>
+    /// <summary>Parent of the actors. It is at the anchor and faces in the same direction as the player's army.</summary>
     protected Node FirstNode { get; private set; }
 
     protected Vector3 Forward => Stage.Fight!.Field.ForwardDirection;
 
-    /// <summary>Ends the show where it is and gives the picture back to the battle's camera.</summary>
+    /// <summary>Ends the animation and switches back to the battle's camera.</summary>
     public virtual void CancelAnimation()
     {
         show?.Stop();
         Switch(isOn: false);
     }
 
-    /// <summary>The skill takes effect.</summary>
+    /// <summary>Applies the effects of the skill to the fight.</summary>
     public void ApplyFinalResult()
     {
         Stage.Fight!.ApplyUltimate(Id);
@@ -65,7 +68,7 @@ public abstract class SkillBase : Component
 
     protected abstract void MakeActors();
 
-    /// <summary>Called in every frame of the show, with the shot that runs and its seconds.</summary>
+    /// <summary>Called in every frame of the animation, with the current shot and the seconds since it began.</summary>
     protected abstract void Act(int shot, float seconds);
 
     protected abstract void DrawEffects();
@@ -87,7 +90,9 @@ public abstract class SkillBase : Component
         return hero.Node;
     }
 
-    /// <summary>The armies make way for the actors, wherever the fight has taken them.</summary>
+    /// <summary>
+    /// Switches between the animation and the fight. The armies are hidden during the animation, because they could be in the way of the actors.
+    /// </summary>
     private void Switch(bool isOn)
     {
         FirstNode.Active = skillCamera.Node.Active = isOn;

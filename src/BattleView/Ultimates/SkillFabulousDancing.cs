@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>A lady turns in a rain of petals, and a lotus opens under every legion that she heals.</summary>
+/// <summary>A lady dances in a rain of petals, and a lotus opens below every legion that she heals.</summary>
 public sealed class SkillFabulousDancing : SkillBase
 {
     private const float DegreesASecond = 130;

@@ -2,7 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Runs the show of an ultimate skill: black, its name, its own camera, and back to the fight, which has gone on meanwhile.</summary>
+/// <summary>
+/// Shows an ultimate skill: a black screen, the name of the skill, and its animation with a separate camera. Then it returns to the fight, which has
+/// continued in the meantime.
+/// </summary>
 public sealed class SkillManager : Component
 {
     private const float NameSeconds = 4.1f;
@@ -17,12 +20,12 @@ public sealed class SkillManager : Component
     private BattleStage stage;
     private SkillBase? current;
 
-    /// <summary>Whoever owns the pages sets this before a cast.</summary>
+    /// <summary>The owner of the pages must set this before a skill is cast.</summary>
     public IUltimatePages Pages { get; set; }
 
     public bool IsCastingSkill { get; private set; }
 
-    /// <summary>Makes the actors of the skills with these ids; other ids are ignored.</summary>
+    /// <summary>Creates the actors of the skills with these IDs. Unknown IDs are ignored.</summary>
     public void LoadSkill(IEnumerable<int> skills)
     {
         foreach (var skill in Skills.Where(skill => skills.Contains(skill.Id) && !loaded.ContainsKey(skill.Id)))
@@ -32,7 +35,7 @@ public sealed class SkillManager : Component
         }
     }
 
-    /// <summary>The cost has been paid. A skill that was not loaded does nothing.</summary>
+    /// <summary>Shows a skill whose cost has already been paid. Does nothing if the skill wasn't loaded.</summary>
     public void CastSkill(int skillId)
     {
         if (IsCastingSkill || !loaded.TryGetValue(skillId, out current))
@@ -42,7 +45,7 @@ public sealed class SkillManager : Component
         Pages.ShowBlack(ShowSkillName);
     }
 
-    /// <summary>The player skips the show: the skill takes effect at once.</summary>
+    /// <summary>Skips the animation. The skill takes effect immediately.</summary>
     public void OnInterruptCurrentSkill()
     {
         if (!IsCastingSkill)

@@ -3,7 +3,7 @@ using Hufu.Battle;
 
 namespace Hufu.BattleView;
 
-/// <summary>Ranks of archers darken the sky; their arrows come down on the middle of the picture.</summary>
+/// <summary>Rows of archers darken the sky with their arrows, which come down at the center of the screen.</summary>
 public sealed class SkillThousandArrow : SkillBase
 {
     private const int Ranks = 4;

@@ -5,7 +5,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>A wedge of riders sets off in slow motion; then a squadron of giants gallops across the whole field and fades.</summary>
+/// <summary>A wedge of riders starts in slow motion. Then a squadron of giant riders gallops across the whole field and fades out.</summary>
 public sealed class SkillThousandHorse : SkillBase
 {
     private const float SlowFrom = 0.5f;
@@ -86,7 +86,7 @@ public sealed class SkillThousandHorse : SkillBase
 
     private static float Between(float least, float most) => float.Lerp(least, most, Chance.Any.NextSingle());
 
-    /// <summary>Where a horseman starts: in his row and column, and well off it to one side or the other.</summary>
+    /// <summary>Returns the start position of a rider: in their row and column, but with a random offset.</summary>
     private static Vector3 CalculateSpriteHorsePosition(int index)
     {
         var side = Chance.Any.Next(2) * 2 - 1;

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Where the work on each kind of goal is done. The goal guide of the main screen leads there.</summary>
+/// <summary>Finds the page where the player can work on a goal. The goal guide of the main screen takes the player there.</summary>
 public static class GoalRoutes
 {
     public const string ShopPage = PAGE_SHOP_PANEL_UI;
@@ -16,7 +16,7 @@ public static class GoalRoutes
 
     extension(PlayerData player)
     {
-        /// <summary>Leads to the goal that the main screen shows, or takes its award once it is reached.</summary>
+        /// <summary>Takes the player to the goal that the main screen shows, or collects its award if the goal has been reached.</summary>
         public void PursueGoal()
         {
             if (player.GoalPlayerData.Chapter?.Foremost is not { Row: { } row } goal)
@@ -28,15 +28,15 @@ public static class GoalRoutes
         }
     }
 
-    /// <summary>Asks the goal guide to lead the player; every "go there" button does this.</summary>
+    /// <summary>Asks the goal guide to take the player to a goal. Every "go there" button calls this.</summary>
     public static void Go(GoalType goal, int cityId = -1, int itemId = 0) =>
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, new Const.MainUIGoalGoToGuide(goal, cityId, itemId));
 
-    /// <summary>The goal leads somewhere, and the content has that page: only then its button is worth showing.</summary>
+    /// <summary>Returns whether there is a lesson or a page for the goal. If not, its button isn't shown.</summary>
     public static bool Leads(GoalType goal) => GuideOf(goal) != null
         || (Of(goal).Page is { Length: > 0 } page && Door.Exists(page == PAGE_WORLD_UI_ACTIVITY ? PAGE_ACTIVITY : page));
 
-    /// <summary>The feature that has to open before anybody can work on the goal; null where nothing is closed.</summary>
+    /// <summary>Returns the feature that must be unlocked before the player can work on the goal; null if nothing is locked.</summary>
     public static FunctionType? FeatureOf(GoalType goal) => goal switch
     {
         >= GoalType.EQUIP_FORGE and <= GoalType.MAKE_WEAPON_ORANGE => FunctionType.WEAPON,
@@ -47,7 +47,7 @@ public static class GoalRoutes
         _ => null,
     };
 
-    /// <summary>Shows the way to a goal in a list: a button, or in its place what opens a feature that is still closed.</summary>
+    /// <summary>Shows the button that leads to a goal in a list. If the goal's feature is still locked, shows how to unlock it instead.</summary>
     public static void ShowWay(Button goButton, Label closed, GoalType goal, bool isWanted)
     {
         var hasWay = isWanted && Leads(goal);
@@ -59,7 +59,9 @@ public static class GoalRoutes
             closed.Text = Util.WhatOpens(feature!.Value);
     }
 
-    /// <summary>The lesson that walks the player to a goal tap by tap; null where the content has none, and he is taken there at once.</summary>
+    /// <summary>
+    /// Returns the lesson that leads the player to a goal tap by tap. Null if the content has none; the player is then taken there directly.
+    /// </summary>
     public static string? GuideOf(GoalType goal) => goal switch
     {
         GoalType.ADVANTURE => "ChapterTutorialAdvanture",
@@ -86,7 +88,7 @@ public static class GoalRoutes
         _ => null,
     } is { } guide && Door.Exists(guide) ? guide : null;
 
-    /// <summary>The page on which the way ends, and what that page is told; no page for a goal without a place.</summary>
+    /// <summary>Returns the page for a goal and the data to open it with. The name is empty if the goal has no page.</summary>
     public static (string Page, object? Data) Of(GoalType goal) => goal switch
     {
         GoalType.ADVANTURE or (>= GoalType.CAMP_BASE and <= GoalType.CAMP_PROVISIONS) or (>= GoalType.CAMP_COIN_TIMES and <= GoalType.CAMP_SOLDIERS)
@@ -96,7 +98,7 @@ public static class GoalRoutes
         GoalType.BANQUET or GoalType.NUM_BANQUET => To(PAGE_BANQUET_LIST),
         GoalType.FORCE_RESOURCE_COL_TIMES => To(PointsPage),
 
-        // The search numbers what it finds: the challenge of heroes, four kinds of guards, then four kinds of resources.
+        // The search page numbers its targets: first the challenge of heroes, then four kinds of guards, then four kinds of resources.
         GoalType.HERO_CHALLGE => To(SearchPage, 0),
         GoalType.RESOURCE_SOILDER => To(SearchPage, 1),
         >= GoalType.RESOURCE_SOILDER_PROVISION and <= GoalType.RESOURCE_SOILDER_IRON => To(SearchPage, 1 + (goal - GoalType.RESOURCE_SOILDER_PROVISION)),

@@ -5,11 +5,14 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The award for the first purchase: whom it brings to each power, how the player stands with it, and its claim.</summary>
-/// <param name="Hero">The hero's card.</param>
-/// <param name="Picture">The painting of the offer.</param>
-/// <param name="NameSprite">His name in brush strokes.</param>
-/// <param name="Showcase">The page that presents him.</param>
+/// <summary>
+/// The award for the first purchase: the hero whom each country gives, whether the player has earned and collected the award, and the request to
+/// collect it.
+/// </summary>
+/// <param name="Hero">ID of the hero's card.</param>
+/// <param name="Picture">The picture of the offer.</param>
+/// <param name="NameSprite">The hero's name in brush strokes.</param>
+/// <param name="Showcase">The page that presents the hero.</param>
 public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSprite, string Showcase)
 {
     private static readonly Dictionary<int, FirstRechargeOffer> byForce = new()
@@ -19,7 +22,7 @@ public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSpr
         [6] = new(19, "UI_Recharge/zhouyuActivity", "Rechargezhouyuzi", "RechargeEffectShow_ZY"),
     };
 
-    /// <summary>Null for a power without a hero to give.</summary>
+    /// <summary>The offer of the player's country; null if the country has no hero to give.</summary>
     public static FirstRechargeOffer? OfPlayer => byForce.GetValueOrDefault(Player.ForceId);
 
     public static bool IsEarned => (int)Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) > 0;
@@ -27,8 +30,8 @@ public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSpr
     public static bool IsTaken => Player.GetFirstRechargeReward;
 
     /// <summary>
-    /// Asks for the award, and tells all who show it when it is taken, also when the page where it was asked for has closed. The hero steps
-    /// forward as soon as the player has seen the award.
+    /// Collects the award, and notifies everything that shows it, even if the page that requested it has closed. The hero is presented as soon as the
+    /// player has seen the award.
     /// </summary>
     public static void Claim() => MenuManager.Instance.Ask(done => NetHelper.reqFirstRechargeAward(done), static () =>
     {

@@ -3,7 +3,9 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Presents the hero of the first purchase in a short scene, and then offers the way to him. Awards and notices lie above it.</summary>
+/// <summary>
+/// Presents the hero of the first purchase in a short scene, and then leads the player to the purchase. Awards and notices are drawn above it.
+/// </summary>
 public sealed class RechargeEffectShow : PopupPage
 {
     private const string CardClip = "SC_ZhouYuani_UI_Card";
@@ -20,7 +22,7 @@ public sealed class RechargeEffectShow : PopupPage
     public ClipPlayer UiAnimation;
     public ClipPlayer BgAnimation;
 
-    /// <summary>Opens the showcase of the player's power, if it has one.</summary>
+    /// <summary>Presents the hero of the player's country, if there is one.</summary>
     public static void Open()
     {
         if (FirstRechargeOffer.OfPlayer is { } offer)

@@ -5,8 +5,8 @@ using Hufu.Game.Tutorial;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// The one way to speak to the guide, whose steps wait for moments of a page and point at its things. A page and its pieces speak in the
-/// page's name; whoever is no part of it names the page.
+/// Connects pages to the guide, whose steps wait for events of a page and point at its widgets. Pages and their parts use the name of their page
+/// automatically; all other callers pass the name of a page.
 /// </summary>
 public static class Guiding
 {
@@ -15,18 +15,18 @@ public static class Guiding
     /// <param name="speaker">The page, or any component on it.</param>
     extension(Component speaker)
     {
-        /// <param name="args">A record into which a step may write an answer.</param>
+        /// <param name="args">A record in which a step of the guide can store an answer.</param>
         public void TellGuide(string moment, EventArgs? args = null) => Tell(PageOf(speaker), moment, args);
 
-        /// <summary>Lets the guide point at something on the page; at nothing any more with null.</summary>
+        /// <summary>Lets the guide point at a widget of the page. Null removes the widget.</summary>
         public void ShowGuide(string name, Node? thing) => Show(PageOf(speaker), name, thing);
 
         public void ShowGuide(string name, Component? thing) => Show(PageOf(speaker), name, thing?.Node);
 
-        /// <summary>Nothing on the page can be pointed at any more.</summary>
+        /// <summary>Removes all widgets of the page from the guide.</summary>
         public void HideFromGuide() => Guide.RemoveAllDataByType(PageOf(speaker));
 
-        /// <summary>Tells the moment, and whether a step does itself what the page would do now.</summary>
+        /// <summary>Reports an event to the guide. Returns true if a step of the guide replaces what the page would do next.</summary>
         public bool GuideTakesOver(string moment) => TakesOver(PageOf(speaker), moment);
     }
 

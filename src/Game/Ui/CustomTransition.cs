@@ -1,4 +1,4 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>A transition in code; it calls <paramref name="ended"/> when it is over.</summary>
+/// <summary>A transition that is implemented in code. It must call <paramref name="ended"/> when it is over.</summary>
 public delegate void CustomTransition(Action ended);

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>A simple dialog inside a page: each of its buttons closes it and tells its place among them.</summary>
+/// <summary>A simple dialog inside a page. Each of its buttons closes it and reports the button's index.</summary>
 public class DialogCommon : MenuPanel
 {
     public ControlButton[] Buttons;
@@ -8,7 +8,7 @@ public class DialogCommon : MenuPanel
     private bool isTransitionHide = true;
     private Action<int, object?>? closed;
 
-    /// <summary>What the one who opened it gets besides the button.</summary>
+    /// <summary>Passed to the caller together with the button's index.</summary>
     public virtual object? ResultData => null;
 
     public void popup(ActionResult? cb, Action<int, object?>? closeCB, bool isTransitionShow = true, bool isTransitionHide = true) =>

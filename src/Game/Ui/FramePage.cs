@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A page that is the frame of one other page at a time. Leaving it closes that one first.</summary>
+/// <summary>A page that serves as a frame for one other page at a time. Leaving the frame closes the inner page first.</summary>
 public abstract class FramePage : PopupPage
 {
     public CurrencyUpdate MoneyUpdate;
@@ -10,7 +10,7 @@ public abstract class FramePage : PopupPage
 
     private readonly SubPages pages = new();
 
-    /// <summary>Null while the frame is empty.</summary>
+    /// <summary>Name of the inner page; null while the frame is empty.</summary>
     public string? CurrentSubPanel => pages.Current;
 
     public void SwitchSubPanel(string page, object? data, ActionResult? ended = null)
@@ -19,7 +19,7 @@ public abstract class FramePage : PopupPage
             pages.Switch(page, data, ended);
     }
 
-    /// <summary>Whoever hides the frame by its name takes its page along.</summary>
+    /// <summary>Closes the inner page as well when the frame is hidden by its name.</summary>
     protected override void _submit_() => pages.Switch("");
 
     protected override void Leave() => pages.Close(base.Leave);

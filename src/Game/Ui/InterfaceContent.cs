@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Makes ready what every page is built from: fonts, sprites, layout parts, clips, effects and scenes.</summary>
+/// <summary>Loads what every page is built from: fonts, sprites, layout parts, clips, effects and scenes.</summary>
 public static class InterfaceContent
 {
     private static readonly (FontKind Kind, string[] Files)[] fonts =
@@ -14,7 +14,7 @@ public static class InterfaceContent
         (FontKind.Festive, ["brush"]),
     ];
 
-    /// <summary>Reads everything anew from the content in use; an update may have brought other files.</summary>
+    /// <summary>Reloads everything from the current content, because an update may have changed the files.</summary>
     public static void Load()
     {
         foreach (var bundle in (ReadOnlySpan<string>)["ui", "fonts", "parts", "effects"])
@@ -39,7 +39,7 @@ public static class InterfaceContent
         Effects.Load(AssetBundleManager.GetAssetBundleAssetNames("effects").Select(static file => ($"effects/{file}", Need<string>("effects", file))));
     }
 
-    /// <summary>Does now what the first pages would otherwise wait for.</summary>
+    /// <summary>Prepares fonts and sprites now, so that the first pages don't have to wait for them.</summary>
     public static void Prepare()
     {
         Fonts.Prepare();

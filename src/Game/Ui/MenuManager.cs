@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Opens and closes pages by name, gives each its depth within its layer, and hands on the <see cref="NamedEvents"/>.</summary>
+/// <summary>Opens and closes pages by name, sets their drawing depths within their layer, and forwards the <see cref="NamedEvents"/>.</summary>
 public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 {
     private const string Curtain = PAGE_WORLD_BACKGROUND;
@@ -15,26 +15,26 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     private readonly List<MenuPanel> shown = [];
     private readonly HashSet<MenuPanel> showingWithCurtain = [];
 
-    /// <summary>The pages that are being hidden, and who waits for their end.</summary>
+    /// <summary>The pages that are being hidden, and the callbacks that wait for the end.</summary>
     private readonly Dictionary<MenuPanel, ActionResult?> leaving = [];
     private readonly Dictionary<string, MenuPanel> registry = [];
 
-    /// <summary>The pages that are being loaded, or were hidden before they had appeared.</summary>
+    /// <summary>The pages that are being loaded, or were hidden before they had fully appeared.</summary>
     private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];
     private readonly NetRestoreHandler restoreHandler = new("MenuManager");
     private bool isInitialised;
 
-    /// <summary>For screens that are no pages: what the back key does there when no page takes it. The last one that has come is asked.</summary>
+    /// <summary>What the back key does on screens that are not pages. If no page handles the key, the last action in the list is called.</summary>
     public List<Action> WaysBack { get; } = [];
 
-    /// <summary>The pages that are up, in the order in which they appeared.</summary>
+    /// <summary>The visible pages, in the order in which they appeared.</summary>
     public IReadOnlyList<MenuPanel> ShowPanels => shown;
 
-    /// <summary>A page that leads elsewhere is not there yet.</summary>
+    /// <summary>Whether a page is being loaded that takes the player to another screen.</summary>
     internal bool IsLoadingPage => coming.Any(static page => page.Value is { IsLoading: true, Opening: not null } && ScreenChange.LeadsTo(page.Key));
 
-    /// <summary>Wakes the pages of the scene that has just been loaded.</summary>
+    /// <summary>Activates the pages of the scene that has just been loaded.</summary>
     public void init()
     {
         if (roots is [.., var root])
@@ -51,7 +51,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         NetManager.Instance.addRestoreHandler(restoreHandler);
     }
 
-    /// <summary>Lets go of the scene that is about to be left.</summary>
+    /// <summary>Releases the pages of the scene that is about to be left.</summary>
     public void release()
     {
         if (!isInitialised)
@@ -108,7 +108,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         }
     }
 
-    /// <summary>Like showPage, for a page with which many speak to the player: while it is taken the others wait, as long as their scene stands.</summary>
+    /// <summary>
+    /// Like showPage, but for a page that is used from many places. If it is in use, the call waits until it is free; it is dropped when its scene is
+    /// left.
+    /// </summary>
     public void showPageInTurn(string name, object? data, ActionResult? ended = null, Component? owner = null)
     {
         if (IsTaken(name) && (owner ?? roots.LastOrDefault()) is { } waiting)
@@ -124,7 +127,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         }
     }
 
-    /// <summary>A page that still appears can't be hidden yet; the caller is told so, and it goes as soon as it stands.</summary>
+    /// <summary>
+    /// Hides a page. A page that is still appearing can't be hidden yet: the result is then NOT_FOUND, and the page is hidden as soon as it has
+    /// appeared.
+    /// </summary>
     public void hidePage(string name, ActionResult? ended = null, bool isTransition = true)
     {
         if (coming.TryGetValue(name, out var prospect))
@@ -153,7 +159,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         Hide(page, ended, isTransition);
     }
 
-    /// <summary>Makes the page ready without showing it.</summary>
+    /// <summary>Loads a page without showing it.</summary>
     public void preloadPage(string name, ActionResult? ended = null)
     {
         if (registry.ContainsKey(name))
@@ -170,10 +176,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     public MenuPanel.Status getPageState(string name) => registry.TryGetValue(name, out var page) ? page.PageStatus : MenuPanel.Status.NONE;
 
-    /// <summary>Somebody has it up, or on its way.</summary>
+    /// <summary>Whether the page is visible, or is being loaded, opened or closed.</summary>
     public bool IsTaken(string name) => IsOnItsWay(name) || isPageShowed(name);
 
-    /// <summary>It is being loaded, or comes or goes.</summary>
+    /// <summary>Whether the page is being loaded, opened or closed.</summary>
     public bool IsOnItsWay(string name) => coming.ContainsKey(name) || getPageState(name) is MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING;
 
     public bool hasPage(string name, bool includeDynamic) => registry.ContainsKey(name) || (includeDynamic && PageFiles.Exists(name));
@@ -184,7 +190,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     public void sendEvent(string name, EventArgs? args = null) => NamedEvents.Send(name, args);
 
-    /// <summary>Whether somebody hears the event and says yes to it.</summary>
+    /// <summary>Sends an event that asks a question. Returns true if a handler answers yes.</summary>
     public bool AskAll(string question)
     {
         var answer = new Const.SubBuildingEnterArgs(enter: false);
@@ -222,7 +228,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     internal void pushRoot(MenuRoot root) => roots.Add(root);
 
-    /// <summary>Scenes come and go in any order: the root that leaves is taken out, wherever it stands.</summary>
+    /// <summary>Removes the root of a scene. Scenes may be left in any order, so it isn't always the last root.</summary>
     internal void popRoot(MenuRoot root) => roots.Remove(root);
 
     protected override void _init()
@@ -246,7 +252,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
             living.Active = true;
     }
 
-    /// <param name="made">Hears whether the page can be shown.</param>
+    /// <param name="made">Receives whether the page can be shown.</param>
     private IEnumerator<Wait> Load(string name, Prospect prospect, ActionResult? made = null)
     {
         coming.Add(name, prospect);
@@ -291,7 +297,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
             Hide(page, _ => Conclude(page.PageName), isTransition);
     }
 
-    /// <summary>The page has been loaded, or has gone again: the last wish comes true.</summary>
+    /// <summary>Performs the last request for a page that has just been loaded or hidden.</summary>
     private void Conclude(string name, bool canShow = true)
     {
         if (!coming.Remove(name, out var prospect))
@@ -313,7 +319,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         return null;
     }
 
-    /// <summary>A page that fails when it begins is made anew the next time.</summary>
+    /// <summary>Creates a page. A page that fails during initialisation is destroyed, so that it is created again next time.</summary>
     private bool TryCreate(string name, LayoutLine line)
     {
         if (UnlessFaulty(() => Create(name, line)) is not { } page)
@@ -325,7 +331,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         return false;
     }
 
-    /// <summary>Whatever is wrong with a page, a damaged picture too: the player must not wait for it for ever.</summary>
+    /// <summary>
+    /// Returns null if anything is wrong with a page, even a damaged picture. An exception would make the player wait for the page forever.
+    /// </summary>
     private static T? UnlessFaulty<T>(Func<T?> work)
         where T : class
     {
@@ -358,7 +366,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         }
     }
 
-    /// <summary>Above everything that is up or appearing on the layer.</summary>
+    /// <summary>Returns a depth above all pages that are visible or appearing on the layer.</summary>
     private int NextDepth(int layer, MenuPanel page)
     {
         var highest = -1;
@@ -380,7 +388,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     private bool NeedsCurtain() =>
         showingWithCurtain.Count > 0 || shown.Exists(page => page.ShowCurtain && !leaving.ContainsKey(page));
 
-    /// <summary>Offers the back key to pages from the top down until one takes it. One that comes or goes can't be left, nor can what lies below.</summary>
+    /// <summary>
+    /// Offers the back key to the pages, from top to bottom, until one handles it. A page that is just opening or closing blocks the key for itself
+    /// and all pages below.
+    /// </summary>
     private void PassBackKey()
     {
         var pages = registry.Values.Where(static page => page.PageStatus >= MenuPanel.Status.SHOWING && page.Node.ActiveInTree);
@@ -427,7 +438,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         }
     }
 
-    /// <summary>Whoever waited for the end of the page may have shown it again.</summary>
+    /// <summary>Frees the memory of a hidden page, unless one of the callbacks has shown it again.</summary>
     private void SaveMemory(MenuPanel page)
     {
         Panels.Rest(page.Node);
@@ -441,18 +452,18 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     private sealed record Opening(object? Data, ActionResult? Ended, bool IsTransition);
 
-    /// <summary>What becomes of a page that can be neither shown nor hidden right now. Of the wishes that come meanwhile the last holds.</summary>
+    /// <summary>A page that can't be shown or hidden right now. If there are several requests in the meantime, the last one wins.</summary>
     private sealed class Prospect
     {
         public bool IsLoading { get; init; }
 
-        /// <summary>How it is to be shown then; null when nobody wants to see it.</summary>
+        /// <summary>How to show the page afterwards; null if it should stay hidden.</summary>
         public Opening? Opening { get; set; }
 
-        /// <summary>Those who wanted to see it until it was hidden. They are told when it has been loaded.</summary>
+        /// <summary>Callbacks of requests to show the page that were cancelled by hiding it. They are called when the page has been loaded.</summary>
         public ActionResult? Refused { get; private set; }
 
-        /// <summary>Like a page that is up, one that is wanted already is not shown twice.</summary>
+        /// <summary>Requests to show the page. The request fails if there is already one, just as for a page that is already visible.</summary>
         public void Ask(Opening opening)
         {
             if (Opening == null)

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// The base of every page: a status machine with hooks in a fixed order, transitions during which touches are blocked, and
-/// the drawing depths of its clipping panels, which the page manager moves as one block.
+/// The base class of all pages. It contains a state machine with hooks in a fixed order, transitions during which touches are blocked, and the
+/// drawing depths of the page's panels, which the page manager moves as one block.
 /// </summary>
 public class MenuPanel : Component
 {
@@ -16,32 +16,34 @@ public class MenuPanel : Component
     private const string Window = "Window";
     private const string WindowClip = "window_in";
 
-    /// <summary>The unique name by which everybody opens the page.</summary>
+    /// <summary>The unique name by which the page is opened.</summary>
     public string PageName = "####";
 
-    /// <summary>Its depths begin at a hundred times this.</summary>
+    /// <summary>The page's drawing depths begin at 100 times this value.</summary>
     public int Layer;
 
     public bool RegisterToMenuManager;
 
-    /// <summary>It wants the curtain page behind it.</summary>
+    /// <summary>Whether the curtain page is shown behind this page.</summary>
     public bool ShowCurtain;
 
     public bool FitWidth;
 
-    /// <summary>The player must not miss it: asked for between two scenes, it waits for the next.</summary>
+    /// <summary>Whether the player must not miss this page. If it is opened between two scenes, it waits for the next scene.</summary>
     public bool IsNotice;
 
-    /// <summary>It hears the player also while one screen changes into another, as a notice does.</summary>
+    /// <summary>Whether the page accepts input even while one screen changes into another, as a notice does.</summary>
     public bool HearsAlways;
 
-    /// <summary>A depth change moves the panels found at the start; otherwise they are looked up again.</summary>
+    /// <summary>
+    /// Whether a depth change only moves the panels that were found during initialisation. Otherwise, the panels are searched again.
+    /// </summary>
     public bool UseFastDepth = true;
 
-    /// <summary>When memory is short the page is destroyed after it was hidden.</summary>
+    /// <summary>Whether the page is destroyed after hiding when memory is low.</summary>
     public bool AutoUnload;
 
-    /// <summary>Carries the transition clips when the page's own node does not.</summary>
+    /// <summary>The node with the transition clips, if they are not on the page's own node.</summary>
     public Node? AnimationObject;
 
     private readonly Dictionary<string, Transition> transitions = [];
@@ -66,26 +68,29 @@ public class MenuPanel : Component
 
     public Status PageStatus { get; private set; }
 
-    /// <summary>The real time at which it had last come up.</summary>
+    /// <summary>The real time at which the page last finished opening.</summary>
     public double StandsSince { get; private set; }
 
-    /// <summary>The argument of the last show.</summary>
+    /// <summary>The data that was passed when the page was last shown.</summary>
     public object? InitialData { get; private set; }
 
     public bool IsShowed => PageStatus is Status.SHOWING or Status.SHOW;
 
-    /// <summary>How often it was hidden: what was begun in one visit does not belong to the next.</summary>
+    /// <summary>Number of times that the page was hidden. Replies to requests from an earlier visit can be recognized by it.</summary>
     public int Visit { get; private set; }
 
     public int MaxDepth { get; private set; }
 
-    /// <summary>It only says something beside what the player does, and what lies below it can be touched.</summary>
+    /// <summary>Whether the page only shows information beside what the player is doing. Pages below it can still be touched.</summary>
     public bool IsAside => ScreenChange.IsAside(PageName);
 
-    /// <summary>How far over the middle of the screen short news stand while it is up. Below 0 they leave the middle free, where the player looks.</summary>
+    /// <summary>
+    /// How far above the center of the screen short messages appear while the page is open. Negative values keep the center free, where the player
+    /// looks.
+    /// </summary>
     public virtual float NewsHeight => 0;
 
-    /// <summary>It stands beside the main screen, whose menus stay folded for it.</summary>
+    /// <summary>Whether the page is shown beside the main screen, whose menus then stay folded.</summary>
     public virtual bool NeedsRoom => false;
 
     public int Depth
@@ -163,7 +168,7 @@ public class MenuPanel : Component
         }
     }
 
-    /// <summary>Brings a shown page up to date after the connection came back; one that is still appearing is waited for.</summary>
+    /// <summary>Updates a visible page after a reconnect. If it is still appearing, waits until it has appeared.</summary>
     public void restore(ActionResult ended)
     {
         if (PageStatus == Status.SHOW)
@@ -197,7 +202,7 @@ public class MenuPanel : Component
 
     public void setCustomTransition(string name, CustomTransition custom) => transitions[name] = new Transition("", custom);
 
-    /// <summary>Plays a registered transition; touches are blocked until it has ended.</summary>
+    /// <summary>Plays a registered transition, and blocks touches until it has ended.</summary>
     public void playTransition(string name, Action ended, bool skip)
     {
         if (skip || isInTransition || !transitions.TryGetValue(name, out var transition))
@@ -221,7 +226,9 @@ public class MenuPanel : Component
         }
     }
 
-    /// <summary>Plays a clip of the page, backwards when its name begins with '@'. A clip that does not exist ends at once.</summary>
+    /// <summary>
+    /// Plays a clip of the page, backwards if its name begins with '@'. If the clip doesn't exist, <paramref name="ended"/> is called immediately.
+    /// </summary>
     public void playAnimationTransition(string clip, Action ended)
     {
         var controller = UIAnimationController.Get(AnimationObject.Alive() ?? Node);
@@ -229,55 +236,58 @@ public class MenuPanel : Component
             ended();
     }
 
-    /// <summary>Once, when its nodes are found.</summary>
+    /// <summary>Called once, after the page's nodes have been found.</summary>
     protected virtual void _init_()
     {
     }
 
-    /// <summary>After <see cref="_init_"/>, and again whenever the connection was restored.</summary>
+    /// <summary>Called after <see cref="_init_"/>, and again after each reconnect.</summary>
     protected virtual void _initNet_()
     {
     }
 
-    /// <summary>When the page is destroyed.</summary>
+    /// <summary>Called when the page is destroyed.</summary>
     protected virtual void _release()
     {
     }
 
-    /// <summary>Before each show, when <see cref="InitialData"/> is there and nothing is visible yet.</summary>
+    /// <summary>Called before each show. <see cref="InitialData"/> is set, but nothing is visible yet.</summary>
     protected virtual void _prepare_()
     {
     }
 
     /// <summary>
-    /// Says what the page listens to while it is up; called after <see cref="_prepare_"/>, when its nodes are awake, and after a reconnection. Its
-    /// <see cref="PagePart"/>s follow by themselves.
+    /// Subscribes to the events that the page needs while it is open. Called after <see cref="_prepare_"/>, when the page's nodes are active, and
+    /// after a reconnect. <see cref="PagePart"/>s subscribe on their own.
     /// </summary>
     protected virtual void Follow(Following on)
     {
     }
 
-    /// <summary>Says what the page listens to as long as it exists, also while it is hidden.</summary>
+    /// <summary>Subscribes to the events that the page needs for as long as it exists, even while it is hidden.</summary>
     protected virtual void FollowAlways(Following on)
     {
     }
 
-    /// <summary>When a hide begins.</summary>
+    /// <summary>Called when the page starts to hide.</summary>
     protected virtual void _submit_()
     {
     }
 
-    /// <summary>Brings the shown page up to date after a reconnection and then calls back.</summary>
+    /// <summary>Updates the visible page after a reconnect, and then calls <paramref name="ended"/>.</summary>
     protected virtual void _restore(ActionResult ended) => ended(ActionResultType.SUCCESS);
 
     protected virtual void _showEnd()
     {
     }
 
-    /// <summary>A tap there ends the page or what it says, though there is no button. In the first moment it doesn't: nobody can have meant that.</summary>
+    /// <summary>
+    /// Returns whether a tap on this node closes the page or its message, although the node is no button. Such taps are ignored right after the page
+    /// has opened, because they can't be intended.
+    /// </summary>
     public virtual bool GoesByTapOn(Node thing) => false;
 
-    /// <summary>The back key; true when the page has taken it.</summary>
+    /// <summary>Handles the back key. Returns true if the page has used it.</summary>
     public virtual bool tryBack() => false;
 
     protected sealed override void OnWake()
@@ -352,7 +362,7 @@ public class MenuPanel : Component
         restore(ended);
     }
 
-    /// <summary>Numbers the page's panels from 0 without gaps; equal ones stay equal.</summary>
+    /// <summary>Numbers the page's panels from 0 without gaps. Panels with equal depths keep equal depths.</summary>
     private void InitDepth()
     {
         Node.CollectInChildren(panels, includeInactive: true);

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The place of a scene where its pages live.</summary>
+/// <summary>Contains the pages of a scene.</summary>
 public sealed class MenuRoot : Component
 {
     public Node? FitWidthRoot;
@@ -11,7 +11,7 @@ public sealed class MenuRoot : Component
 
     protected override void OnWake()
     {
-        // What pages show besides widgets, like sparks, belongs to the camera of the interface.
+        // Other visible parts of pages, such as sparks, must also be drawn by the interface's camera.
         Node.Layer = Layers.Interface;
         FitWidthRoot?.Layer = Layers.Interface;
         FitHeightRoot?.Layer = Layers.Interface;

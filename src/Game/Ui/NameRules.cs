@@ -3,15 +3,15 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>How long a ruler's name may be in this edition, counted in UTF-16 units.</summary>
+/// <summary>Limits for the length of a player's name in this edition, in UTF-16 units.</summary>
 public sealed record NameRules(int Least, int Most, string LengthKey)
 {
-    /// <summary>The most that a guild's name may have, in every edition.</summary>
+    /// <summary>Maximum length of a guild's name in all editions.</summary>
     public const int MostOfGuild = 8;
 
     public static readonly NameRules Korean = new(2, 7, "LOC_UI_FONT_NAME_LENGTH_LIMIT");
 
-    /// <summary>Names in Latin letters need more of them.</summary>
+    /// <summary>Names in Latin letters need more characters.</summary>
     public static readonly NameRules Latin = new(1, 8, "LOC_UI_FONT_NAME_LENGTH_LIMIT_2");
     public static readonly NameRules Usual = new(1, 4, "LOC_UI_FONT_NAME_LENGTH_LIMIT");
 
@@ -27,7 +27,7 @@ public sealed record NameRules(int Least, int Most, string LengthKey)
 
     public string LengthText => Util.Fill(LengthKey, Most, Least);
 
-    /// <summary>Says what is wrong with a name; null when it may be used.</summary>
+    /// <summary>Returns a message that explains why a name is invalid; null if the name is valid.</summary>
     public string? FindFault(string name)
     {
         if (name.Length == 0)
@@ -37,7 +37,7 @@ public sealed record NameRules(int Least, int Most, string LengthKey)
         return name.Length < Least || name.Length > Most ? LengthText : null;
     }
 
-    /// <summary>What the text field keeps of a text that was handed in; this depends on the language alone.</summary>
+    /// <summary>Cuts an entered text to the length that the text field accepts. This length only depends on the language.</summary>
     public static string Cut(string text, LocalizationManager.Language language)
     {
         var most = language switch

@@ -5,8 +5,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Builds a page or a part by itself, with its sample texts and pictures, for single pictures and for checks. The classes of the
-/// pages stay asleep: there is no player whose data they could show.
+/// Builds a single page or part with its sample texts and pictures, for screenshots and checks. The classes of the pages stay disabled, because there
+/// is no player whose data they could show.
 /// </summary>
 public static class PagePreview
 {
@@ -15,7 +15,7 @@ public static class PagePreview
 
     public static Node Build(string name) => Build(Read(name));
 
-    /// <summary>Something for dialogs to stand on.</summary>
+    /// <summary>Shows a background behind a dialog: the map and the main screen.</summary>
     public static void ShowGround(string page)
     {
         Build(LayoutParser.Parse("ground", Ground)).Get<Panel>()!.Depth = -2;

@@ -2,18 +2,18 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A page that the player can leave at any time: by one of its buttons, by a tap beside it or by the back key.</summary>
+/// <summary>A page that the player can leave at any time: with one of its buttons, with a tap beside it or with the back key.</summary>
 public abstract class PopupPage : MenuPanel
 {
     private readonly List<Node> ways = [];
 
-    /// <summary>The button that the player sees for it; a tap on the ground beside a page is none.</summary>
+    /// <summary>The visible button that leaves the page. The area around a page, which can also be tapped, doesn't count.</summary>
     public Node? WayOut => ways.Find(static way => way is { IsDestroyed: false, ActiveInTree: true } && way.Get<HitArea>() is { IsWholeScreen: false });
 
-    /// <summary>No page below it can be touched.</summary>
+    /// <summary>Whether the page blocks touches on all pages below it.</summary>
     public bool CoversAll => Node.AllBelow<HitArea>().Exists(static area => area.IsRunning && area.IsWholeScreen);
 
-    /// <summary>The ground around a card hides nothing, so whoever taps there means it.</summary>
+    /// <summary>Excludes the area around a card. It covers nothing, so a tap there is intentional even right after the card has opened.</summary>
     public override bool GoesByTapOn(Node thing) => ways.Contains(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
 
     public override bool tryBack()
@@ -22,10 +22,10 @@ public abstract class PopupPage : MenuPanel
         return true;
     }
 
-    /// <summary>The player wants to leave.</summary>
+    /// <summary>Called when the player wants to leave the page.</summary>
     protected virtual void Leave() => MenuManager.Instance.hidePage(PageName);
 
-    /// <summary>A tap on any of these leaves the page.</summary>
+    /// <summary>Makes each of these nodes leave the page when it is tapped.</summary>
     protected void LeaveBy(params ReadOnlySpan<Node> ways)
     {
         foreach (var way in ways)

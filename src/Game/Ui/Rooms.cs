@@ -4,10 +4,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The projects of which the game is made. Nobody here can name those above this one, so they are known by their files beside the program.</summary>
+/// <summary>Loads the assemblies of the game. This assembly can't reference those that depend on it, so it finds them by their file names.</summary>
 public static class Rooms
 {
-    /// <summary>From now on layouts can name the classes of all rooms, and each room hears what the models tell.</summary>
+    /// <summary>Loads all assemblies. Layouts can then use their classes, and each assembly subscribes to the models' events.</summary>
     public static void Open()
     {
         string[] files = [.. Find("Hufu.Game*.dll"), .. Find("Hufu.Pages.*.dll")];

@@ -1,6 +1,9 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>The pages within another one, of which one at most is up. One goes before the next comes; of the wishes that come meanwhile the last holds.</summary>
+/// <summary>
+/// Opens pages inside another page, at most one at a time. The old page is closed before the new one opens. If there are several requests in the
+/// meantime, the last one wins.
+/// </summary>
 public sealed class SubPages
 {
     private Action? wish;
@@ -8,12 +11,12 @@ public sealed class SubPages
 
     public string? Current { get; private set; }
 
-    /// <summary>The one that stands when all wishes have come true.</summary>
+    /// <summary>The page that will be open when all requests are done.</summary>
     public string? Wanted { get; private set; }
 
     private static MenuManager Pages => MenuManager.Instance;
 
-    /// <summary>A name that no page has only closes the present one.</summary>
+    /// <summary>Closes the current page and opens another one. If no page has the given name, only the current page is closed.</summary>
     public void Switch(string page, object? data = null, ActionResult? shown = null) => Wish(page, () =>
     {
         if (page.Length > 0 && Door.Exists(page))

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Plays one clip of an object at a time and says when it has ended, by itself or because another one began.</summary>
+/// <summary>Plays one clip of an object at a time, and reports when the clip has ended or another one has replaced it.</summary>
 public sealed class UIAnimationController : Component
 {
     private ClipPlayer player = null!;
@@ -10,7 +10,7 @@ public sealed class UIAnimationController : Component
 
     public static UIAnimationController Get(Node node) => node.GetOrAdd<UIAnimationController>();
 
-    /// <summary>False, and nothing else happens, when the object has no such clip.</summary>
+    /// <summary>Plays a clip. If the object has no such clip, returns false, and <paramref name="whenEnded"/> is not called.</summary>
     public bool play(string clip, Action? whenEnded, float speed = 1, bool isReverse = false)
     {
         stop();
@@ -21,7 +21,7 @@ public sealed class UIAnimationController : Component
         return true;
     }
 
-    /// <summary>Ends the clip where it stands and tells who started it.</summary>
+    /// <summary>Stops the clip at its current position and calls the callback that was passed when it was started.</summary>
     public void stop()
     {
         player?.Stop();

@@ -9,18 +9,22 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <summary>Fills the world that is shown without a server with as much as a busy day brings.</summary>
+/// <summary>Fills the world preview, which runs without a server, with as much traffic as on a busy day.</summary>
 internal static class PreviewCrowd
 {
     private const uint Kinds = 4;
     private const uint FirstForce = 3;
     private const int ChallengeSeconds = 7200;
 
-    /// <summary>Travellers keep so near to the player's teams, as a share of the road, and go so slowly that they stay in view.</summary>
+    /// <summary>
+    /// How far travellers are spread around the player's teams, as a fraction of the road. They also move slowly, so that they stay in view.
+    /// </summary>
     private const float Spread = 0.25f;
     private const float Pace = 4;
 
-    /// <summary>Every resource point, a band and a challenger on each road from the camp, and fire in the cities around it.</summary>
+    /// <summary>
+    /// Adds all resource points, puts a group of monsters and a challenger on each road from the camp, and sets the neighbouring cities on fire.
+    /// </summary>
     public static void Gather(sc_enter_srv entry, int camp)
     {
         var home = WorldCityCityTable.Instance.findById(camp)!;
@@ -52,7 +56,7 @@ internal static class PreviewCrowd
             entry.AllCityForces.Durability[entry.AllCityForces.CityId.IndexOf((uint)city)] /= 3;
     }
 
-    /// <summary>As many carts, riders and foreign teams as the quality allows, all on the ways of the player's own teams.</summary>
+    /// <summary>Sends out as many players, teams and carts as the quality setting allows, all on the routes of the player's own teams.</summary>
     public static void SetMoving(IReadOnlyList<PathInfo> ways)
     {
         var limit = PlayerWorldModleVisibleDataTable.Instance.getWorldModleVisibleDataByQuality((int)SettingManager.Instance.QualityPlanSetting)!;

@@ -7,13 +7,13 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <summary>Shows the world without a server: at peace, with a few teams of a ruler of Shu on their way.</summary>
+/// <summary>Shows the world without a server: at peace, with a few marching teams of a player of the country Shu.</summary>
 public static class WorldPreview
 {
     private const int Camp = 1;
     private const int OwnForce = 5;
 
-    /// <summary>From, to, share of the first road, kind of soldiers.</summary>
+    /// <summary>Start and target waypoint, fraction of the first road already covered, and kind of soldiers.</summary>
     private static readonly (int From, int To, float Percent, SoldierType Soldiers)[] marches =
         [
             (1, 8, 0.32f, SoldierType.SOLDIER_INFANTRY),
@@ -22,8 +22,8 @@ public static class WorldPreview
             (28, 3, 0.7f, SoldierType.SOLDIER_ELEPHANT),
         ];
 
-    /// <summary>Loads the scene and looks at a city; the land has come when this returns.</summary>
-    /// <param name="isCrowded">All that can be met stands and moves around the camp, and its neighbours burn.</param>
+    /// <summary>Loads the scene and looks at a city. The terrain is loaded when this returns.</summary>
+    /// <param name="isCrowded">Whether to surround the camp with everything a player can meet, and let the neighbouring cities burn.</param>
     public static void Show(int level = 1, int city = Camp, bool isCrowded = false)
     {
         FillModels(isCrowded);

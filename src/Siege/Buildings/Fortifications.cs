@@ -2,7 +2,7 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Keeps the buildings of the field as the server tells them, and lets towers shoot.</summary>
+/// <summary>Updates the buildings of the field when the server reports changes, and makes towers shoot.</summary>
 internal sealed class Fortifications(WorldWarSceneController field)
 {
     private readonly Stack<WorldWarSceneTowerArrow> quiver = [];
@@ -24,7 +24,7 @@ internal sealed class Fortifications(WorldWarSceneController field)
         Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
     }
 
-    /// <summary>Routes keep near home where they have the choice.</summary>
+    /// <summary>Sorts the neighbours of each block so that, among equal routes, the one closer to the own spawn point is chosen.</summary>
     private static bool ReorganizeConnection()
     {
         if (SpawnOf(WorldWarSceneForceType.FORCE_1) is not { } first || SpawnOf(WorldWarSceneForceType.FORCE_2) is not { } second)
@@ -36,7 +36,7 @@ internal sealed class Fortifications(WorldWarSceneController field)
             Map.GetBlockById(War.BuildingStates.Values.FirstOrDefault(state => state.BuildingType == Kind.SPAWNPOINT && state.Occupied == side)?.BlockId ?? 0);
     }
 
-    /// <summary>With the flank on which it lies, if there are such buildings on others too.</summary>
+    /// <summary>Returns the name of a building. If there are buildings of the same type on other flanks, the name includes the flank.</summary>
     private string NameOf(WorldWarSceneBuildingState building)
     {
         var name = Util.GetBuildingName(building.BuildingType);
@@ -46,7 +46,7 @@ internal sealed class Fortifications(WorldWarSceneController field)
         return isElsewhereToo ? Util.Fill("LOC_WORLD_WAR_SCENE_BUILDING_ON_FLANK", name, flank) : name;
     }
 
-    /// <summary>Where a block lies for the player who looks at the field, in words that stand beside a building's name.</summary>
+    /// <summary>Returns on which flank a block is, from the player's point of view, as a text to follow a building's name.</summary>
     private string FlankOf(WorldWarSceneBlock block)
     {
         var width = Map.CameraZone.Width;
@@ -56,7 +56,9 @@ internal sealed class Fortifications(WorldWarSceneController field)
         return Util._T(toTheRight > 0 ? "LOC_WORLD_WAR_SCENE_RIGHT" : "LOC_WORLD_WAR_SCENE_LEFT");
     }
 
-    /// <summary>Says what has become of a building that somebody holds. Its fall is heard and read wherever the player looks.</summary>
+    /// <summary>
+    /// Reports the fate of a building that belongs to one of the sides. A collapse is heard and reported wherever the player is looking.
+    /// </summary>
     private void Announce(WorldWarSceneBuilding building, WorldWarSceneBuildingState state)
     {
         var isOwn = state.Occupied == MySide;
@@ -79,12 +81,12 @@ internal sealed class Fortifications(WorldWarSceneController field)
         if (hasFallen)
             Audio.Play(Const.SoundEffect.COLLAPSE);
 
-        // The camera goes to a fallen base, and the news would lie over it.
+        // When a base falls, the camera moves there, and the message would cover it.
         if (state.BuildingType != Kind.BASE && (hasFallen || OwnForceOn(state.BlockId) != null))
             MenuHelper.ShowChatTooFastIndicator(news);
     }
 
-    /// <summary>What its holder has from a building.</summary>
+    /// <summary>Returns the text about the advantage that a building gives to the side that holds it.</summary>
     private static string? GainFrom(Kind kind) => kind switch
     {
         Kind.BARN => "LOC_UI_SIEGE_GAIN_BARN",
@@ -118,7 +120,7 @@ internal sealed class Fortifications(WorldWarSceneController field)
             return null;
         Models[state.BlockId] = building;
 
-        // Those that stand at the start have come behind the loading screen.
+        // Buildings that exist from the start don't need to fade in, because the loading screen still covers them.
         if (field.IsLoadingDone && WorldWarSceneController.IsBuildingBarrier(state.BuildingType))
             building.Fade(isFadingOut: false);
         Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_INIT_BUILDING, new Const.WorldWarBuildingData(state));

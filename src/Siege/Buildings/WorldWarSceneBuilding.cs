@@ -2,7 +2,9 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.SiegeField;
 
-/// <summary>A building on its block, in the colors of its holder, and the blocks around it that it supplies or strengthens.</summary>
+/// <summary>
+/// A building on its block, in the colors of the side that holds it. It also knows the surrounding blocks that it supplies or strengthens.
+/// </summary>
 public sealed class WorldWarSceneBuilding : Component
 {
     private const int EffectRadius = 2;
@@ -20,10 +22,10 @@ public sealed class WorldWarSceneBuilding : Component
 
     public Kind BuildingType { get; private set; }
 
-    /// <summary>Whose colors it shows.</summary>
+    /// <summary>The side whose colors it shows.</summary>
     public WorldWarSceneForceType ForceType { get; private set; }
 
-    /// <summary>Its top, from where a tower shoots.</summary>
+    /// <summary>The top of the building, from where a tower shoots.</summary>
     public Node SpecialPosition { get; private set; }
 
     public bool IsRuined => destroyedSfx != null;
@@ -36,7 +38,7 @@ public sealed class WorldWarSceneBuilding : Component
 
     public bool checkBuffRange(int blockId, WorldWarSceneForceType side) => BuildingType == Kind.STRONGHOLD && Reaching(blockId, side) is { IsDestroyed: false };
 
-    /// <summary>Null when the content has nothing to show for it.</summary>
+    /// <summary>Creates a building. Returns null if the content has no model or effect for it.</summary>
     internal static WorldWarSceneBuilding? Create(WorldWarSceneBuildingState state, Node parent)
     {
         if (GetBuildingModelPath(state.BuildingType, isEnemy: !IsFriend(state.Occupied)) is not { } path
@@ -50,7 +52,7 @@ public sealed class WorldWarSceneBuilding : Component
         return building;
     }
 
-    /// <summary>Shows a change of hands, a collapse or a rebuilding.</summary>
+    /// <summary>Shows that the building was taken, destroyed or rebuilt.</summary>
     internal void Follow(WorldWarSceneBuildingState state)
     {
         var hasChangedHands = ForceType != state.Occupied;
@@ -113,7 +115,7 @@ public sealed class WorldWarSceneBuilding : Component
         LayInRuins();
     }
 
-    /// <summary>What can change hands comes in the colors of both sides too.</summary>
+    /// <summary>Creates the model. Buildings that can be taken have a separate model for each side.</summary>
     private Node Raise()
     {
         if (Effects.Has(model))
@@ -128,7 +130,7 @@ public sealed class WorldWarSceneBuilding : Component
         var node = ResourceManager.getResource<Model>(path)?.Place(Node);
         node?.Get<MeshRenderer>()!.Material = Material.Still;
 
-        // Nobody can be sent to a wall, but to the ground that it hides.
+        // Walls don't react to taps, because a force can only be sent to the ground behind them.
         if (!WorldWarSceneController.IsBuildingBarrier(BuildingType))
             node?.Add<Pickable>();
         return node;
@@ -144,7 +146,7 @@ public sealed class WorldWarSceneBuilding : Component
     private WorldWarSceneBuildingState? Reaching(int blockId, WorldWarSceneForceType side) =>
         range.Contains(blockId) && War.GetBuildingState(BlockId) is { } state && state.Occupied == side ? state : null;
 
-    /// <summary>It shudders and sinks into its own rubble.</summary>
+    /// <summary>Lets the building shake and sink into its own ruins.</summary>
     private void Collapse()
     {
         var falling = body;

@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The shot of a tower. It leaves level, and falls onto its block.</summary>
+/// <summary>An arrow shot by a tower. It starts horizontally and falls onto its target block.</summary>
 internal sealed class WorldWarSceneTowerArrow : Component
 {
     private const float Gravity = 30;

@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The route of the selected force on the ground: its blocks, and an arrow into each.</summary>
+/// <summary>Shows the route of the selected force on the ground: its blocks, and an arrow into each of them.</summary>
 internal sealed class DrawnRoute(Node parent, BlockPaint paint)
 {
     private readonly List<WorldWarSceneArrow> arrows = [];
@@ -8,12 +8,12 @@ internal sealed class DrawnRoute(Node parent, BlockPaint paint)
 
     public List<WorldWarSceneBlock> Blocks { get; } = [];
 
-    /// <summary>The number of blocks at the start that the player didn't draw. They lead a force that has moved on back to the drawn part.</summary>
+    /// <summary>Number of blocks at the start that the player didn't draw. They lead a force that has moved on back to the drawn route.</summary>
     public int Approach { get; set; }
 
     public bool Holds(WorldWarSceneBlock block) => Blocks.Contains(block);
 
-    /// <param name="start">Where the route begins.</param>
+    /// <param name="start">The block where the route begins.</param>
     public void Add(WorldWarSceneBlock block, WorldWarSceneBlock start)
     {
         arrows.Add(spare.TryPop(out var arrow) ? arrow : new WorldWarSceneArrow(parent));

@@ -1,6 +1,9 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The ground of a page that lies over the field: a drag looks around or paints a route as on the field itself, and only a tap is for the page.</summary>
+/// <summary>
+/// The background of a page that covers the field. A drag on it moves the view or draws a route, as on the field itself. Only taps are meant for the
+/// page.
+/// </summary>
 public sealed class FieldGround : Component
 {
     public Action? Tapped { get; set; }

@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The rings around what is selected, and the marks on the foes of a selected force that stands guard.</summary>
+/// <summary>Shows rings around the selected block and force, and marks the enemies that a selected force on guard can attack.</summary>
 internal sealed class SelectionMarks(Node parent)
 {
     private const int Neighbours = 6;
@@ -22,7 +22,7 @@ internal sealed class SelectionMarks(Node parent)
             RingFor(HolderOf(block.BlockId)).ShowAt(block.Position, Lift);
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Updates the marks. Call this once per frame.</summary>
     public void Follow(WorldWarSceneForce? force)
     {
         var used = 0;

@@ -1,11 +1,11 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Where a route ends, and whose it is.</summary>
+/// <summary>The end of a route, and the force that will take it.</summary>
 public sealed class ShowTargetEventArgs : EventArgs
 {
-    /// <summary>0 when the route has been ordered already.</summary>
+    /// <summary>0 if the route has already been ordered.</summary>
     public int AgentId { get; init; }
 
-    /// <summary>Null while the player has yet to pick it.</summary>
+    /// <summary>Null until the player has chosen a block.</summary>
     public WorldWarSceneBlock? Block { get; init; }
 }

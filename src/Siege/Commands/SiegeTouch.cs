@@ -2,7 +2,10 @@ using Guide = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Reads touches on the field: a tap selects or picks a target, a swipe moves the view or paints a route, the wheel goes nearer or farther.</summary>
+/// <summary>
+/// Handles touches on the field. A tap selects something or chooses a target, a swipe moves the view or draws a route, and a pinch or the mouse wheel
+/// changes the view.
+/// </summary>
 internal sealed class SiegeTouch(WorldWarSceneController field)
 {
     private const int AnyBlock = -1;
@@ -10,7 +13,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private bool takesSwipes = true;
 
-    /// <summary>The last touch has moved the view or painted a route, so it is no tap.</summary>
+    /// <summary>True if the last touch moved the view or drew a route, so that it isn't a tap.</summary>
     public bool IsSpent { get; private set; }
 
     public void Follow(Following on)
@@ -38,7 +41,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private WorldWarSceneBlock? Pick(Vector2 point) => Pick(point, field.CameraController.BlockUnder);
 
-    /// <summary>A route is painted on the ground.</summary>
+    /// <summary>Finds the block for drawing a route. Only the ground counts, not the soldiers and buildings in front of it.</summary>
     private WorldWarSceneBlock? PickGround(Vector2 point) => Pick(point, field.CameraController.GroundUnder);
 
     private WorldWarSceneBlock? Pick(Vector2 point, Func<Vector2, WorldWarSceneBlock?> find) =>
@@ -48,7 +51,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private void GoFarther(Gesture pinch) => ChangeView(pinch, isFromAbove: false);
 
-    /// <param name="isFromAbove">The view that the player wants to leave.</param>
+    /// <param name="isFromAbove">Whether the player wants to leave the view from above.</param>
     private void ChangeView(Gesture pinch, bool isFromAbove)
     {
         if (takesSwipes && IsOnField(pinch) && field.IsLoadingDone && isFromAbove == field.CameraController.Level > 0)
@@ -72,7 +75,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
             return;
         if (field.IsPainting)
         {
-            // A quick hand crosses several blocks in a frame.
+            // A fast finger crosses several blocks in a frame.
             const float step = 20;
             for (var back = (int)(gesture.DeltaPosition.Length() / step); back >= 0; back--)
                 PaintOver(PickGround(gesture.Position - Vector2.Normalize(gesture.DeltaPosition) * back * step));
@@ -85,7 +88,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         }
     }
 
-    /// <summary>Going back over the route takes its end away; a block that can't be the next step is passed over.</summary>
+    /// <summary>Extends the route to a block. Going back along the route shortens it, and a block that can't be the next step is ignored.</summary>
     private void PaintOver(WorldWarSceneBlock? block)
     {
         if (block == null || field.MySelectedForce is not { Record: { } record } force)
@@ -111,7 +114,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         }
         else if (gesture.BeganOnWidget)
         {
-            // A guide covers the screen, and may let the touch through to one block.
+            // The guide covers the screen, but it can allow a tap on one block.
             var allowed = new Const.WorldWarSelectBlockArgs { BlockId = AnyBlock };
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_GET_WORLD_WAR_CURRENT_SELECT_BLOCK, allowed);
             if (allowed.BlockId >= 0)

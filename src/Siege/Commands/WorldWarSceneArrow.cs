@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>An arrow from one block into the next: pale while the step is only planned, green once it is ordered.</summary>
+/// <summary>An arrow from one block to the next: pale while the step is only planned, green when it has been ordered.</summary>
 internal sealed class WorldWarSceneArrow
 {
     private const float Lift = 0.5f;

@@ -2,29 +2,29 @@ using Hufu.Game.Net;
 
 namespace Hufu.SiegeField;
 
-/// <content>What the player selects, and the orders that he gives. Their effect shows only in later statuses.</content>
+/// <content>The player's selection and orders. Their effects only show in later status updates.</content>
 public sealed partial class WorldWarSceneController
 {
-    /// <summary>So long after an order a status may still tell of the route before it.</summary>
+    /// <summary>Seconds after an order during which status updates may still contain the previous route.</summary>
     private const double SecondsUntilConfirmed = 1.5;
 
     private SelectionMarks marks;
     private double confirmedAt;
 
-    /// <summary>The player has moved the view himself since he selected the force or sent it.</summary>
+    /// <summary>True if the player has moved the view since selecting the force or giving it an order.</summary>
     private bool looksElsewhere;
 
-    /// <summary>The drawn route waits for the player's word.</summary>
+    /// <summary>Whether the drawn route waits for the player's confirmation.</summary>
     private bool isPlanned;
 
     public WorldWarSceneForce? MySelectedForce { get; private set; }
 
     public WorldWarSceneBlock? SelectedBlock { get; private set; }
 
-    /// <summary>The route of the selected force, without the block that it stands on.</summary>
+    /// <summary>The route of the selected force, without the block where it is.</summary>
     public IReadOnlyList<WorldWarSceneBlock> Path => Route.Blocks;
 
-    /// <summary>The state that is shown for the selected force.</summary>
+    /// <summary>The state that is displayed for the selected force.</summary>
     public WorldWarSceneForceState LocalForceState
     {
         get;
@@ -41,29 +41,29 @@ public sealed partial class WorldWarSceneController
 
     internal DrawnRoute Route { get; private set; }
 
-    /// <summary>The last touch was a drag over the field, whatever lay over it.</summary>
+    /// <summary>Whether the last touch was a drag over the field, even if it began on a page above it.</summary>
     internal bool IsTouchSpent => touch.IsSpent;
 
-    /// <summary>A finger that comes down on the selected force will paint its route.</summary>
+    /// <summary>Whether a touch on the selected force starts drawing its route.</summary>
     internal bool IsWaitingForDrawBlock { get; private set; }
 
     public bool IsPainting { get; private set; }
 
-    /// <summary>The next block that is tapped is where the selected force goes.</summary>
+    /// <summary>Whether the next tapped block becomes the target of the selected force.</summary>
     internal bool IsWaitingForSelectBlock { get; private set; }
 
     /// <summary>
-    /// The view goes along with the selected force on its march, until the player looks elsewhere. While he chooses a route it rests, or the
-    /// ground and the buttons would slip away below his finger.
+    /// The position of the selected force while the camera follows its march. Null once the player has moved the view, and while the player chooses a
+    /// route, because the ground and the buttons would otherwise move away under their finger.
     /// </summary>
     internal Vector3? FollowedPlace => MySelectedForce is { IsMoving: true } force && !looksElsewhere && !IsChoosingRoute ? force.Flag.Position : null;
 
-    /// <summary>The player is about to say where the selected force goes.</summary>
+    /// <summary>Whether the player is choosing where the selected force goes.</summary>
     private bool IsChoosingRoute => isPlanned || IsPainting || IsWaitingForSelectBlock;
 
     private bool IsPlanning => IsChoosingRoute || Time.Now < confirmedAt;
 
-    /// <param name="init">Its page of orders stays closed.</param>
+    /// <param name="init">Whether the page with the force's orders stays closed.</param>
     public void SelectMyForce(int uid, bool init)
     {
         var before = MySelectedForce;
@@ -108,14 +108,14 @@ public sealed partial class WorldWarSceneController
         Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
     }
 
-    /// <summary>Takes the orders of the selected force off the screen, and selects none.</summary>
+    /// <summary>Closes the page with the orders of the selected force, and deselects the force.</summary>
     internal void CloseOrders()
     {
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
         UnSelectMyForce();
     }
 
-    /// <summary>Glides to a block. There its page opens, unless the caller has something else to do.</summary>
+    /// <summary>Moves the camera to a block. Then opens the page of the block, or calls <paramref name="arrived"/> instead if it is given.</summary>
     public void SelectBlock(int blockId, Action? arrived = null)
     {
         UnSelectMyForce();
@@ -145,7 +145,7 @@ public sealed partial class WorldWarSceneController
             CameraController.FocusOnPosition(place);
     }
 
-    /// <summary>Neither a route is drawn any more, nor a target picked.</summary>
+    /// <summary>Ends the drawing of a route and the choice of a target.</summary>
     public void InitAgentMoveParam()
     {
         IsWaitingForDrawBlock = false;
@@ -170,7 +170,7 @@ public sealed partial class WorldWarSceneController
         IsWaitingForSelectBlock = true;
     }
 
-    /// <param name="needSelect">The player is asked first.</param>
+    /// <param name="needSelect">Whether the player has to confirm the route first.</param>
     public void CountDownMoveSelectedForce(bool needSelect)
     {
         if (MySelectedForce is not { } force)
@@ -186,7 +186,7 @@ public sealed partial class WorldWarSceneController
             return;
         }
 
-        // The page may still be up from the choice of a target, and must learn of this one.
+        // The page may still be open from choosing the target. It has to be opened again to receive the route.
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, isTransition: false);
         isPlanned = true;
         Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, target);
@@ -206,7 +206,7 @@ public sealed partial class WorldWarSceneController
         if (!Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
             Door.Open(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, record.CurrentBlock);
 
-        // A force that was marching may have taken the first steps of the route meanwhile.
+        // A force that was already marching may have taken the first steps of the route in the meantime.
         List<int> route = [.. Path.Select(static block => block.BlockId)];
         route.RemoveRange(0, route.IndexOf(record.CurrentBlock) + 1);
         if (FakeServer != null)
@@ -237,11 +237,11 @@ public sealed partial class WorldWarSceneController
         Route.CutTo(0);
     }
 
-    /// <summary>Ground that doesn't bear the selected force takes no touch.</summary>
+    /// <summary>Returns whether a block can be tapped. Ground that the selected force can't enter doesn't react.</summary>
     public bool IsPickable(WorldWarSceneBlock block) =>
         MySelectedForce?.Record is not { } record || Util.CanWalkOn(record.AgentSoldierType, block.TerrainType, WorldWarSceneBuildingType.NONE);
 
-    /// <summary>The player wants to see the selected force again.</summary>
+    /// <summary>Makes the camera follow the selected force again.</summary>
     internal void GoAlong() => looksElsewhere = false;
 
     internal void LookAround(Gesture swipe)
@@ -257,7 +257,7 @@ public sealed partial class WorldWarSceneController
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_MY_FORCE_OPERATION);
     }
 
-    /// <summary>Puts the shortest route to a block in the place of the drawn one. False, and no change, when there is none.</summary>
+    /// <summary>Replaces the drawn route with the shortest route to a block. If there is none, changes nothing and returns false.</summary>
     internal bool RouteTo(WorldWarSceneBlock end)
     {
         if (MySelectedForce?.Record is not { } record
@@ -279,7 +279,7 @@ public sealed partial class WorldWarSceneController
             AddBlockToPath(block);
     }
 
-    /// <summary>Draws the route that the server has for the selected force.</summary>
+    /// <summary>Shows the route that the server has for the selected force.</summary>
     private void UpdatePath(WorldWarSceneMyForce record)
     {
         AddToPath(record.Path);
@@ -293,7 +293,7 @@ public sealed partial class WorldWarSceneController
             return;
         RefreshSelectBlockState();
 
-        // The page may still be up from another block.
+        // The page may still be open for another block.
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, isTransition: false);
         Door.Open(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, block.BlockId);
     }
@@ -304,7 +304,7 @@ public sealed partial class WorldWarSceneController
             BlockPanel.Refresh(record.CurrentBlock);
     }
 
-    /// <summary>After a change of the view the selected force has another model.</summary>
+    /// <summary>Keeps the force selected after a change of the view, in which it has another model.</summary>
     private void KeepSelection()
     {
         if (MySelectedForce is not { } before)
@@ -314,7 +314,9 @@ public sealed partial class WorldWarSceneController
         MySelectedForce.Flag.Active = true;
     }
 
-    /// <summary>What the selected force has walked or given up is taken off its route. An order that came another way is drawn.</summary>
+    /// <summary>
+    /// Removes the blocks from the route that the selected force has passed or given up. If the order was given elsewhere, its route is drawn.
+    /// </summary>
     private void FollowOrderedRoute()
     {
         if (MySelectedForce is not { Record: { } record } force || IsPlanning)
@@ -329,7 +331,10 @@ public sealed partial class WorldWarSceneController
         UpdatePath(record);
     }
 
-    /// <summary>The selected force has moved on while its route is drawn or waits for a yes. From its new block it joins what the player has drawn.</summary>
+    /// <summary>
+    /// Handles a selected force that moves on while its route is being drawn or waits for confirmation. A connection from its new block to the drawn
+    /// route is added.
+    /// </summary>
     private void OnWorldWarAgentBlocksChanged(List<int> agents)
     {
         if (!(IsPainting || isPlanned) || Path.Count == 0 || MySelectedForce?.Record is not { } record || !agents.Contains(record.UID))

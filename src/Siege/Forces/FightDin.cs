@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The din of those who fight in sight. From above it is heard from far away.</summary>
+/// <summary>Plays the noise of all fights that are in view. In the view from above it is quieter.</summary>
 internal sealed class FightDin(WorldWarSceneController field)
 {
     private const string Name = "battle_sounds_2";

@@ -1,12 +1,15 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Finds what a player should see first: where the two sides are nearest to each other, and his own force if he has one on the field.</summary>
+/// <summary>
+/// Finds what the player should see first: the place where the two sides are closest to each other, together with the player's own force, if there is
+/// one.
+/// </summary>
 internal static class FirstLook
 {
-    /// <summary>A force that stands so far before the middle of the view from above is still seen well.</summary>
+    /// <summary>Maximum distance of the player's force from the center of the view from above, so that the force is still clearly visible.</summary>
     private const float Foreground = 130;
 
-    /// <summary>Null while only one side is on the field.</summary>
+    /// <summary>Returns the point for the center of the view; null while only one side is on the field.</summary>
     public static Vector3? Find()
     {
         var friends = new List<Vector3>();

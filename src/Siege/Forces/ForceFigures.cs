@@ -1,11 +1,14 @@
 namespace Hufu.SiegeField;
 
-/// <summary>All that decides which figures a force is made of.</summary>
+/// <summary>Everything that determines which figures represent a force.</summary>
 /// <param name="Soldiers"><see cref="SoldierType.INVALID"/> for a mix of all kinds.</param>
-/// <param name="IsBottom">For the view from near: more figures, and smaller ones.</param>
+/// <param name="IsBottom">Whether this is for the close-up view, which has more and smaller figures.</param>
 public readonly record struct ForceFigures(WorldWarSceneForceModel Size, SoldierType Soldiers, bool IsBottom)
 {
-    /// <summary>From how many teams on each size is chosen, and for how many it is kept: a garrison doesn't flicker between two.</summary>
+    /// <summary>
+    /// The number of teams from which each size is chosen, and the range in which it is kept. The ranges overlap, so that a garrison doesn't keep
+    /// changing between two sizes.
+    /// </summary>
     private static readonly (int From, int KeptFrom, int KeptTo)[] sizes = [(0, 0, 6), (5, 5, 14), (10, 10, 29), (20, 20, 69), (50, 50, int.MaxValue)];
 
     public static WorldWarSceneForceModel GetModelByNumber(int teams)

@@ -1,6 +1,8 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Everybody's forces but the player's: one garrison for all who stand on a block, and small bands that march between them.</summary>
+/// <summary>
+/// Shows all forces except the player's own: one garrison for all teams on a block, and small groups that march between the blocks.
+/// </summary>
 internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarSceneCameraController camera)
 {
     private const int MAX_MOVE_FORCES_TOP = 30;
@@ -8,7 +10,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
 
     private readonly List<WorldWarSceneForce> moving = [];
 
-    /// <summary>Marches set out one in a frame, those of the player's side first.</summary>
+    /// <summary>Groups that wait to set out. One starts per frame, those of the player's side first.</summary>
     private readonly List<WorldWarSceneForce> ownWaiting = [], enemyWaiting = [];
 
     public Dictionary<int, WorldWarSceneForce> Standing { get; } = [];
@@ -18,8 +20,8 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
     private bool IsBottom => camera.Level <= 0;
 
     /// <summary>
-    /// Puts up all garrisons as the present view has them; who stood there for the other view goes only then, and marches are over. From
-    /// near, those out of sight follow in one go: nobody sees them come.
+    /// Creates all garrisons for the current view, and ends all marches. Each garrison of the other view stays until it is replaced. Garrisons
+    /// outside the view are replaced without waiting, because nobody sees the change.
     /// </summary>
     public IEnumerator<Wait> Raise(int inAFrame)
     {
@@ -33,7 +35,9 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
         }
     }
 
-    /// <summary>Gives a block the garrison that its state asks for. One that a band is marching to gets it when the band is there.</summary>
+    /// <summary>
+    /// Updates the garrison of a block to match the block's state. If a group is marching there, the garrison appears when the group arrives.
+    /// </summary>
     public void UpdateBlockForce(int id)
     {
         if (War.GetBlockState(id) is not { } state || Map.GetBlockById(id) is not { } block)
@@ -53,7 +57,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
             Standing[id] = factory.CreateForce(new ForceFigures(ForceFigures.GetModelByNumber(state.TeamNumber), kind, IsBottom), state.Occupied, block);
     }
 
-    /// <summary>The middle of a block, or the band that marches there while nobody stands on it.</summary>
+    /// <summary>Returns the center of a block, or the position of the group that is marching there if nobody is on the block yet.</summary>
     public Vector3 PlaceOn(int block)
     {
         var ground = Map.GetBlockById(block)!;
@@ -61,7 +65,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
         return band?.Flag.Position ?? ground.Position;
     }
 
-    /// <param name="marches">Each block that was marched to, with those that were left for it.</param>
+    /// <param name="marches">The target blocks of the marches, each with the blocks from which the forces came.</param>
     public void UpdateMoveForces(Dictionary<int, List<int>> marches, bool isPlayer)
     {
         var most = IsBottom ? MAX_MOVE_FORCES_BOTTOM : MAX_MOVE_FORCES_TOP;
@@ -72,7 +76,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
                 if (Map.GetBlockById(origin) is not { } from || Map.GetBlockById(to) is not { } end)
                     continue;
 
-                // Who marches on has not waited for his band to catch up.
+                // If a force has already marched on, its group from the previous step counts as arrived.
                 if (War.GetBlockState(origin) is { TeamNumber: 0 } && MarchTo(from, moving) is { } late)
                     Arrive(late);
                 var state = War.BlockStates[to];
@@ -100,7 +104,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
 
     public void Arrive(WorldWarSceneForce band) => Disband(band, moving);
 
-    /// <summary>The player's own forces have models of their own.</summary>
+    /// <summary>Returns whether a block has teams other than the player's own, which have separate models.</summary>
     private static bool HasStrangers(WorldWarSceneBlockState block)
     {
         var strangers = block.TeamNumber;
@@ -109,7 +113,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
         return strangers > 0 && block.Occupied != WorldWarSceneForceType.FORCE_NONE;
     }
 
-    /// <summary>The kind of all who stand there, unless they differ.</summary>
+    /// <summary>Returns the kind of the soldiers on a block, or INVALID if there are several kinds.</summary>
     private static SoldierType KindOn(WorldWarSceneBlockState block)
     {
         var kind = block.blockAgents is [var first, ..] ? first.SoldierType : SoldierType.INVALID;

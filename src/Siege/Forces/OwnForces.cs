@@ -1,20 +1,20 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The player's forces on the field: a model for each view, the arrow of their next step, and the signs of their fights.</summary>
+/// <summary>Shows the player's forces on the field: a model for each view, an arrow to the next block, and the signs of their fights.</summary>
 internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarSceneController field)
 {
     private const float SecondsOfFight = 4;
     private const float FightLift = 0.6f;
 
-    /// <summary>How far from the middle of their block those stand who share it, as a share of its radius.</summary>
+    /// <summary>Distance of forces that share a block from its center, as a fraction of the block's radius.</summary>
     private const float SeatReach = 0.55f;
 
     private readonly Dictionary<int, Belongings> all = [];
 
-    /// <summary>Those of the present view.</summary>
+    /// <summary>The models for the current view.</summary>
     public Dictionary<int, WorldWarSceneForce> Models { get; } = [];
 
-    /// <summary>Once a frame. A team that comes late gets its models here.</summary>
+    /// <summary>Updates all forces. Call this once per frame. A team that joins later gets its models here.</summary>
     public void Update()
     {
         foreach (var record in War.MyForces.Values)
@@ -29,7 +29,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         }
     }
 
-    /// <summary>The models of a view take the places of those that the other one has.</summary>
+    /// <summary>Replaces the models of the other view with those of the given view.</summary>
     public void Show(bool isBottom)
     {
         foreach (var (uid, own) in all)
@@ -45,7 +45,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         }
     }
 
-    /// <summary>The middle of all who belong to a block; null when none does.</summary>
+    /// <summary>Returns the average position of the player's forces that belong to a block; null if there are none.</summary>
     public Vector3? PlaceOn(int block)
     {
         var sum = Vector3.Zero;
@@ -117,7 +117,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         }
     }
 
-    /// <summary>Barracks and refills replace the fallen: without this number the losses would seem wrong.</summary>
+    /// <summary>Shows how many soldiers a force has regained from barracks and refills. Without this number, its losses would seem wrong.</summary>
     private void TellReinforcements(Belongings own, WorldWarSceneMyForce record, WorldWarSceneBlock block)
     {
         if (record.Health > own.Soldiers && own.Soldiers > 0)
@@ -125,7 +125,10 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         own.Soldiers = record.Health;
     }
 
-    /// <summary>Whoever is alone on his block stands in its middle, two stand side by side, and more in a ring.</summary>
+    /// <summary>
+    /// Returns the position of a force relative to the center of its block. A single force is in the center, two are side by side, and more form a
+    /// ring.
+    /// </summary>
     private static Vector3 SeatOf(WorldWarSceneMyForce force)
     {
         var place = 0;
@@ -144,7 +147,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         return new Vector3(sin, 0, cos) * SeatReach * Map.BlockRadius;
     }
 
-    /// <summary>Where its arrow points; null while it stands, or is being led.</summary>
+    /// <summary>Returns the block to which the force's arrow points; null while the force stands still or is selected.</summary>
     private WorldWarSceneBlock? NextBlockOf(WorldWarSceneForce model, WorldWarSceneMyForce record)
     {
         if (model == field.MySelectedForce)
@@ -184,7 +187,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
     {
         public double FightEnd { get; set; }
 
-        /// <summary>As last told.</summary>
+        /// <summary>Number of soldiers in the last status update.</summary>
         public int Soldiers { get; set; } = Told.force.Health;
     }
 }

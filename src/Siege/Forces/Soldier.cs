@@ -2,15 +2,15 @@ using Hufu.BattleView;
 
 namespace Hufu.SiegeField;
 
-/// <summary>One figure of a force: it marches to its place, strikes at a foe, or waits and cheers now and then.</summary>
+/// <summary>One figure of a force. It marches to its position, attacks an enemy, or waits and cheers from time to time.</summary>
 internal sealed class Soldier
 {
     private const string Idle = "idle1";
 
-    /// <summary>The sheets show a man with so many pixels for each unit.</summary>
+    /// <summary>Number of pixels per unit in the sprite sheets.</summary>
     private const float PixelsPerUnit = 40;
 
-    /// <summary>The size of a man in life, by which a tap finds him.</summary>
+    /// <summary>Size of a real person. A tap within this box hits the figure.</summary>
     private static readonly Vector3 body = new(0.8f, 1.7f, 0.8f);
 
     private const int SlowerRate = 16;
@@ -18,7 +18,7 @@ internal sealed class Soldier
     private const float LeastRest = 3;
     private const float MostRest = 10;
 
-    /// <summary>So near is there.</summary>
+    /// <summary>Distance from its position at which a figure counts as arrived.</summary>
     private const float Near = 1;
 
     private readonly float startTime = Chance.Any.NextSingle() * LongestDelay;
@@ -47,13 +47,13 @@ internal sealed class Soldier
 
     public SpriteCharacter Figure { get; }
 
-    /// <summary>His speed as a share of the flag's.</summary>
+    /// <summary>Speed as a fraction of the speed of the force's flag.</summary>
     public float SpeedFactor { get; init; } = 1;
 
-    /// <summary>How near he keeps to the flag; 1 is his usual distance.</summary>
+    /// <summary>Factor for the distance from the flag; 1 is the normal distance.</summary>
     public float Closeness { get; set; } = 1;
 
-    /// <summary>The gate that his force stands in or passes.</summary>
+    /// <summary>The gate in which the force stands or through which it passes.</summary>
     public Gateway? Gate { get; set; }
 
     public bool IsAttacking => Figure.isPlaying(attack);
@@ -66,7 +66,9 @@ internal sealed class Soldier
         Play(Idle);
     }
 
-    /// <summary>One frame of a march; false once he is there. Those who are not eager set out one by one, and hurry.</summary>
+    /// <summary>
+    /// Moves the figure for one frame. Returns false when it has arrived. Figures that aren't eager set out one by one, and then hurry.
+    /// </summary>
     public bool March(Vector3 anchor, Vector3 front, float step, string clip, bool isEager)
     {
         if (!isEager && (startTimer -= Time.Delta) >= 0)

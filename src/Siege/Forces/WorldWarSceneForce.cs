@@ -3,16 +3,16 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.SiegeField;
 
-/// <summary>A body of soldiers on the field. It stands on a block, marches to the next, and strikes at whatever foe stands beside it.</summary>
+/// <summary>A group of soldiers on the field. It stands on a block, marches to the next one, and attacks any enemy on a neighbouring block.</summary>
 public sealed class WorldWarSceneForce : Component
 {
-    /// <summary>A step takes a little longer than the wait for the next, so that a march looks unbroken.</summary>
+    /// <summary>Makes a step last a little longer than the wait for the next one, so that a march looks continuous.</summary>
     private const float Pace = 0.9f;
 
-    /// <summary>Units a second in which it makes room on its block.</summary>
+    /// <summary>Speed at which the force makes room on its block, in units per second.</summary>
     private const float SeatPace = 8;
 
-    /// <summary>How much its men close up where it shares a block, from near and from above.</summary>
+    /// <summary>Factor by which the figures stand closer together when the force shares a block, in the close-up view and from above.</summary>
     private const float ClosedFromNear = 0.6f;
     private const float ClosedFromAbove = 0.8f;
 
@@ -30,18 +30,20 @@ public sealed class WorldWarSceneForce : Component
 
     public ForceFigures Look { get; private set; }
 
-    /// <summary>It leads the march; its banner shows while the force is selected.</summary>
+    /// <summary>Leads the march. Its banner is visible while the force is selected.</summary>
     public Node Flag { get; private set; }
 
-    /// <summary>The id of the player's force that it stands for.</summary>
+    /// <summary>ID of the player's force that this model represents; 0 for other forces.</summary>
     public int UID => Record?.UID ?? 0;
 
-    /// <summary>Only the player's own forces have one.</summary>
+    /// <summary>The record of the player's force; null for all other forces.</summary>
     public WorldWarSceneMyForce? Record { get; private set; }
 
     public bool IsMyForce => Record != null;
 
-    /// <summary>The share of soldiers that its panel shows, which holds back what a fight has cost until that is over. Null without a panel.</summary>
+    /// <summary>
+    /// The fraction of soldiers that the force's panel shows. Losses are only shown when the fight is over. Null if there is no panel.
+    /// </summary>
     public float? ShownStrength { get; set; }
 
     public SoldierType AgentSoldierType => Look.Soldiers;
@@ -59,7 +61,7 @@ public sealed class WorldWarSceneForce : Component
 
     public WorldWarSceneBlock CurrentBlock { get; private set; }
 
-    /// <summary>The same as <see cref="CurrentBlock"/> unless it marches.</summary>
+    /// <summary>The block to which the force marches. The same as <see cref="CurrentBlock"/> while it stands still.</summary>
     public WorldWarSceneBlock TargetBlock { get; private set; }
 
     public bool IsMoving => CurrentBlock != TargetBlock;
@@ -70,7 +72,7 @@ public sealed class WorldWarSceneForce : Component
 
     public string ForceCartName { get; private set; } = "";
 
-    /// <summary>It stands within reach of a barn of its side; the next two say the same of barracks and strongholds.</summary>
+    /// <summary>Whether the force is in the range of a barn of its side. The next two properties are the same for barracks and strongholds.</summary>
     public bool IsRecoverFood { get; private set; }
 
     public bool IsRecoverSoldier { get; private set; }
@@ -79,11 +81,13 @@ public sealed class WorldWarSceneForce : Component
 
     private static WorldWarSceneController Field => WorldWarSceneController.Instance!;
 
-    /// <summary>Stores and camps go to whoever steps on them, and are not torn down.</summary>
+    /// <summary>
+    /// Returns whether a building can be attacked. Barns, barracks and strongholds can't: a force takes them by entering their block.
+    /// </summary>
     public static bool BuildingCanAttack(WorldWarSceneBuildingState? building) =>
         building is { BuildingType: not (Kind.BARN or Kind.BARRACK or Kind.STRONGHOLD), CurrentHealth: > 0, TotalHealth: > 0 };
 
-    /// <summary>Puts it at rest on a block.</summary>
+    /// <summary>Places the force on a block, where it stands still.</summary>
     public void Init(WorldWarSceneBlock block)
     {
         TargetBlock = block;
@@ -96,7 +100,9 @@ public sealed class WorldWarSceneForce : Component
         changeCurrentBlock(block);
     }
 
-    /// <summary>Gives it a place beside the middle of its block, to which it walks; zero is the middle, which it has for itself.</summary>
+    /// <summary>
+    /// Sets the force's position relative to the center of its block, and lets it walk there. Zero means that it is alone on the block.
+    /// </summary>
     internal void TakeSeat(Vector3 place)
     {
         if (place == seat)
@@ -111,7 +117,7 @@ public sealed class WorldWarSceneForce : Component
         speed = SeatPace;
     }
 
-    /// <summary>Starts the march to a neighbour. One that is under way counts as done.</summary>
+    /// <summary>Starts the march to a neighbouring block. If the force is already marching, that march counts as done.</summary>
     public void GoTo(WorldWarSceneBlock block)
     {
         if (Record is { IsBeaten: true } || block == TargetBlock)
@@ -124,7 +130,7 @@ public sealed class WorldWarSceneForce : Component
         speed = ((block.Position - Flag.Position) with { Y = 0 }).Length() / seconds * Pace;
     }
 
-    /// <summary>Stands where another force stands, or goes on with its march.</summary>
+    /// <summary>Takes over the position of another force, and continues its march.</summary>
     internal void Relieve(WorldWarSceneForce other)
     {
         Init(other.CurrentBlock);
@@ -148,7 +154,7 @@ public sealed class WorldWarSceneForce : Component
         WorldWarSceneController.Tell(Util.Fill("LOC_WORLD_WAR_SCENE_AGENT_BIRTH", ForceName, wait));
     }
 
-    /// <summary>Looks which buildings reach it, and shows whether it recovers.</summary>
+    /// <summary>Checks which buildings have the force in their range, and shows whether it recovers.</summary>
     public void CheckBuffEffect()
     {
         if (!IsMyForce)
@@ -177,7 +183,7 @@ public sealed class WorldWarSceneForce : Component
         })];
     }
 
-    /// <summary>From now on it stands for one of the player's forces.</summary>
+    /// <summary>Makes this model represent one of the player's forces.</summary>
     internal void Enlist(WorldWarSceneMyForce record)
     {
         Record = record;
@@ -234,7 +240,7 @@ public sealed class WorldWarSceneForce : Component
         CheckBuffEffect();
     }
 
-    /// <summary>Out of sight a march takes no time.</summary>
+    /// <summary>Moves the force for one frame. Outside the view, a march ends immediately.</summary>
     private void March(bool isShown, bool isFromAbove)
     {
         var anchor = TargetBlock.Position + seat;
@@ -288,7 +294,7 @@ public sealed class WorldWarSceneForce : Component
         return null;
     }
 
-    /// <summary>In a base or a barn it has nothing to fear.</summary>
+    /// <summary>Returns whether all neighbouring blocks are held by enemies. A force in a base or a barn never counts as surrounded.</summary>
     private bool IsSurrounded()
     {
         foreach (var id in Map.BlockConnection[TargetBlock.BlockId])

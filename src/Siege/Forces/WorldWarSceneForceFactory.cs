@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Makes forces, and keeps those that have left the field for the next of the same look.</summary>
+/// <summary>Creates forces. Forces that have left the field are reused for new ones with the same look.</summary>
 internal sealed class WorldWarSceneForceFactory(Node parent)
 {
     private readonly Dictionary<ForceFigures, Stack<WorldWarSceneForce>> pools = [];

@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>How large a force is drawn, by the number of teams that it stands for.</summary>
+/// <summary>The size in which a force is drawn. It depends on the number of teams.</summary>
 public enum WorldWarSceneForceModel
 {
     MODEL_1,

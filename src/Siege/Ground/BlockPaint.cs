@@ -1,15 +1,15 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Washes the blocks in the color of who holds them, shows the route on them, and shades those that the selected force can't enter.</summary>
+/// <summary>Colors the blocks by the side that holds them, highlights the route, and darkens blocks that the selected force can't enter.</summary>
 public sealed class BlockPaint : Component
 {
     private const int Corners = 6;
     private const float Lift = 0.25f;
 
-    /// <summary>Between the ground and the soldiers.</summary>
+    /// <summary>Render queue between the ground and the soldiers.</summary>
     private const int Queue = 2420;
 
-    /// <summary>The rim of a wash lies between these shares of the block.</summary>
+    /// <summary>Outer and inner edge of the rim, as fractions of the block's radius.</summary>
     private const float Outer = 0.95f;
     private const float Inner = 0.86f;
 
@@ -21,7 +21,7 @@ public sealed class BlockPaint : Component
 
     public Color Enemy { get; set; }
 
-    /// <summary>Of the blocks of the route.</summary>
+    /// <summary>Color of the blocks on the route.</summary>
     public Color Chosen { get; set; }
 
     public Color Closed { get; set; }
@@ -54,7 +54,7 @@ public sealed class BlockPaint : Component
         mesh.Changed();
     }
 
-    /// <summary>Each wash has three rings of corners: the edge of its middle, and both edges of its rim.</summary>
+    /// <summary>Allocates the mesh. Each colored block has three rings of vertices: the edge of its inner part, and both edges of its rim.</summary>
     private void Reserve(int washes)
     {
         mesh.Positions = new Vector3[washes * Corners * 3];

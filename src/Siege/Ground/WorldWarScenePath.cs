@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Hufu.SiegeField;
 
-/// <summary>The hexagons of a siege, their neighbours and the ground under them. Their tops are flat; odd columns lie half a row farther.</summary>
+/// <summary>
+/// The hexagonal blocks of a siege's map, their neighbours and the ground below them. The hexagons have flat tops, and odd columns are shifted by
+/// half a row.
+/// </summary>
 public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
 {
     private const float HalfRootOfThree = 0.86602545f;
@@ -13,14 +16,14 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     private readonly Dictionary<int, WorldWarSceneBlock> byId = [];
     private readonly List<WorldWarSceneBlock> blocks = [];
 
-    /// <summary>The number of its map in the table of paths.</summary>
+    /// <summary>The map's number in the table of paths.</summary>
     public int Number { get; set; }
 
     public int XLength => WorldWarBlocks.GetLength(0);
 
     public int ZLength => WorldWarBlocks.GetLength(1);
 
-    /// <summary>From the middle of a block to its corners.</summary>
+    /// <summary>Distance from the center of a block to its corners.</summary>
     public float BlockRadius { get; private set; }
 
     public float RowStep => 2 * HalfRootOfThree * BlockRadius;
@@ -29,7 +32,7 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
 
     public WorldWarSceneBlock?[,] WorldWarBlocks { get; private set; } = new WorldWarSceneBlock?[0, 0];
 
-    /// <summary>Column by column.</summary>
+    /// <summary>All blocks, column by column.</summary>
     public IReadOnlyList<WorldWarSceneBlock> Blocks => blocks;
 
     /// <summary>The neighbours of each block, in the order in which routes and forces try them.</summary>
@@ -39,13 +42,13 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
 
     public bool AreNeighbours(WorldWarSceneBlock one, WorldWarSceneBlock other) => BlockConnection[one.BlockId].Contains(other.BlockId);
 
-    /// <summary>Where the middle of the view may rest, in x and z. Both sides may see the whole field.</summary>
+    /// <summary>The area in which the center of the view can be, as x and z. Both sides can see the whole field.</summary>
     public Rect CameraZone => new(0, 0, 1.5f * BlockRadius * (XLength - 1), RowStep * (ZLength - 0.5f));
 
-    /// <summary>Where a side looks when it is at rest: at the other one.</summary>
+    /// <summary>Returns the direction in which the forces of a side look while they stand still: towards the other side.</summary>
     public Vector3 FrontOf(WorldWarSceneForceType side) => (side == WorldWarSceneForceType.FORCE_1) == (Number == 1) ? Vector3.UnitZ : -Vector3.UnitZ;
 
-    /// <summary>The block under a point; null beside the map.</summary>
+    /// <summary>Returns the block at a point; null outside the map.</summary>
     public WorldWarSceneBlock? BlockAt(Vector3 point)
     {
         WorldWarSceneBlock? nearest = null;
@@ -63,10 +66,10 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
         return nearest;
     }
 
-    /// <summary>Reads the plan that the content builder has made with the ground, and puts that ground up.</summary>
+    /// <summary>Loads the map's plan and its ground. The content builder has created both.</summary>
     public void LoadFromScene() => StartTask(Load($"SiegeGround/{Number}/"));
 
-    /// <summary>Sorts the neighbours of each block by their nearness to that one of two points which is nearer to the block.</summary>
+    /// <summary>Sorts the neighbours of each block by their distance to one of two points. The point that is nearer to the block is used.</summary>
     internal void OrderNeighbours(Vector3 first, Vector3 second)
     {
         foreach (var block in blocks)
@@ -95,7 +98,10 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
         IsLoadingDone = true;
     }
 
-    /// <summary>The first line holds columns, rows and radius; each other one id, column, row, terrain, building, its side, and the height.</summary>
+    /// <summary>
+    /// Reads the plan. The first line contains columns, rows and radius. Each other line contains the ID, column, row, terrain, building, side of the
+    /// building, and height of a block.
+    /// </summary>
     private void ReadPlan(string plan)
     {
         var lines = plan.Split('\n', StringSplitOptions.RemoveEmptyEntries)

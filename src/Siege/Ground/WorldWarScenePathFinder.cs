@@ -1,12 +1,15 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Finds the shortest route over the blocks. It knows ground and barriers, but neither foes nor their towers.</summary>
+/// <summary>Finds the shortest route over the blocks. It considers terrain and barriers, but no enemies or towers.</summary>
 public sealed class WorldWarScenePathFinder
 {
     private readonly Dictionary<int, int> reachedFrom = [];
     private readonly Queue<int> open = [];
 
-    /// <summary>The blocks to step on, without the start; empty when there is no way. Of equal ways it takes that through the earlier neighbour.</summary>
+    /// <summary>
+    /// Returns the blocks of the route, without the start; empty if there is no route. If several routes are equally short, the order of the
+    /// neighbours decides.
+    /// </summary>
     public List<int> GeneratePath(WorldWarScenePath grid, int start, int end, SoldierType soldiers)
     {
         reachedFrom.Clear();

@@ -1,9 +1,9 @@
 namespace Hufu.SiegeField;
 
-/// <summary>One team in the marker of a block: its leader and its strength. In a folded marker it has a bar for each team.</summary>
+/// <summary>One team in the marker of a block, with its leader and its strength. In a folded marker it has a bar for each team.</summary>
 public sealed class BlockHeroInfo : Component
 {
-    /// <summary>From one bar to the next below it.</summary>
+    /// <summary>Distance from one bar to the next one below it.</summary>
     public const float BarStep = 8;
 
     private readonly List<ProgressBar> bars = [];
@@ -15,8 +15,8 @@ public sealed class BlockHeroInfo : Component
 
     public int HeroId { get; private set; } = -1;
 
-    /// <param name="heroId">0 for a force without a hero: its lord is shown.</param>
-    /// <param name="index">The number of a team of the player's; -1 for any other.</param>
+    /// <param name="heroId">0 for a force without a hero. The player's portrait is shown then.</param>
+    /// <param name="index">Number of the player's team; -1 for all other teams.</param>
     internal void Show(int heroId, int index, bool isPlayerForce, int health, int fullHealth)
     {
         if (heroId != HeroId)
@@ -34,7 +34,7 @@ public sealed class BlockHeroInfo : Component
         SetBar(0, health, fullHealth);
     }
 
-    /// <summary>So a glance tells how many they are and how strong each is.</summary>
+    /// <summary>Shows a bar for each team, so that their number and strength are visible at a glance.</summary>
     internal void ShowBars(IReadOnlyList<WorldWarSceneBlockAgent> teams, int count)
     {
         SetBars(count);

@@ -1,15 +1,18 @@
 namespace Hufu.SiegeField;
 
-/// <summary>A name with a bar that floats over a thing on the field. In a crowd it steps aside, and it hides where the markers of the forces leave no room.</summary>
+/// <summary>
+/// A name with a bar that floats over an object on the field. If there is little space it moves aside, and it is hidden if the markers of the forces
+/// leave no space at all.
+/// </summary>
 public abstract class FieldBar : FieldSign
 {
-    /// <summary>What is seen of it; a widget.</summary>
+    /// <summary>The visible part, which must be a widget.</summary>
     public Node Background;
 
-    /// <summary>The point of the field over which it stands; null without one.</summary>
+    /// <summary>The point of the field above which it floats; null if there is none.</summary>
     protected abstract Vector3? Anchor { get; }
 
-    /// <summary>Where it may step aside to, from its own place on.</summary>
+    /// <summary>Offsets of the positions to which it can move aside. The first is its normal position.</summary>
     protected abstract Vector2[] Ways { get; }
 
     protected override int Seats => Ways.Length;

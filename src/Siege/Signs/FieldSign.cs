@@ -1,26 +1,31 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// A sign that floats over the field. It says where it would like to stand, and in each frame all get their places together, the most
-/// important first: one that would cover another takes a worse seat, and without any it gives way. Armies move all the time, so whoever
-/// has a seat keeps it while he can, and goes to another without a jump. Where others stand in his way he fades, and comes up there.
+/// Base class of the signs that float over the field. Each sign has a preferred position and a list of seats, which are offsets from it. In each
+/// frame all signs are placed together, the most important first. A sign that would cover another one takes a worse seat, and is hidden if no seat is
+/// free. Because armies move all the time, a sign keeps its seat as long as possible, and moves smoothly to a new one. If other signs are in the way,
+/// it fades out and reappears at its new seat.
 /// </summary>
 public abstract class FieldSign : Component
 {
-    /// <summary>A better seat has to be free by so much more before a sign goes back to it. So none hops to and fro.</summary>
+    /// <summary>
+    /// Extra space that must be free around a better seat before a sign returns to it. This keeps signs from jumping back and forth.
+    /// </summary>
     private const float Calm = 8;
 
-    /// <summary>What is seen less of beside the panels of the screen goes to another seat.</summary>
+    /// <summary>A sign that is less visible than this next to the panels of the screen takes another seat.</summary>
     private const float Readable = 0.5f;
 
-    /// <summary>So long it has to be free too.</summary>
+    /// <summary>
+    /// Seconds for which a better seat must be free before a sign returns to it. Hidden signs only wait for <see cref="SecondsHidden"/>.
+    /// </summary>
     private const float SecondsOfCalm = 2;
     private const float SecondsHidden = 0.4f;
 
-    /// <summary>In so many seconds a sign goes half of its way to where it belongs.</summary>
+    /// <summary>Seconds in which a sign covers half of the way to its seat.</summary>
     private const float HalfWay = 0.1f;
 
-    /// <summary>But to a new seat no faster than this, in units a second.</summary>
+    /// <summary>Maximum speed on the way to a new seat, in units per second.</summary>
     private const float TopSpeed = 400;
 
     private const int Nowhere = -1;
@@ -29,7 +34,7 @@ public abstract class FieldSign : Component
     private static readonly List<FieldSign> seen = [];
     private static readonly SignRoom room = new();
 
-    /// <summary>How many signs never give way. They have the first places.</summary>
+    /// <summary>Number of signs that are never hidden. Their space is reserved first.</summary>
     private static int lasting;
 
     private static int arrivals;
@@ -43,7 +48,10 @@ public abstract class FieldSign : Component
     private float visibility;
     private bool isNew;
 
-    /// <summary>Among equals whoever came first is asked first, so that nobody loses his seat to one who only passes by.</summary>
+    /// <summary>
+    /// Order in which the signs appeared. Among equally important signs the oldest is placed first, so that it doesn't lose its seat to a sign that
+    /// only passes by.
+    /// </summary>
     private int arrival;
 
     private float calm;
@@ -60,26 +68,26 @@ public abstract class FieldSign : Component
 
     protected abstract Rank Importance { get; }
 
-    /// <summary>How many seats it can take, the best first.</summary>
+    /// <summary>Number of seats that the sign can take. The first seat is the best.</summary>
     protected abstract int Seats { get; }
 
-    /// <summary>How far it stands from where it would like to.</summary>
+    /// <summary>Current offset from the preferred position.</summary>
     protected Vector2 Aside { get; private set; }
 
-    /// <summary>The block of which it tells; null without one, and while there is nothing to read.</summary>
+    /// <summary>The block that the sign describes; null if there is none, or if there is nothing to read.</summary>
     protected virtual int? BlockId => null;
 
-    /// <summary>It never gives way: its last seat is kept free for it.</summary>
+    /// <summary>Whether the sign is never hidden. Its last seat is then reserved for it.</summary>
     protected virtual bool Stays => false;
 
-    /// <summary>What it covers now, also on its way to a seat.</summary>
+    /// <summary>The area that the sign covers now, even while it moves to a seat.</summary>
     private Rect ShownArea => AreaAt(Math.Min(seat, Seats - 1), Aside);
 
-    /// <summary>The block of which the sign at a point of the screen tells; null where none is seen.</summary>
+    /// <summary>Returns the block that the sign at a point of the screen describes; null if there is no visible sign.</summary>
     internal static int? BlockAt(Vector2 point) =>
         seen.Find(sign => sign.BlockId != null && sign.alpha > Readable && sign.ShownArea.Contains(point))?.BlockId;
 
-    /// <summary>How far to the right something has to go so that no sign of an order lies over it.</summary>
+    /// <summary>Returns how far an area has to move to the right so that no sign of an order covers it.</summary>
     internal static float WayPastOrders(Rect area)
     {
         var way = 0f;
@@ -92,7 +100,7 @@ public abstract class FieldSign : Component
         return way;
     }
 
-    /// <summary>Gives all signs that are up their places.</summary>
+    /// <summary>Places all active signs.</summary>
     internal static void SettleAll()
     {
         NameCover.Measure();
@@ -133,19 +141,19 @@ public abstract class FieldSign : Component
             sign.Go();
     }
 
-    /// <summary>Where it would like to stand, in units of the screen. Null while its place is out of sight.</summary>
+    /// <summary>Returns the preferred position in screen units; null while it is out of sight.</summary>
     protected abstract Vector2? FindWish();
 
-    /// <summary>How far a seat is from there.</summary>
+    /// <summary>Returns the offset of a seat from the preferred position.</summary>
     protected virtual Vector2 WayTo(int seat) => Vector2.Zero;
 
-    /// <summary>What it covers in a seat, around its place.</summary>
+    /// <summary>Returns the area that the sign covers at a seat, relative to its position.</summary>
     protected abstract Rect AreaIn(int seat);
 
-    /// <param name="alpha">0 when it has given way or is out of sight.</param>
+    /// <param name="alpha">0 if the sign is hidden or out of sight.</param>
     protected abstract void Stand(Vector2 place, int seat, float alpha);
 
-    /// <summary>How much of its way a sign goes in so many seconds.</summary>
+    /// <summary>Returns the fraction of its way that a sign covers in the given time.</summary>
     protected static float ShareOfWay(float seconds) => 1 - MathF.Pow(0.5f, seconds / HalfWay);
 
     protected override void OnEnable()
@@ -171,7 +179,7 @@ public abstract class FieldSign : Component
         visibility = isLasting ? 1 : NameCover.Visibility(area);
     }
 
-    /// <summary>Towards its seat, when all have theirs.</summary>
+    /// <summary>Moves the sign towards its seat. This is done after all signs have got a seat.</summary>
     private void Go()
     {
         var share = isNew ? 1 : ShareOfWay(Time.RealDelta);
@@ -189,7 +197,9 @@ public abstract class FieldSign : Component
         Stand(Vector2.Round(wish + Aside), taken, alpha);
     }
 
-    /// <summary>Whether it meets no other on its way. From one that has come over it already it gets away.</summary>
+    /// <summary>
+    /// Returns whether no other sign is in the way. A sign that already covers this one is ignored, so that this one can move away from it.
+    /// </summary>
     private bool IsWayFree(Rect to)
     {
         var from = ShownArea;
@@ -203,7 +213,7 @@ public abstract class FieldSign : Component
         return true;
     }
 
-    /// <summary>The best free seat; a sign that has one waits a while before it takes a better one.</summary>
+    /// <summary>Returns the best free seat. A sign that already has a seat waits for a while before it takes a better one.</summary>
     private int FindSeat()
     {
         var before = isNew ? 0 : Math.Min(seat, Seats);
@@ -223,8 +233,8 @@ public abstract class FieldSign : Component
     }
 
     /// <summary>
-    /// It can be read there, and no marker lies below it, or it would seem to belong to that. Below its best seat there is only the
-    /// marker of its own block. What lies beside the player's forces is needed now, and may stand above other markers too.
+    /// Returns whether the sign can be read in this area and no marker is below it, to which it would seem to belong. Below the best seat there is
+    /// only the marker of the sign's own block. Signs next to the player's forces are needed now, so they can also be above other markers.
     /// </summary>
     private bool IsGood(Rect area)
     {

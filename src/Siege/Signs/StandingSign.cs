@@ -1,6 +1,8 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Marks the room of what belongs to an order, such as its target. Others put that into its place, and the signs of the field keep clear of it.</summary>
+/// <summary>
+/// Reserves space for something that belongs to an order, such as its target. Other code positions it, and the signs of the field keep away from it.
+/// </summary>
 public sealed class StandingSign : FieldSign
 {
     public Vector2 Size { get; set; }

@@ -1,8 +1,9 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// The marker of a block: who leads the teams on it, how many they are, who has called his side there, and the longest run of wins. In a
-/// crowd it folds up: one face stands for all, with a bar for each, and the player's own troops close up.
+/// The marker of a block. It shows the leaders and the number of the teams on the block, the name of a player who has called their side there, and
+/// the longest winning streak. If there is little space it is folded: one portrait represents all teams, with a bar for each, while the player's own
+/// teams move closer together.
 /// </summary>
 public sealed class WorldWarSceneBlockInfo : FieldSign
 {
@@ -11,19 +12,21 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private const float StripMargin = 8;
     private const float StripHeight = 56;
 
-    /// <summary>From the end of the strip to the badges beside it.</summary>
+    /// <summary>Distance from the end of the strip to the badges beside it.</summary>
     private const float BadgeGap = 14;
 
-    /// <summary>So small a folded marker leaves its neighbours on all sides their room.</summary>
+    /// <summary>Scale of a folded marker. It is so small that it leaves room for neighbouring markers on all sides.</summary>
     private const float FoldedSize = 0.8f;
 
-    /// <summary>In the folded marker of the player's own troops each covers half of the one before, and all numbers stay.</summary>
+    /// <summary>
+    /// Distance between the player's own teams in a folded marker. Each covers half of the previous one, but all numbers stay visible.
+    /// </summary>
     private const float FanStep = 20;
 
-    /// <summary>So many of them have room between any neighbours.</summary>
+    /// <summary>Up to this number, the player's own teams fit between any neighbours without being folded.</summary>
     private const int MostSpread = 2;
 
-    /// <summary>Its seats: with all that it has to tell, without the run of wins (1), and folded up.</summary>
+    /// <summary>The seats of the marker: with all its information, without the winning streak (1), and folded.</summary>
     private const int Open = 0;
     private const int Folded = 2;
 
@@ -48,13 +51,13 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private bool hasStreak;
     private double callEnd;
 
-    /// <summary>The seat for which it is filled.</summary>
+    /// <summary>The seat for which the marker is currently laid out.</summary>
     private int form = Open;
 
-    /// <summary>How many faces it has to show.</summary>
+    /// <summary>Number of portraits that the marker has to show.</summary>
     private int faces;
 
-    /// <summary>The point of the field at which it hangs. It comes along with those who march to its block.</summary>
+    /// <summary>The point of the field to which the marker is attached. It moves along with forces that march to the block.</summary>
     public Vector3 Anchor { get; private set; }
 
     protected override Rank Importance
@@ -71,15 +74,15 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
 
     protected override int Seats => hasOwnForce && faces <= MostSpread ? Open + 1 : Folded + 1;
 
-    /// <summary>That of strangers who are still on their way only passes others by, and gives way to them.</summary>
+    /// <summary>The marker of other teams that are still marching only passes by, so it can be hidden.</summary>
     protected override bool Stays => hasOwnForce || Vector3.Distance(Anchor, Map.GetBlockById(state.BlockId)!.Position) < Map.BlockRadius;
 
-    /// <summary>From one face to the next.</summary>
+    /// <summary>Distance from one portrait to the next.</summary>
     private float Step => form == Folded && hasOwnForce ? FanStep : HeroStep;
 
     public bool IsEmpty => state.TeamNumber == 0 && !hasOwnForce && !ConveeName.Node.Active;
 
-    /// <summary>The entries of its strip.</summary>
+    /// <summary>The visible entries of the strip.</summary>
     public IEnumerable<BlockHeroInfo> Heroes => heroes.Where(static hero => hero.Node.ActiveInTree);
 
     internal void Init(WorldWarSceneBlockState block) => state = block;
@@ -115,7 +118,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
 
     protected override Vector2? FindWish() => Node.LocalPosition.AsVector2();
 
-    /// <summary>The badge of a run of wins stands on its left, the number of teams on its right.</summary>
+    /// <summary>Returns the area of the marker. The badge for a winning streak is on the left, the number of teams on the right.</summary>
     protected override Rect AreaIn(int seat)
     {
         const float top = 8;
@@ -148,7 +151,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         Refresh();
     }
 
-    /// <summary>A call shows once.</summary>
+    /// <summary>Shows the name of the player who has called their side to the block. It disappears after a few seconds.</summary>
     private void SetConveeInfo()
     {
         ConveeName.Text = Util.GetNickName(state.SignPointName);
@@ -161,7 +164,10 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         });
     }
 
-    /// <summary>Answers how many faces are shown. Where the player stands only his teams are, and none while one of them is selected.</summary>
+    /// <summary>
+    /// Fills the strip and returns the number of visible portraits. On a block with forces of the player, only those are shown, and none while one of
+    /// them is selected.
+    /// </summary>
     private int SetHeroInfo()
     {
         var count = 0;
@@ -207,7 +213,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         return count;
     }
 
-    /// <summary>One face that stands for several has their bars below its own.</summary>
+    /// <summary>Returns the extra height for the bars of a portrait that represents several teams.</summary>
     private float HeightOfBars(int seat) => seat == Folded && !hasOwnForce ? Math.Max(0, faces - 1) * BlockHeroInfo.BarStep : 0;
 
     private void SetStrip(string ground, string arrow)

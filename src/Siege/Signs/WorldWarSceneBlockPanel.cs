@@ -1,9 +1,9 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The signs over the field: a marker at each block on which somebody stands, and the numbers that rise from a blow.</summary>
+/// <summary>The signs over the field: a marker at each occupied block, and the numbers that rise after an attack.</summary>
 public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPanel>
 {
-    /// <summary>Signs whose middle lies beyond this are not drawn.</summary>
+    /// <summary>Signs whose center is farther from the center of the screen than this are not drawn.</summary>
     private static readonly Vector2 sight = new(Screen.Width / 2 + 140, Screen.Height / 2 + 80);
 
     public WorldWarSceneBlockInfo BlockTemplate;
@@ -11,18 +11,18 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
     public WorldWarSceneStartToMove StartToMove;
     public Camera MainCamera;
 
-    /// <summary>Only a block that has had something to show has one.</summary>
+    /// <summary>Markers by block ID. A marker is only created when its block has something to show.</summary>
     private readonly Dictionary<int, WorldWarSceneBlockInfo> markers = [];
     private readonly List<WorldWarSceneDamage> numbers = [];
     private Matrix4x4 view;
     private bool isBottom;
 
-    /// <summary>The size of the markers in the view from near, and from above, where blocks are small.</summary>
+    /// <summary>Size of the markers in the close-up view and in the view from above, where blocks are small.</summary>
     public float BottomScale { get; set; } = 1;
 
     public float TopScale { get; set; } = 1;
 
-    /// <summary>How far before the middle of its block a marker hangs, from above and from near.</summary>
+    /// <summary>How far a marker is in front of the center of its block, in the view from above (X) and in the close-up view (Y).</summary>
     public Vector2 BlockOffset { get; set; }
 
     public WorldWarSceneBlockInfo? MarkerOf(int blockId) => markers.GetValueOrDefault(blockId);
@@ -40,7 +40,7 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
         marker.Changed();
     }
 
-    /// <summary>For a change that no status tells of the block: the player's forces have come, gone or been selected.</summary>
+    /// <summary>Updates a marker after changes that no status update reports: the player's forces have arrived, left or been selected.</summary>
     internal void Refresh(int blockId)
     {
         if (War.GetBlockState(blockId) is { } state)
@@ -49,7 +49,7 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
 
     public void CreateDamage(WorldWarSceneBlock block, int amount) => ShowChange(block, -amount);
 
-    /// <summary>A number rises from the block: losses are below 0.</summary>
+    /// <summary>Shows a number that rises from the block. Losses are negative.</summary>
     public void ShowChange(WorldWarSceneBlock block, int change)
     {
         var number = numbers.Find(static one => !one.Node.Active);
@@ -62,7 +62,7 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
 
     public void ShowBlocks() => isBottom = false;
 
-    /// <summary>Markers are filled only when they are seen.</summary>
+    /// <summary>Places all signs. The contents of a marker are only updated while it is visible.</summary>
     protected override void OnLateUpdate()
     {
         Node.Get<Panel>()!.Alpha = MainCamera.Enabled ? 1 : 0;
@@ -89,7 +89,9 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
         FieldSign.SettleAll();
     }
 
-    /// <summary>Puts a sign over a point of the field, on whole units so that its letters stay sharp. False when that is out of sight.</summary>
+    /// <summary>
+    /// Places a sign over a point of the field, on whole units so that its text stays sharp. Returns false if the point is out of sight.
+    /// </summary>
     private bool Place(Node sign, Vector3 anchor)
     {
         var seen = Vector4.Transform(anchor, view);

@@ -1,13 +1,13 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The number that rises from a block after a blow, or when fresh soldiers join a force there.</summary>
+/// <summary>A number that rises from a block after an attack, or when new soldiers join a force there.</summary>
 public sealed class WorldWarSceneDamage : Component
 {
     private const float Seconds = 3;
     private const float StartHeight = 5;
     private const float RiseSpeed = 5;
 
-    /// <summary>The room that it needs upwards, with its way.</summary>
+    /// <summary>Height that the number needs, including its movement.</summary>
     private const float Headroom = 90;
 
     private static readonly Color gain = new(0.66f, 0.95f, 0.55f);
@@ -20,8 +20,8 @@ public sealed class WorldWarSceneDamage : Component
 
     public Vector3 Anchor { get; private set; }
 
-    /// <param name="ground">Where it rises.</param>
-    /// <param name="change">Below 0 for losses.</param>
+    /// <param name="ground">The point where the number starts.</param>
+    /// <param name="change">Negative for losses.</param>
     internal void Show(Vector3 ground, int change)
     {
         loss ??= Damage.Color;
@@ -34,7 +34,7 @@ public sealed class WorldWarSceneDamage : Component
         Damage.Text = change > 0 ? $"+{change}" : $"{change}";
     }
 
-    /// <summary>It begins beside the target of an order and the head that the player drags: they would cover it.</summary>
+    /// <summary>Moves a new number aside if the target of an order or the portrait that the player drags would cover it.</summary>
     internal void BeginBesideOrders()
     {
         if (!isNew)

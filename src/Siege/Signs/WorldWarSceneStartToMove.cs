@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The head of a force's leader, which the player drags along the route that he draws.</summary>
+/// <summary>The portrait of a force's leader, which the player drags along while drawing a route.</summary>
 public sealed class WorldWarSceneStartToMove : Component
 {
     public Image Render;

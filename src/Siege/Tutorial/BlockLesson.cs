@@ -1,16 +1,16 @@
 namespace Hufu.SiegeField;
 
-/// <summary>A step about the first building of a kind and side. A map without one has nothing to teach here.</summary>
+/// <summary>A step about the first building with a given type and side. If the map has no such building, the step ends immediately.</summary>
 public abstract class BlockLesson : SiegeLesson
 {
-    /// <summary>On the screen.</summary>
+    /// <summary>Size of a block on the screen.</summary>
     private static readonly Vector2 blockSize = new(100, 100);
 
     public WorldWarSceneBuildingType BuildingType { get; set; }
 
     public WorldWarSceneForceType ForceType { get; set; }
 
-    /// <summary>How fast the view glides there, in units of the field a second.</summary>
+    /// <summary>Speed of the camera on its way to the building, in units of the field per second.</summary>
     public float Speed { get; set; } = 200;
 
     protected override bool SpeaksAtOnce => false;
@@ -26,13 +26,13 @@ public abstract class BlockLesson : SiegeLesson
         yield return Wait.For(After(block));
     }
 
-    /// <summary>What the player has to do once the lines are read.</summary>
+    /// <summary>Runs after the player has read the lines. Subclasses wait here for what the player has to do.</summary>
     protected virtual IEnumerator<Wait> After(WorldWarSceneBlock block)
     {
         yield break;
     }
 
-    /// <summary>Until the player has tapped a building of that kind while a force of his is selected.</summary>
+    /// <summary>Waits until the player has tapped a building of this kind while one of their forces is selected.</summary>
     protected Wait Tapped(WorldWarSceneBlock shown, Func<WorldWarSceneBlock, bool> use) => Wait.For(Tapping(shown, use));
 
     private static Rect Around(WorldWarSceneBlock block) => Rect.Around(PlaceOf(block.Position).AsVector2(), blockSize);

@@ -2,13 +2,17 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.SiegeField;
 
-/// <summary>A step that teaches on the field of a siege: it flies to blocks and rings them. It never completes a row.</summary>
+/// <summary>
+/// A step that teaches on the field of a siege. It can move the camera to blocks and show a ring around them. It never completes a row of the guide.
+/// </summary>
 public abstract class SiegeLesson : LessonStep
 {
-    /// <summary>How far the ring goes around its middle.</summary>
+    /// <summary>Radius of the ring at its original size.</summary>
     private const float RingRadius = 54;
 
-    /// <summary>So far a building reaches sideways and down from the middle of its block, and its name up from the roof.</summary>
+    /// <summary>
+    /// How far a building extends from the center of its block sideways and downwards, and how far its name extends above the roof.
+    /// </summary>
     private const float HalfWidth = 50;
     private const float Foot = 25;
     private const float NameHeight = 50;
@@ -29,10 +33,10 @@ public abstract class SiegeLesson : LessonStep
             IsBroken = true;
     }
 
-    /// <summary>Glides to a place as soon as the camera rests.</summary>
+    /// <summary>Moves the camera to a place, as soon as it isn't moving anymore.</summary>
     protected Wait FlyTo(Vector3 place) => Wait.For(Flying(place));
 
-    /// <summary>Rings what stands on a block together with its name, and points at it if the player shall tap it.</summary>
+    /// <summary>Shows a ring around the building on a block and its name, and a finger if the player has to tap it.</summary>
     protected void Ring(WorldWarSceneBlock block, bool isToTap)
     {
         var place = PlaceOf(block.Position);
@@ -53,7 +57,7 @@ public abstract class SiegeLesson : LessonStep
         Controller.FingerObject.Active = false;
     }
 
-    /// <summary>Where something on the field is seen.</summary>
+    /// <summary>Returns where a point of the field is on the screen.</summary>
     protected static Vector3 PlaceOf(Vector3 thing) => Field.CameraController.MainCamera.ToInterface(thing) with { Z = 0 };
 
     private static IEnumerator<Wait> Flying(Vector3 place)

@@ -5,12 +5,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Leads through the first orders of a mini war: the player's force, its way, the enemy. Then he fights alone. A victory is reported; the row that
-/// led here goes on, or begins again, when he is back in the world.
+/// Guides the player through the first orders of a mini war: selecting the force, ordering it to march, and choosing the enemy. After that the player
+/// fights alone. A victory is reported to the guide. The row that led here continues, or starts again, when the player is back in the world.
 /// </summary>
 public sealed class TutorialActionTeamOperation : SiegeLesson
 {
-    /// <summary>Touches go through the guide to this block alone; 0 is any.</summary>
+    /// <summary>The only block that can be tapped while the guide covers the screen; 0 for any block, null for none.</summary>
     private int? allowed;
 
     private static int MyBlock => War.MyForces.Values.FirstOrDefault()?.CurrentBlock ?? 0;
@@ -39,7 +39,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         var lesson = StartTask(Command());
         yield return Wait.Until(() => won.IsPast || lost.IsPast);
 
-        // The war can end before he has given his orders.
+        // The war can end before the player has given the orders.
         lesson.Stop();
         LetGo();
         EndAsking();
@@ -58,7 +58,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         Controller.HasLetGo = true;
     }
 
-    /// <summary>From the troop over the order to the enemy. A talk that comes in between takes the order back.</summary>
+    /// <summary>Leads the player from the force to the order and to the enemy. If a dialog comes in between, the order is cancelled.</summary>
     private IEnumerator<Wait> March(GuideMoment moved)
     {
         yield return Wait.Until(static () => War.NpcDialogs.Count == 0 && !Menus.isPageShowed(PAGE_DIALOG));
@@ -75,7 +75,9 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         yield return Wait.For(AskFor(static () => EnemyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_4", () => moved.IsPast || !Field.IsWaitingForSelectBlock));
     }
 
-    /// <summary>Rings the block until it was tapped. Who stands there may march on meanwhile, and the camera may move.</summary>
+    /// <summary>
+    /// Shows a ring around a block until it has been tapped. The forces there may march on in the meantime, and the camera may move.
+    /// </summary>
     private IEnumerator<Wait> AskFor(Func<int> find, string hint, Func<bool> isOver)
     {
         while (!isOver())

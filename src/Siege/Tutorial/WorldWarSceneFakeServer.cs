@@ -5,14 +5,14 @@ using Side = NetMsg.WorldWarSceneForceType;
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Stands in for the battle server in the tutorial. The player's first team is alone on the field; it walks its route and takes the barns,
-/// barracks and strongholds that it steps on.
+/// Replaces the battle server in the tutorial. The player's first team is alone on the field. It follows its route, and takes the barns, barracks and
+/// strongholds that it enters.
 /// </summary>
 public sealed class WorldWarSceneFakeServer
 {
     private const uint SecondsOfWar = 3600;
 
-    /// <summary>What both sides have, the attacker first. It never changes.</summary>
+    /// <summary>The totals of both sides, the attacker first. They never change.</summary>
     private static readonly NetMsg.WorldWarStatusAck sums = new()
     {
         WorldWarId = LocalWorldWarData.SimulatedWar,
@@ -32,7 +32,7 @@ public sealed class WorldWarSceneFakeServer
     private float untilTick;
     private int ticksToStep;
 
-    /// <summary>Hands over the opening status: the map as it is laid out.</summary>
+    /// <summary>Sends the first status update, which contains the map in its initial state.</summary>
     public void Init()
     {
         if (Map.Blocks.FirstOrDefault(static block => block is { BuildingType: Kind.SPAWNPOINT, BuildingTypeForce: WorldWarSceneForceType.FORCE_1 }) is not { } start)
@@ -57,8 +57,8 @@ public sealed class WorldWarSceneFakeServer
     }
 
     /// <summary>
-    /// The route takes the place of what is left of the last one; the wait for the next step runs on. The field draws what it was told last, so it is
-    /// told at once.
+    /// Replaces the rest of the previous route. The wait for the next step continues. The new route is reported immediately, because the field shows
+    /// the route from the last status update.
     /// </summary>
     public void ReqMyAgentMove(List<int> path)
     {

@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>A second tap on the building sends the force along the way that was drawn.</summary>
+/// <summary>The player taps the building a second time, which sends the force along the drawn route.</summary>
 public sealed class WorldWarSceneMoveActionBeginMove : BlockLesson
 {
     public WorldWarSceneMoveActionBeginMove() => Speed = 500;

@@ -1,4 +1,4 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Flies to a building and speaks about it.</summary>
+/// <summary>Moves the camera to a building and explains it.</summary>
 public sealed class WorldWarSceneMoveActionBuilding : BlockLesson;

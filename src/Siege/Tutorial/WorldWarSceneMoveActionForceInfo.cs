@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Speaks about the player's side, and lets its figures blink twice. The last line stays meanwhile.</summary>
+/// <summary>Explains the player's side, and highlights the display of its forces twice. The last line stays visible in the meantime.</summary>
 public sealed class WorldWarSceneMoveActionForceInfo : SiegeLesson
 {
     private const float OnSeconds = 3;

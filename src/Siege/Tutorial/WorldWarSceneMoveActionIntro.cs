@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>A flight over the field, from the player's base to the enemy's, of which the next step speaks.</summary>
+/// <summary>Moves the camera over the field, from the player's base to the enemy's base, which the next step explains.</summary>
 public sealed class WorldWarSceneMoveActionIntro : SiegeLesson
 {
     private const float Look = 0.5f;

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.SiegeField;
 
-/// <summary>The way back to the world.</summary>
+/// <summary>The player returns to the world.</summary>
 public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
 {
     protected override IEnumerator<Wait> Guide()

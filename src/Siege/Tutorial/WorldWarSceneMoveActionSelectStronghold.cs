@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The player draws the way of his force to a building by tapping that.</summary>
+/// <summary>The player taps a building to draw their force's route to it.</summary>
 public sealed class WorldWarSceneMoveActionSelectStronghold : BlockLesson
 {
     protected override IEnumerator<Wait> After(WorldWarSceneBlock block)

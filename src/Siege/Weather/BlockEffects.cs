@@ -1,9 +1,9 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The effects that the server lays on blocks: showers, fires, volleys.</summary>
+/// <summary>Shows the effects that the server places on blocks: showers, fires and volleys.</summary>
 internal sealed class BlockEffects(Node parent)
 {
-    /// <summary>The effects of these rows are arrows: they fly so far along their angle, and so high.</summary>
+    /// <summary>Effects with IDs in this range are arrows. The other two values are the distance and the height of their flight.</summary>
     private const int ARROW_ID_MIN = 5;
     private const int ARROW_ID_MAX = 10;
     private const float ARROW_FLY_DISTANCE = 66;

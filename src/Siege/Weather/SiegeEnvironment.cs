@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The changes that the server can make to the scene itself. What a map lacks is passed over.</summary>
+/// <summary>Changes the scene itself when the server requests it. Requests for objects that a map doesn't have are ignored.</summary>
 public sealed class SiegeEnvironment : Component
 {
     private static readonly Color afire = Color.Parse("B41700");

@@ -1,12 +1,12 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Sun, sky and mist over a siege, for as long as its scene is loaded. The sun stands behind the player's left shoulder.</summary>
+/// <summary>The sun, sky and mist of a siege while its scene is loaded. The sun is behind the player's left shoulder.</summary>
 public sealed class SiegeLight : Component
 {
     private const float MistStart = 800;
     private const float MistEnd = 1600;
 
-    /// <summary>So much of the sun's color is in the sky and in the mist.</summary>
+    /// <summary>Fraction of the sun's color that also affects the sky and the mist.</summary>
     private const float Overcast = 0.42f;
 
     private static readonly WorldLight fair = new();
@@ -18,7 +18,7 @@ public sealed class SiegeLight : Component
 
     public Color Mist { get; set; } = fair.Mist;
 
-    /// <summary>What the weather makes of the sun.</summary>
+    /// <summary>The sun's color in the current weather.</summary>
     public Color Color
     {
         get;

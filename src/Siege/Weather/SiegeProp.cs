@@ -1,9 +1,9 @@
 namespace Hufu.SiegeField;
 
-/// <summary>A model or an effect that a scene puts on its field.</summary>
+/// <summary>A model or an effect that a scene places on its field.</summary>
 public sealed class SiegeProp : Component
 {
-    /// <summary>Its name in the folder of sieges.</summary>
+    /// <summary>Name of the model or effect in the folder of sieges.</summary>
     public string Shows { get; set; } = "";
 
     public Vector3 Place { get; set; }

@@ -2,7 +2,7 @@ using Hufu.Game.Settings;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Leaves out what only adorns the field, by the player's plan of quality. Shadows follow that plan by themselves.</summary>
+/// <summary>Disables the field's decorations according to the player's quality setting. Shadows follow this setting on their own.</summary>
 public sealed class WorldWarSceneLightController : Component
 {
     public Node Sfx;

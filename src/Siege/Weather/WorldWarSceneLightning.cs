@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The weather of a siege: long calms, and storms with a dark sky, rain and lightning between them.</summary>
+/// <summary>The weather of a siege: long calm periods, interrupted by storms with a dark sky, rain and lightning.</summary>
 public sealed class WorldWarSceneLightning : Component
 {
     private const float TweenTime = 5;
@@ -10,7 +10,7 @@ public sealed class WorldWarSceneLightning : Component
     private static readonly (float Least, float Most) calmLength = (300, 600), darkLength = (120, 300), lightningInterval = (5, 15);
     private static readonly Color darkColor = new(0.26f, 0.27f, 0.28f);
 
-    /// <summary>The strengths of the light that one flash goes through.</summary>
+    /// <summary>Intensities of the light during a flash of lightning.</summary>
     private static readonly float[] flicker = [4.2f, 1.6f, 3.2f, 2, 1.3f];
 
     public SiegeLight LightningLight;
@@ -25,10 +25,10 @@ public sealed class WorldWarSceneLightning : Component
     /// <summary>The color of the sun between storms.</summary>
     public Color NormalColor { get; private set; } = Color.White;
 
-    /// <summary>Seconds until the weather turns.</summary>
+    /// <summary>Seconds until the weather changes.</summary>
     public float UntilChange { get; set; } = Any(calmLength);
 
-    /// <summary>Gives the sun another color for good. A storm still darkens it.</summary>
+    /// <summary>Changes the color of the sun permanently. Storms still darken it.</summary>
     public void Tint(Color color)
     {
         if (color == NormalColor)

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Lays effects out for a single picture: a row for each, which shows it at several moments.</summary>
+/// <summary>Shows effects for a screenshot. Each row contains one effect at several moments.</summary>
 public static class EffectPreview
 {
     private const int Moments = 8;

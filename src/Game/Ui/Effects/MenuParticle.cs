@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Keeps the particles of a page right above one of its panels.</summary>
+/// <summary>Draws the particles of a page directly above one of the page's panels.</summary>
 public sealed class MenuParticle : Component
 {
     public Panel ParentPanel;

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Draws an effect just above a panel and below the next one, and may end it after a while. Copies with the same reuse key share
-/// their materials.
+/// Draws an effect directly above a panel and below the next one, and can end it after some time. Copies with the same reuse key share their
+/// materials.
 /// </summary>
 public sealed class SfxAboveUI : Component
 {
@@ -24,7 +24,9 @@ public sealed class SfxAboveUI : Component
         }
     }
 
-    /// <summary>The place above the panel's first one; 0 stands for right behind all that the panel draws.</summary>
+    /// <summary>
+    /// Position in the render queue, relative to the panel's first element. With 0, the effect is drawn right after everything in the panel.
+    /// </summary>
     public int DeltaRenderQueue
     {
         get;
@@ -37,13 +39,13 @@ public sealed class SfxAboveUI : Component
 
     public string ReuseKey { get; set; } = "";
 
-    /// <summary>Seconds after which it ends; not above 0 for none.</summary>
+    /// <summary>Seconds after which the effect ends; 0 or less if it has no limit.</summary>
     public float LifeTime { get; set; } = -1;
 
-    /// <summary>It is destroyed at its end; otherwise it is switched off.</summary>
+    /// <summary>Whether the effect is destroyed at its end. Otherwise it is deactivated.</summary>
     public bool DestroySelf { get; set; }
 
-    /// <summary>Looks again at what the effect consists of.</summary>
+    /// <summary>Finds the renderers of the effect again. Call this when the effect has changed.</summary>
     public void ForceUpdate()
     {
         Leave();
@@ -58,7 +60,7 @@ public sealed class SfxAboveUI : Component
             return;
         if (Node?.Get<Effect>() != null)
         {
-            // An effect of the content is a widget: a panel of its own, enabled later, lies right above the other one.
+            // Effects from the content are widgets. They get their own panel, which is drawn above the other one because it is enabled later.
             Node.GetOrAdd<Panel>().Depth = panel.Depth;
             return;
         }
@@ -132,7 +134,7 @@ public sealed class SfxAboveUI : Component
             shared.Remove(ReuseKey);
     }
 
-    /// <summary>Materials that all active copies draw with. One of them keeps their place in the order of drawing.</summary>
+    /// <summary>Materials that are used by all active copies. One of the copies, the leader, updates their position in the render queue.</summary>
     private sealed class SharedLook(Material[] materials)
     {
         public Material[] Materials { get; } = materials;

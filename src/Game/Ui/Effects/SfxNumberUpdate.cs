@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Shows a level before and after it rose, digit by digit, with an arrow that comes later.</summary>
+/// <summary>Shows a level before and after it increased, digit by digit, with an arrow that appears later.</summary>
 public sealed class SfxNumberUpdate : Component
 {
     private const float ArrowDelay = 1.5f;
@@ -16,10 +16,10 @@ public sealed class SfxNumberUpdate : Component
 
     public int[] NumCurrent { get; set; } = [-1, -1, -1];
 
-    /// <summary>The arrow has still to be announced.</summary>
+    /// <summary>Whether the arrow still has to be scheduled.</summary>
     public bool isStart { get; set; } = true;
 
-    /// <summary>Empty places close up.</summary>
+    /// <summary>Shows the digits, without gaps for empty places.</summary>
     public static void UpdateItem(Label[] places, int[] nums)
     {
         for (var i = 0; i < Math.Min(places.Length, nums.Length); i++)

@@ -3,13 +3,13 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Shows the step from one noble rank to the next: first the one that is left, then the one that is reached.</summary>
+/// <summary>Shows a promotion from one noble rank to the next: first the old rank, then the new one.</summary>
 public sealed class SfxOfficialGrade : Component
 {
     public Image[] Mesh;
     public Label[] Names;
 
-    /// <summary>The rank that is reached.</summary>
+    /// <summary>The new rank.</summary>
     public int Num
     {
         get;

@@ -2,16 +2,16 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Leads the color of the widget beside it through a row of colors.</summary>
+/// <summary>Changes the color of the widget on the same node through a series of colors.</summary>
 public sealed class UIColorAnimation : Component
 {
     private Widget? widget;
     private float time;
 
-    /// <summary>The colors; <see cref="locations"/> tells when each is reached.</summary>
+    /// <summary>The colors. <see cref="locations"/> contains the time at which each of them is reached.</summary>
     public Color[] colors { get; set; } = [];
 
-    /// <summary>Shares of the way from 0 to 1, in rising order.</summary>
+    /// <summary>Fractions of the duration from 0 to 1, in ascending order.</summary>
     public float[] locations { get; set; } = [];
 
     public bool loop { get; set; }

@@ -4,20 +4,20 @@ using Hufu.Game.Core;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Clouds that close over the screen while the game goes from one place to another. Whoever closes them opens them again when the
-/// new place is there.
+/// Covers the screen with clouds while the game changes from one place to another. The caller that closes the clouds must open them again when the
+/// new place is ready.
 /// </summary>
 public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
 {
-    /// <summary>Keeps touches away while the clouds are there.</summary>
+    /// <summary>Blocks touches while the clouds are visible.</summary>
     public Node Mask;
 
-    /// <summary>The banks, which carry the clips.</summary>
+    /// <summary>The clouds, which have the animation clips.</summary>
     public Node AnimationController;
 
     private bool isClosed;
 
-    /// <param name="isShow">What the main screen is told about the place that is entered.</param>
+    /// <param name="isShow">Whether the main screen shows its quest board at the new place.</param>
     public void Show(Action? callback, bool isShow)
     {
         if (isClosed)

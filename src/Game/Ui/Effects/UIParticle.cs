@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Cuts the particles below it off at the edges of a clipping panel.</summary>
+/// <summary>Clips the particles below its node at the edges of a panel.</summary>
 public sealed class UIParticle : Component
 {
     public Panel? Panel;
@@ -24,7 +24,7 @@ public sealed class UIParticle : Component
         WriteClip();
     }
 
-    /// <summary>Gives all particles the look back that they had before.</summary>
+    /// <summary>Restores the original shaders of all particles.</summary>
     public void RemoveAllDrawParticles()
     {
         foreach (var (system, shader) in shaders)

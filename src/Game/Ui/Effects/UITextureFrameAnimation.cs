@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Plays the frames of a picture that holds them side by side, from the lower left one on.</summary>
+/// <summary>Plays an animation whose frames are side by side in one picture, starting at the lower left.</summary>
 public sealed class UITextureFrameAnimation : Component
 {
     private Image? uiComponent;
@@ -43,7 +43,7 @@ public sealed class UITextureFrameAnimation : Component
         timer = 0;
     }
 
-    /// <summary>Gives the widget the proportions of a frame; the named side stays as it is.</summary>
+    /// <summary>Gives the widget the proportions of a frame. The named side keeps its length.</summary>
     public void SetAspectRatio(KeepAspect source)
     {
         if (Widget is not { } widget || frameWidth <= 0 || frameHeight <= 0)

@@ -3,12 +3,12 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Lets a picture run through its frame without end.</summary>
+/// <summary>Scrolls a picture endlessly within its frame.</summary>
 public sealed class UITextureUVAnimation : Component
 {
     public Image? BaseTexture;
 
-    /// <summary>Shares of the picture a second.</summary>
+    /// <summary>Fractions of the picture per second.</summary>
     public Vector2 AnimationSpeed { get; set; }
 
     protected override void OnUpdate()

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Sparks where the player touches the screen, above everything.</summary>
+/// <summary>Shows sparks where the player touches the screen, above everything else.</summary>
 public sealed class UITouchEffectController : Component
 {
     private const float Seconds = 1.5f;
@@ -12,7 +12,7 @@ public sealed class UITouchEffectController : Component
 
     private float timer;
 
-    /// <summary>Starts the effect anew at a place of the screen, in interface units.</summary>
+    /// <summary>Restarts the effect at a position on the screen, in interface units.</summary>
     public void ShowEffect(Vector2 place)
     {
         timer = 0;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Makes effects in the world by their paths, for scripts.</summary>
+/// <summary>Creates effects in the world from their paths, for scripts.</summary>
 public static class WorldSfxHelper
 {
     public const string SFX_BANQUET = "WorldSfx/effect_fireworks_jiuyan_pfb";

@@ -2,7 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Makes the effects of pages by their paths, above a panel. One that has an end switches itself off then; showing it again replays it.</summary>
+/// <summary>
+/// Creates effects on pages from their paths, above a panel. An effect that isn't endless deactivates itself at its end; activating it again replays
+/// it.
+/// </summary>
 public static class WorldUISfxHelper
 {
     public const string UI_SFX_CITY_BUILDING_HINT = "UISfx/effect_ui_circle_pfb";
@@ -49,7 +52,9 @@ public static class WorldUISfxHelper
     public const string UI_SFX_FORGE_STEP_4 = "UISfx/effect_ui_forge_step4_pfb";
     public const string UI_SFX_BATTE_DROP_POINT = "UISfx/MyFormation_Block-next_pfb";
 
-    /// <summary>Puts an effect at the origin of a node. An unknown path makes nothing and leaves <paramref name="sfxObject"/> as it is.</summary>
+    /// <summary>
+    /// Creates an effect at the origin of a node. For an unknown path, nothing is created and <paramref name="sfxObject"/> stays unchanged.
+    /// </summary>
     public static SfxAboveUI? CreateUISfx(string path, Node? parentNode, Panel? parentPanel, ref Node? sfxObject)
     {
         if (CreateUISfx(path, parentNode, parentPanel) is not { } above)
@@ -67,7 +72,7 @@ public static class WorldUISfxHelper
         return above;
     }
 
-    /// <summary>As <see cref="CreateUISfx(string, Node?, Panel?, ref Node?)"/>, for an effect that has others inside it.</summary>
+    /// <summary>Like <see cref="CreateUISfx(string, Node?, Panel?, ref Node?)"/>, for an effect that contains other effects.</summary>
     public static void CreateUISfxInChild(string path, Node? parentNode, Panel? parentPanel, ref Node? sfxObject)
     {
         if (CreateUISfx(path, parentNode, parentPanel, ref sfxObject) is not { } outer)

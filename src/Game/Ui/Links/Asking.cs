@@ -6,9 +6,9 @@ using Hufu.Protocol;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// The one way for a page or a piece of it to ask the server. The waiting page is up until the reply, an error is shown and goes to
-/// <c>refused</c>, the same question is not sent again meanwhile, and nothing but <c>told</c> is called back once the page has closed.
-/// Where all that follows concerns more than the page, <see cref="MenuManager"/> asks in its place.
+/// Sends requests for pages and their parts; no page should do this in another way. The waiting page is shown until the reply arrives. An error is
+/// shown and passed to <c>refused</c>. The same request isn't sent again in the meantime, and after the page has closed only <c>told</c> is called.
+/// If the whole reply still matters after the page has closed, call <c>Ask</c> on <see cref="MenuManager"/> instead.
 /// </summary>
 public static class Asking
 {
@@ -19,16 +19,18 @@ public static class Asking
             where TReply : class, IMessage, new() =>
             Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), Body(use), refused);
 
-        /// <param name="told">What the reply means to others than the page: it comes first, and also when the player has left.</param>
+        /// <param name="told">Handles what the reply means outside of the page. It is called first, and even if the player has left the page.</param>
         public void Ask(MessageId type, IMessage? request, Action? then = null, Action<ErrorCode>? refused = null, Action? told = null) =>
             Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), _ => then?.Invoke(), refused, told: told);
 
-        /// <summary>For a page that tells of an error in its own way.</summary>
+        /// <summary>Sends a request from a page that shows errors in its own way.</summary>
         public void AskWithoutErrorBox<TReply>(MessageId type, IMessage? request, Action<TReply> use, Action<ErrorCode> refused)
             where TReply : class, IMessage, new() =>
             Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), Body(use), refused, showsError: false);
 
-        /// <summary>With a request function: <c>this.Ask(done => NetHelper.reqUseItem(uid, 1, done), (UseItemAck reply) => ...)</c>.</summary>
+        /// <summary>
+        /// Sends the request with a given function: <c>this.Ask(done => NetHelper.reqUseItem(uid, 1, done), (UseItemAck reply) => ...)</c>.
+        /// </summary>
         public void Ask<TReply>(Action<Action<NetRpc>> request, Action<TReply> use, Action<ErrorCode>? refused = null)
             where TReply : class, IMessage, new() =>
             Send(asker, request.Method, done => request(call => done(call.Response!)), Body(use), refused);

@@ -3,19 +3,19 @@ using Hufu.Engine;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Marks a button as the way to a page. Where the content has no such page the button is never shown, whoever switches it on, and
-/// the grid or stack that it stands in closes up.
+/// Marks a button that opens a page. If the content has no such page, the button is never shown, even if other code activates it, and its grid or
+/// stack closes the gap.
 /// </summary>
 public sealed class Door : Component
 {
     public string Page = "";
 
-    /// <summary>A tap on the button opens the page.</summary>
+    /// <summary>Makes a tap on the button open a page.</summary>
     public static void Lead(Component button, string page, object? data = null) => Lead(button.Node, page, data);
 
     public static void Lead(Node button, string page, object? data = null) => To(button, page, () => MenuManager.Instance.showPage(page, data));
 
-    /// <summary>A tap on the button does something that ends on the page.</summary>
+    /// <summary>Makes a tap on the button run an action that leads to a page.</summary>
     public static void To(Component button, string page, Action go) => To(button.Node, page, go);
 
     public static void To(Node button, string page, Action go)
@@ -26,7 +26,7 @@ public sealed class Door : Component
         door.CloseIfBlind();
     }
 
-    /// <summary>For what is worth seeing by itself: it stays, and leads to the page only where there is one.</summary>
+    /// <summary>Makes a tap on a display open a page, if the page exists. Unlike a button, the display stays visible in any case.</summary>
     public static void Offer(Component display, string page)
     {
         if (Exists(page))
@@ -35,7 +35,7 @@ public sealed class Door : Component
 
     public static bool Exists(string page) => MenuManager.Instance.hasPage(page, includeDynamic: true);
 
-    /// <summary>Opens a page, if the game has it.</summary>
+    /// <summary>Opens a page if it exists.</summary>
     public static void Open(string page, object? data = null)
     {
         if (Exists(page))

@@ -4,10 +4,10 @@ using Hufu.Game.Net;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The requests for which the player is kept waiting. The waiting page goes with the last of them, or with the link.</summary>
+/// <summary>The requests that the player has to wait for. The waiting page closes after the last reply, or when the connection is lost.</summary>
 public static class OpenQuestions
 {
-    /// <summary>After so many seconds the waiting page gives up, and the player may ask again.</summary>
+    /// <summary>Seconds after which the waiting page closes, and the player can send the request again.</summary>
     public const float LongestWait = 10;
 
     private static readonly List<(object Question, double Until)> open = [];
@@ -16,7 +16,7 @@ public static class OpenQuestions
 
     internal static bool Contains(object question) => open.Exists(entry => entry.Until > Time.RealNow && entry.Question.Equals(question));
 
-    /// <summary>Sends and waits. The reply is passed on after the player was told of its error, if it has one.</summary>
+    /// <summary>Sends a request and shows the waiting page. An error in the reply is shown to the player before the reply is passed on.</summary>
     public static void Send(object question, Action<Action<NetMessage>> send, Action<NetMessage> replied, bool showsError = true)
     {
         var entry = (question, Time.RealNow + LongestWait);

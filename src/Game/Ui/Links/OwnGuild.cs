@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The one question about the player's guild. Its answer tells of no guild when he has been sent away meanwhile.</summary>
+/// <summary>Requests the data of the player's guild. The reply contains no guild if the player has been removed from it in the meantime.</summary>
 public static class OwnGuild
 {
     public static CSQuerySelfGuildInfoReq Question => new() { First = !Player.ReqGuildInfo };
@@ -13,10 +13,10 @@ public static class OwnGuild
     public static void Ask(Component asker, Action<SCQuerySelfGuildInfoAck> use, Action<ErrorCode>? refused = null) =>
         asker.Ask(MessageId.CSQuerySelfGuildInfoReq, Question, use, refused);
 
-    /// <summary>Has the model told anew.</summary>
-    /// <param name="then">Called when the model has it.</param>
-    /// <param name="missing">What the player reads when he has no guild any more.</param>
-    /// <param name="failed">Called instead, after the player was told why.</param>
+    /// <summary>Updates the model with the current data of the guild.</summary>
+    /// <param name="then">Called when the model has been updated.</param>
+    /// <param name="missing">Message for a player who is no longer in a guild.</param>
+    /// <param name="failed">Called instead of <paramref name="then"/>, after the player has seen the reason.</param>
     public static void Read(Component asker, Action<SCQuerySelfGuildInfoAck>? then = null, string missing = "LOC_GUILD_DONATE_GUILDINOFERROR", Action? failed = null) =>
         Ask(asker, reply =>
         {
@@ -30,8 +30,8 @@ public static class OwnGuild
             failed?.Invoke();
         }, _ => failed?.Invoke());
 
-    /// <summary>Has the model told anew for somebody who is no page.</summary>
-    /// <param name="missing">Called when the player has no guild any more.</param>
+    /// <summary>Updates the model with the current data of the guild, for callers outside of pages.</summary>
+    /// <param name="missing">Called if the player is no longer in a guild.</param>
     public static void Read(Action<SCQuerySelfGuildInfoAck> then, Action missing) =>
         Util.AskWhileWaiting(MessageId.CSQuerySelfGuildInfoReq, Question, answer =>
         {

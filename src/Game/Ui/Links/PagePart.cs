@@ -3,19 +3,21 @@ using Hufu.Engine;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// A piece of a page that looks after itself: it follows the models as long as its page is up, seen or not. After a reconnection
-/// it follows the new ones.
+/// A self-contained part of a page. It subscribes to the models while its page is open, even if the part itself is hidden. After a reconnect it
+/// subscribes to the new models.
 /// </summary>
 public abstract class PagePart : Component
 {
     private readonly Following following = new();
 
-    /// <summary>Between the beginning and the end of its subscriptions.</summary>
+    /// <summary>Whether the part is currently subscribed.</summary>
     public bool IsFollowing { get; private set; }
 
     internal virtual bool WantsToFollow => true;
 
-    /// <summary>Subscribes anew and shows what there is. Its page does this; others only when the part gets another subject.</summary>
+    /// <summary>
+    /// Renews the subscriptions and updates the part. The page does this automatically; call it only when the part has to show a different object.
+    /// </summary>
     public void StartFollowing()
     {
         following.End();
@@ -30,16 +32,16 @@ public abstract class PagePart : Component
         following.End();
     }
 
-    /// <summary>Says what it listens to.</summary>
+    /// <summary>Subscribes to the events that the part needs.</summary>
     protected virtual void Follow(Following on)
     {
     }
 
-    /// <summary>Shows the models as they are; called whenever it begins to follow.</summary>
+    /// <summary>Shows the current data of the models. Called after each subscription.</summary>
     protected virtual void Refresh()
     {
     }
 
-    /// <summary>It follows also while it sleeps.</summary>
+    /// <summary>Unsubscribes only here, because the part stays subscribed while it is inactive.</summary>
     protected sealed override void OnReleased() => StopFollowing();
 }

@@ -1,6 +1,8 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>A piece that comes and goes within its page, such as a tab, a side panel or a row. It follows only while it is active.</summary>
+/// <summary>
+/// A part that is shown and hidden within its page, such as a tab, a side panel or a row. It is only subscribed while it is active.
+/// </summary>
 public abstract class SubPanel : PagePart
 {
     internal override bool WantsToFollow => IsRunning;

@@ -5,14 +5,15 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Questions of those who are no page.</summary>
+/// <summary>Sends requests for callers outside of pages.</summary>
 public static class WaitingQuestions
 {
     extension(Util)
     {
         /// <summary>
-        /// Sends a request and shows that the game waits. The callback comes only with an answer that is no error, and to everybody who
-        /// asks the same at once. Pages use <see cref="Asking"/>, which sends a question only once and knows when they have closed.
+        /// Sends a request and shows the waiting page. The callback is only called if the reply isn't an error. If several callers send the same
+        /// request, each gets its own reply. Pages use <see cref="Asking"/> instead, which sends a request only once and ignores replies after the
+        /// page has closed.
         /// </summary>
         public static void AskWhileWaiting(MessageId type, IMessage? request, Action<NetMessage>? callBack) =>
             OpenQuestions.Send(new object(), done => NetHelper.send(NetRpc.Create(type, request, done)), answer =>

@@ -4,17 +4,17 @@ using Hufu.Game.Core;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Shows awards one after the other, however many come at once, but not during a duel, which hides them, nor over a hero who is just presented.
-/// Those that still wait end with their scene, as the page does.
+/// Shows awards one after the other, no matter how many arrive at once. It waits during a duel, which would hide them, and while a new hero is
+/// presented. Awards that are still waiting are dropped when their scene is left.
 /// </summary>
 public sealed class AwardLine : GoSingleton2<AwardLine>
 {
     private readonly Queue<(AwardInfo Award, ActionResult? Shown)> waiting = [];
 
-    /// <summary>Another award follows the one that is being looked at.</summary>
+    /// <summary>Whether another award follows the one that is visible.</summary>
     public static bool GoesOn => Existing is { waiting.Count: > 0 };
 
-    /// <param name="shown">Hears when its turn has come and it stands.</param>
+    /// <param name="shown">Called when the award is visible.</param>
     public static void Show(AwardInfo award, ActionResult? shown = null)
     {
         Instance.waiting.Enqueue((award, shown));

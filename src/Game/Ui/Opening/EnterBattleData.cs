@@ -2,7 +2,7 @@ using Shareproto;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>What the pages before a battle are told.</summary>
+/// <summary>Data for the pages that are shown before a battle.</summary>
 public sealed record EnterBattleData(
     long BattleId,
     EnterBattleType BattleType,

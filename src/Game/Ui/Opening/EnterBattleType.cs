@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>What leads into a battle.</summary>
+/// <summary>The feature from which a battle is started.</summary>
 public enum EnterBattleType
 {
     Pve = 0,

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The way to the chapter's goals on a page that covers the main screen.</summary>
+/// <summary>Opens the list of the chapter's goals from a page that covers the main screen.</summary>
 public sealed class GoalDoor : Component
 {
     public Button GoalsButton;

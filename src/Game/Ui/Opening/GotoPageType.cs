@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>Where a link on a page leads.</summary>
+/// <summary>The targets of links on pages.</summary>
 public enum GotoPageType
 {
     INVALID = -1,

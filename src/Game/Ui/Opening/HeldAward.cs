@@ -3,15 +3,17 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Keeps an award, which comes ahead of its reply, from being shown before the thanks are spoken.</summary>
+/// <summary>
+/// Holds back an award until the dialog of thanks is over. The server sends the award before the reply, so it would otherwise be shown too early.
+/// </summary>
 public sealed class HeldAward
 {
     private readonly Following waiting = new();
 
     public Award? Award { get; set; }
 
-    /// <summary>Takes the next award that comes.</summary>
-    /// <param name="takesAll">Later ones replace it, instead of opening their page.</param>
+    /// <summary>Catches the next award that arrives.</summary>
+    /// <param name="takesAll">Whether later awards replace the first one. Otherwise they are shown immediately.</param>
     public void Await(bool takesAll = false)
     {
         StopWaiting();
@@ -27,7 +29,7 @@ public sealed class HeldAward
 
     public void StopWaiting() => waiting.End();
 
-    /// <summary>Shows it once; without one it goes on at once.</summary>
+    /// <summary>Shows the award once, and then calls <paramref name="then"/>. Without an award, calls it immediately.</summary>
     public void Show(Action then)
     {
         StopWaiting();

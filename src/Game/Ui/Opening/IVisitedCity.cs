@@ -2,7 +2,9 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The scene of a city, as far as those who lead the player through it need it. The scene names itself while it is loaded.</summary>
+/// <summary>
+/// The functions of a city's scene that are needed to lead the player through the city. The scene sets <see cref="Current"/> while it is loaded.
+/// </summary>
 public interface IVisitedCity
 {
     static IVisitedCity? Current { get; set; }
@@ -10,6 +12,6 @@ public interface IVisitedCity
     /// <summary>The kind of each building, in the order of their buttons.</summary>
     IReadOnlyList<CityBuildingType> Buildings { get; }
 
-    /// <summary>Flies to a building, and calls back when its page may open.</summary>
+    /// <summary>Moves the camera to a building, and calls back when the building's page can be opened.</summary>
     void EnterBuilding(CityBuildingType building, Action arrived);
 }

@@ -4,17 +4,17 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>What the tables tell about a thing: what it is, and in which ways it can be had.</summary>
+/// <summary>Finds the description of an item or another award in the tables, and the ways to get it.</summary>
 public static class ItemSources
 {
-    /// <summary>All heroes share one row of the sources, and so does all their experience.</summary>
+    /// <summary>IDs of the row that all heroes share, and of the row for the experience of all heroes.</summary>
     private const int AnyHero = 188;
     private const int HeroExperience = 15;
 
-    /// <summary>The row for those of a kind that have none of their own. Resources have no such row: 0 is their grain.</summary>
+    /// <summary>ID of the row for all items of a kind that have no row of their own. Resources have no such row: their ID 0 is grain.</summary>
     private const int AllOfAKind = 0;
 
-    /// <summary>The row of a currency, a resource or a counter; null for items and heroes.</summary>
+    /// <summary>Returns the row of a currency, a resource or a counter; null for items and heroes.</summary>
     public static SourceSourceData? RowOf(AwardItemType type, int id, SourceItemType kindOfCounter = SourceItemType.USER_ATTR)
     {
         var (source, wanted) = type switch
@@ -40,13 +40,13 @@ public static class ItemSources
     public static string GetCommonItemDesc(AwardItemType type, int Id, SourceItemType kindOfCounter = SourceItemType.USER_ATTR) =>
         RowOf(type, Id, kindOfCounter) is { } row ? Util._T(row.Desc) : "";
 
-    /// <summary>A skill book tells what its skill does.</summary>
+    /// <summary>Returns the description of an item. For a skill book, this is the description of the skill.</summary>
     public static string DescriptionOf(ItemPropData item) =>
         item.Type == ItemType.ITEM_BOOK_SKILL && HeroSkillSkillTable.Instance.findById(item.ExtraID) is { } skill
             ? LocalHeroSkillData.RenderDesc(skill.Desc, 1)
             : Util._T(item.Desc);
 
-    /// <summary>The heroes of whom the ticket lets the player choose one.</summary>
+    /// <summary>Returns the heroes from which the player can choose one with the ticket.</summary>
     public static List<Util.CommonAwardItem> HeroesOf(ItemPropData ticket) =>
     [
         .. Util.GetListIDData(ticket.ExtraStr).Select(hero => new Util.CommonAwardItem
@@ -59,7 +59,7 @@ public static class ItemSources
         }),
     ];
 
-    /// <summary>The ways in the order of the table; one that it does not know is left out.</summary>
+    /// <summary>Returns the ways to get an item, in the order of the table. Ways that the table doesn't contain are left out.</summary>
     public static List<SourceItemSourceData> WaysTo(GetWayData thing)
     {
         var id = thing.ItemType switch
@@ -69,7 +69,7 @@ public static class ItemSources
             _ => thing.ID,
         };
 
-        // A material may have a row as the item that it is.
+        // A material may be listed as an ordinary item.
         var own = Find(id) ?? (thing.Type == SourceItemType.ITEM_MATERIAL ? Find(id, SourceItemType.ITEM) : null);
         var ways = (own ?? (thing.Type == SourceItemType.RESOURCE ? null : Find(AllOfAKind)))?.GetWayID ?? [];
         return [.. ways.Select(static way => SourceItemSourceTable.Instance.find(row => row.WayID == way)).OfType<SourceItemSourceData>()];

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>The three places between which the main screen leads.</summary>
+/// <summary>The three places that the player can switch between on the main screen.</summary>
 public enum MainUICityType
 {
     CITY_CAMP = 0,

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <content>Several values as the one argument of a page.</content>
+/// <content>Wrappers that pass several values as the single argument of a page.</content>
 public static partial class MenuHelper
 {
     public sealed class DataWrapper<T1>(T1 item1)

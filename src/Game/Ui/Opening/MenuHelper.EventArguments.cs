@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <content>What pages and models tell each other, beyond what the openers build.</content>
+/// <content>Data that pages and models exchange directly, without the methods of this class.</content>
 public static partial class MenuHelper
 {
     public class IntArgs(int value) : EventArgs
@@ -55,7 +55,7 @@ public static partial class MenuHelper
         public Action<bool>? Callback = callback;
     }
 
-    /// <summary>A stack of items to choose from, with the greatest number that may be taken.</summary>
+    /// <summary>A stack of items to choose from, and the maximum number that can be chosen.</summary>
     public sealed class PropsDetailDataWrapper(LocalPropData p, Action<SelectedPropDetail>? callback = null, int n = 100) : EventArgs
     {
         public LocalPropData Prop = p;
@@ -63,8 +63,8 @@ public static partial class MenuHelper
         public int Number = n;
     }
 
-    /// <summary>A link that the player follows.</summary>
-    /// <param name="param">The address of one that leads out of the game.</param>
+    /// <summary>A link that the player has followed.</summary>
+    /// <param name="param">The address, if the link leads out of the game.</param>
     public sealed class GotoPageWrapper(GotoPageType type, string param = "") : EventArgs
     {
         public GotoPageType Type = type;

@@ -5,10 +5,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Heroes, their skills, teams and biographies.</content>
+/// <content>Opens pages about heroes, their skills, teams and biographies.</content>
 public static partial class MenuHelper
 {
-    /// <summary>The page shows what the world's present stage allows, so it asks for that first.</summary>
+    /// <summary>Shows a hero. The page only contains what the world's current stage allows, so the stage is requested first.</summary>
     public static void ShowHeroInfoPage(LocalHeroData heroData, IReadOnlyList<LocalHeroData>? heroList, ActionResult? cb = null) =>
         TheWorldTrendHelper.GetCurrentStage(stage => Pages.showPage(
             PAGE_HERO_INFO, new HeroInfoDataWrapper { HeroData = heroData, HeroList = heroList, CurrentWorldObjStage = stage }, Over(cb)));
@@ -29,7 +29,7 @@ public static partial class MenuHelper
         TroopPageType type, int row, bool autoSave = true, ActionResult? cb = null, SexType sex = SexType.INVALID, List<int>? force = null) =>
         Pages.showPage(PAGE_TROOP_SETTING_UI, new TroopShowData(type, row, autoSave, sex, force), Over(cb));
 
-    /// <summary>Shows the heroes who have newly joined; the page reads them from the player's model.</summary>
+    /// <summary>Shows the heroes who have just joined the player. The page reads them from the player's model.</summary>
     public static void ShowGetHeroList()
     {
         var heroes = Player.GetHeroList;

@@ -10,13 +10,13 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Items, rewards and the shops.</content>
+/// <content>Opens pages about items, awards and shops.</content>
 public static partial class MenuHelper
 {
-    /// <summary>The next award is what heroes were dissolved into, and sounds so. It is told before the page of awards is up.</summary>
+    /// <summary>Whether the next award comes from dissolving heroes and needs its own sound. Set this before the award page opens.</summary>
     public static bool IsDecompositionSoundDue { get; set; }
 
-    /// <summary>Tells about a thing; heroes have a page of their own.</summary>
+    /// <summary>Shows the details of an item or another award. Heroes have their own page.</summary>
     public static void ShowPropDetailPage(int itemId, AwardItemType type, bool IsShowBtn = true)
     {
         if (type != AwardItemType.HERO)
@@ -25,7 +25,7 @@ public static partial class MenuHelper
             Pages.showPage(PAGE_FEAST_HERO, new LocalHeroData { BaseHeroData = card, HeroLevel = 1 });
     }
 
-    /// <summary>False when the player has no box that holds the resource.</summary>
+    /// <summary>Shows the player's boxes that contain a resource. Returns false if there are none.</summary>
     public static bool TryShowGetBagItemBoxPage(int sourceId = -1)
     {
         if (Player.GetBagItemBoxList(sourceId).Count < 1)
@@ -42,7 +42,7 @@ public static partial class MenuHelper
         int id, SourceItemType type, int cityID = -1, AwardItemType varType = AwardItemType.INVALID, ActionResult? cb = null) =>
         Pages.showPage(PAGE_GET_WAY_MESSAGEBOX_UI, new GetWayData { ID = id, CityID = cityID, Type = type, ItemType = varType }, Over(cb));
 
-    /// <summary>Asks whether to buy a missing item, or, where no shop has it, whether to look for it.</summary>
+    /// <summary>Asks whether to buy a missing item. If no shop sells it, asks whether to look for other ways to get it.</summary>
     public static void ShowDirectBugItem(int id, Action<bool>? callback = null)
     {
         var name = ItemPropTable.Instance.findById(id) is { } item ? Util._T(item.Name) : "";
@@ -57,7 +57,7 @@ public static partial class MenuHelper
         }
     }
 
-    /// <summary>Offers the item for sale; where no shop has it, tells the other ways to it.</summary>
+    /// <summary>Offers to buy an item. If no shop sells it, shows the other ways to get it.</summary>
     public static void ShowBuyItemPage(int itemId, Action<bool>? callback = null)
     {
         if (Player.GetShopDataByItemId(itemId) != null)
@@ -70,13 +70,13 @@ public static partial class MenuHelper
         callback?.Invoke(false);
     }
 
-    /// <summary>Fetches the goods of the soul shop, and opens it when they have come.</summary>
+    /// <summary>Requests the goods of the soul shop, and opens it when they have arrived.</summary>
     public static void ShowSoulShop() => FetchShop(Const.Shops.SHOP_SOUL, static () => Pages.showPage(PAGE_SOUL_SHOP));
 
-    /// <summary>The same for the shop of the city's market.</summary>
+    /// <summary>Requests the goods of the city market, and opens the shop when they have arrived.</summary>
     public static void ShowCityShop() => FetchShop(Const.Shops.SHOP_CITY, static () => ShowShopRechargePanel(ShopShowUIType.cityShop));
 
-    /// <summary>Shows what the player has won, unless a page that is up shows it in its own way.</summary>
+    /// <summary>Shows an award, unless an open page shows it in its own way.</summary>
     public static void ShowAwardPage(Award? award, Action? callback, int crit = 1, bool isIgnoreEvent = false)
     {
         var info = new AwardInfo { mAwardWrapper = new AwardDataWrapper { Award = award, Crit = crit, CallBack = callback } };
@@ -92,7 +92,7 @@ public static partial class MenuHelper
 
     public static void OpenShopPanel(ShopShowUIType type, int propId) => ShowShopRechargePanel(type, propId);
 
-    /// <summary>Opens the shop, or changes the view of the one that is open. One that is just closing is waited for.</summary>
+    /// <summary>Opens the shop, or changes the tab if the shop is already open. If the shop is just closing, waits until it has closed.</summary>
     public static void ShowShopRechargePanel(ShopShowUIType type, int propId = 0, ActionResult? cb = null)
     {
         if (type == ShopShowUIType.recharge && RemoteConfig.Instance.IsShowIOSRecharge)
@@ -105,7 +105,7 @@ public static partial class MenuHelper
             Pages.showPage(PAGE_SHOP_PANEL_UI, new DataWrapper<ShopShowUIType, int>(type, propId), cb);
     }
 
-    /// <summary>Uses an item of the bag: all of the stack, but tickets and boxes one at a time.</summary>
+    /// <summary>Uses an item of the bag. This uses the whole stack, but only one hero ticket or soul box at a time.</summary>
     public static void UsePropMethod(LocalPropData propdata, bool isShowContinue = false)
     {
         var isTicket = propdata.BasePropData?.Type == ItemType.ITEM_HERO_TICKET;
@@ -134,7 +134,7 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // A result that the player never left, because the link broke, must not be taken for one of the tavern.
+            // If the connection was lost while this result was open, the handler is still registered. It must then ignore the results of the tavern.
             if (result.obj.Get<MenuPanel>()?.InitialData is not DrawResult { PoolId: DrawResult.NoPool })
                 return;
             if (result.continueExc)

@@ -6,12 +6,14 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Notices, questions, hints and the waiting sign.</content>
+/// <content>Shows notices, questions, hints and the waiting page.</content>
 public static partial class MenuHelper
 {
     private const double HintRetrySeconds = 0.1;
 
-    /// <summary>While another notice is being read, one for which somebody waits comes after it; any other is not worth a second box.</summary>
+    /// <summary>
+    /// Shows a notice. If another one is open, a notice with a callback is shown afterwards, and one without a callback is dropped.
+    /// </summary>
     public static void ShowMessageBoxPage(string message, Action? callback = null, string title = "")
     {
         const string page = PAGE_MESSAGEBOX;
@@ -20,12 +22,12 @@ public static partial class MenuHelper
             ShowMessageBoxInTurn(message, callback, title: title);
     }
 
-    /// <summary>A notice that nobody may miss.</summary>
-    /// <param name="owner">When it is destroyed, a notice that still waits is dropped.</param>
+    /// <summary>Shows a notice that must not be lost. If another one is open, it is shown afterwards.</summary>
+    /// <param name="owner">If this is destroyed, a notice that is still waiting is dropped.</param>
     public static void ShowMessageBoxInTurn(string message, Action? callback = null, Component? owner = null, string title = "") =>
         Pages.showPageInTurn(PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title }, owner: owner ?? Pages);
 
-    /// <summary>Celebrates a new level as soon as no notice or talk is being read, so that neither hides the other.</summary>
+    /// <summary>Shows the page for a new level as soon as no notice or dialog is open, so that neither covers the other.</summary>
     public static void ShowLevelUp()
     {
         if (IsReading())
@@ -52,7 +54,7 @@ public static partial class MenuHelper
             CanCancel = canCancel,
         });
 
-    /// <summary>Asks first, and does it only on yes.</summary>
+    /// <summary>Asks a question, and runs the action only if the player answers yes.</summary>
     public static void Confirm(string question, Action act, string? okStr = null, bool canCancel = true) =>
         ShowMessageBoxConfirmPage(
             question,
@@ -84,7 +86,7 @@ public static partial class MenuHelper
             title = title,
         });
 
-    /// <summary>Tells that a currency is short; for gold it offers the way to buy some.</summary>
+    /// <summary>Tells the player that they don't have enough of a currency. For gold, it offers to buy some.</summary>
     public static void ShowMessageBoxConfirmByCurrencyType(CurrencyType varType)
     {
         if (varType != CurrencyType.GOLD)
@@ -97,8 +99,8 @@ public static partial class MenuHelper
     }
 
     /// <summary>
-    /// What the back key does where nothing lies behind: does the player want to leave the game? Nobody is asked while something that he has asked
-    /// for is on its way.
+    /// Handles the back key on screens where there is nothing to go back to: asks whether the player wants to quit the game. It doesn't ask while a
+    /// request of the player is pending.
     /// </summary>
     public static void OfferToQuit()
     {
@@ -114,10 +116,10 @@ public static partial class MenuHelper
         }
     }
 
-    /// <summary>The game's own question, for platforms that have none.</summary>
+    /// <summary>Asks on a page of the game whether to quit, for platforms that have no dialog of their own.</summary>
     public static void AskToQuit(Action<bool> answer) => Pages.showPage(PAGE_QUIT, answer);
 
-    /// <summary>A short floating notice; a newer one takes the place of the old one.</summary>
+    /// <summary>Shows a short floating message. It replaces the previous one.</summary>
     public static void ShowChatTooFastIndicator(string msg)
     {
         if (Pages.isPageShowed(PAGE_CHAT_INDICATOR))
@@ -125,7 +127,7 @@ public static partial class MenuHelper
         Pages.showPage(PAGE_CHAT_INDICATOR, msg);
     }
 
-    /// <summary>Adds to the news on the screen. While their page is on its way in or out, the news wait for it.</summary>
+    /// <summary>Adds a message to the news on the screen. If their page is just opening or closing, it tries again a little later.</summary>
     public static void ShowHintPage(HintType type, string hint)
     {
         var info = new HintDataWrapper { ShowHintType = type, HintContent = hint };
@@ -148,6 +150,6 @@ public static partial class MenuHelper
 
     public static void HideWaiting() => Pages.hidePage(PAGE_WAITING);
 
-    /// <summary>A question that comes while another one is up, or follows from its answer, waits until that has vanished.</summary>
+    /// <summary>Shows a question. If another question is open or just closing, it waits until that has disappeared.</summary>
     private static void Ask(string page, object question) => Pages.showPageInTurn(page, question, owner: Pages);
 }

@@ -6,13 +6,13 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Other players.</content>
+/// <content>Opens pages about other players.</content>
 public static partial class MenuHelper
 {
-    /// <summary>The right to invite others into the own guild.</summary>
+    /// <summary>ID of the right to invite players into the guild.</summary>
     private const int InviteRight = 1;
 
-    /// <summary>Offers what can be done with another player, beside the finger that tapped him.</summary>
+    /// <summary>Shows what the player can do with another player, next to the finger that tapped them.</summary>
     public static void ShowPlayerOperationPage(uint userID, int showType = 0, ActionResult? cb = null, ActionResult? cb2 = null)
     {
         var place = new Vector3(UiInput.LastTouch, 0);
@@ -24,7 +24,7 @@ public static partial class MenuHelper
 
     public static void ShowPlayerPropertyPage(uint userID) => AskForPlayer(userID, static reply => Pages.showPage(PAGE_PLAYER_INFO_SUCCINT, reply));
 
-    /// <summary>The player's model hands out all such answers; only the one about this player is taken.</summary>
+    /// <summary>Requests the details of a player. The model reports such replies for all players, so those about others are ignored.</summary>
     private static void AskForPlayer(uint userID, Action<SCQueryDetailInfoAck> use)
     {
         var model = Player;
@@ -45,7 +45,7 @@ public static partial class MenuHelper
         }
     }
 
-    /// <summary>Whether the page may offer an invitation depends on the player's own post in his guild.</summary>
+    /// <summary>Shows the page after finding out whether the player has the right to invite others into their guild.</summary>
     private static void ShowWithGuildRight(object data)
     {
         var player = PlayerData.Instance;

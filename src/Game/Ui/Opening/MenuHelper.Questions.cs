@@ -4,15 +4,13 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Ui;
 
-/// <content>
-/// Questions whose answers the player's model hands out to everybody who listens. One waits at a time; an error ends it, for what
-/// comes later is the answer to somebody else.
-/// </content>
+/// <content>Requests whose replies arrive through events of the models. Only one can be pending at a time. An error ends it, because later events
+/// belong to other requests.</content>
 public static partial class MenuHelper
 {
     private static Action? forgetQuestion;
 
-    /// <summary>Keeps the player waiting until a model tells what was asked for; the caller sends the request.</summary>
+    /// <summary>Shows the waiting page until a model reports the requested data. The caller sends the request.</summary>
     public static void AwaitModel<TTold>(
         MessageId type, Notice<TTold> notice, Predicate<TTold> isAnswer, Action<TTold> use, Action? refused = null)
     {
@@ -28,7 +26,7 @@ public static partial class MenuHelper
         }
     }
 
-    /// <summary>Sends a request, and keeps the player waiting until the model has taken in the answer.</summary>
+    /// <summary>Sends a request, and shows the waiting page until the model has processed the reply.</summary>
     public static void Fetch(MessageId type, Notice taken, Action send, Action then)
     {
         BeginQuestion(type, () => taken.Remove(GoOn));
@@ -45,9 +43,9 @@ public static partial class MenuHelper
     public static void FetchShop(int shopId, Action then) =>
         Fetch(MessageId.ReqShopItem, Player.OnShopChanged, () => NetHelper.reqShopItem(shopId), then);
 
-    /// <param name="type">The type of the answer.</param>
-    /// <param name="leave">Stops listening to the model.</param>
-    /// <param name="refused">Called when the answer is an error.</param>
+    /// <param name="type">The type of the reply.</param>
+    /// <param name="leave">Unsubscribes from the model.</param>
+    /// <param name="refused">Called if the reply is an error.</param>
     private static void BeginQuestion(MessageId type, Action leave, Action? refused = null)
     {
         forgetQuestion?.Invoke();

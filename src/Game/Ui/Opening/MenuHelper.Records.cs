@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <content>What the openers tell their pages. A record belongs to the page that got it.</content>
+/// <content>Data that the methods of this class pass to their pages. Each object belongs to the page that receives it.</content>
 public static partial class MenuHelper
 {
     public sealed class HeroInfoDataWrapper
@@ -51,7 +51,7 @@ public static partial class MenuHelper
         public bool IsHeroChallenge;
         public bool IsAutoPlay;
 
-        /// <summary>Hears whose painting comes to stand there, and whether that is the player's.</summary>
+        /// <summary>Called when a character appears in the dialog, with the ID of their painting and whether they are the player.</summary>
         public Action<int, bool>? Appears;
 
         public float AutoPlaySpeed = 1;
@@ -59,7 +59,7 @@ public static partial class MenuHelper
 
     public sealed class WaitingUIDataWrapper
     {
-        /// <summary>Off: the page keeps touches away and shows nothing.</summary>
+        /// <summary>If false, the page blocks touches but shows nothing.</summary>
         public bool isShowCircle = true;
 
         public bool isAutoClose = true;
@@ -103,7 +103,7 @@ public static partial class MenuHelper
         public string? OkBtnLabel;
         public bool CanCancel = true;
 
-        /// <summary>The page that asks.</summary>
+        /// <summary>Name of the page that asks.</summary>
         public string? PageName;
 
         public Action<bool>? Callback;
@@ -144,7 +144,7 @@ public static partial class MenuHelper
         public Action<bool>? Callback = callback;
     }
 
-    /// <param name="starFlag">A bit for each star that was earned.</param>
+    /// <param name="starFlag">One bit for each star that the player has earned.</param>
     public sealed class MiniWorldWarResultWrapper(int starFlag, int copyId)
     {
         public int StarFlag = starFlag;
@@ -160,7 +160,7 @@ public static partial class MenuHelper
         public List<int> SelectIds = [];
     }
 
-    /// <summary>What the page that ends a hero's biography says, and what follows it.</summary>
+    /// <summary>The text of the page that ends a hero's biography, and a callback for when it closes.</summary>
     public sealed class BioHeroDoneData
     {
         public string text = "";

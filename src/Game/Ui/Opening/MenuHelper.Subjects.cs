@@ -3,10 +3,10 @@ using Shareproto;
 
 namespace Hufu.Game.Ui;
 
-/// <content>What pages of single subjects are told: agents, adventures, sieges and heroes.</content>
+/// <content>Data for pages about agents, adventures, sieges and heroes.</content>
 public static partial class MenuHelper
 {
-    /// <summary>Why the way to a city is shown.</summary>
+    /// <summary>The reason why the ride to a city is shown.</summary>
     public enum MoveInfoType
     {
         FirstGoCity = 0,
@@ -52,7 +52,7 @@ public static partial class MenuHelper
     {
         public int HeroClass;
 
-        /// <summary>The talk with which somebody has introduced himself who asks in place of a hero; 0 when a hero asks.</summary>
+        /// <summary>The dialog that introduces the character who asks the question; 0 if a hero asks it.</summary>
         public int Talk;
 
         public int QaId;
@@ -84,7 +84,7 @@ public static partial class MenuHelper
         public int Id = id;
     }
 
-    /// <summary>Lets the player choose heroes to be spent on another one.</summary>
+    /// <summary>Data for choosing the heroes who are spent to improve another hero.</summary>
     public sealed class HeroStarUpSelectDataWrapper(
         LocalHeroData hero, List<long> selectHeroes, Action<List<long>>? callback, TroopPageType type = TroopPageType.TEAM, List<LocalHeroData>? heroList = null)
     {

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Motions of widgets. Each begins at once from its first value; a new one of the same kind takes the place of the old.</content>
+/// <content>Animates widgets. Each animation starts immediately at its first value, and replaces a running one of the same kind.</content>
 public static partial class MenuHelper
 {
     public static void AddTweenPostion(

@@ -10,14 +10,14 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Cities, battles, quests and talks.</content>
+/// <content>Opens pages about cities, battles and quests, and dialogs.</content>
 public static partial class MenuHelper
 {
-    /// <summary>Has the city hall show another of its pages; with an empty name, none.</summary>
+    /// <summary>Switches the city hall to another of its pages. An empty name closes the current page.</summary>
     public static void SwitchCityHall(string page, object? data = null, ActionResult? shown = null) =>
         Pages.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel(page, data, shown));
 
-    /// <summary>A talk without a text is over at once.</summary>
+    /// <summary>Shows a dialog. A dialog without a text is over immediately.</summary>
     public static void ShowDialogPage(
         int id, Action? callback, bool showFriendship = false, int selectedCharacter = -1, string selectedCharacterName = "",
         Func<string, string>? contentProccessor = null, bool canSkip = true, PaintBG background = PaintBG.INVALID,
@@ -40,7 +40,7 @@ public static partial class MenuHelper
             IsAutoPlay = isAutoPlay,
         });
 
-    /// <summary>The same for a talk that is described already.</summary>
+    /// <summary>Shows a dialog whose settings are already in a record.</summary>
     public static void ShowTalk(DialogDataWrapper talk)
     {
         if (talk.Id > 0)
@@ -71,7 +71,7 @@ public static partial class MenuHelper
         int actid = 0, int diff = 0) =>
         Pages.showPage(PAGE_BATTLE_INFO, new EnterBattleData(battleId, battleType, cannotClose, isContinuedBattle, actid, diff));
 
-    /// <summary>Asks who stands against the player before it shows the battle.</summary>
+    /// <summary>Requests the enemy's troops, and then shows the page of the battle.</summary>
     public static void ShowBattleUI(
         long battleId = -1, EnterBattleType battleType = EnterBattleType.Pve, bool isContinuedBattle = false, bool cannotClose = false,
         int actid = 0, int diff = 0)
@@ -95,7 +95,7 @@ public static partial class MenuHelper
         RankInfo? rankInfo = null) =>
         Pages.showPage(PAGE_PVP_FORMATION_SETTING, new EnterBattleData(battleId, battleType, cannotClose, isContinuedBattle, RankInfo: rankInfo));
 
-    /// <summary>Asks how a war stands and opens its page; one that hasn't begun shows its preparation.</summary>
+    /// <summary>Requests the state of a war and opens its page. If the war hasn't begun, the page shows its preparation.</summary>
     public static void AskForWorldWarPage(ulong id)
     {
         var request = new ReqWorldWarInfo { WorldWarId = id };
@@ -108,24 +108,24 @@ public static partial class MenuHelper
         }, showsError: false);
     }
 
-    /// <summary>A siege that is being prepared.</summary>
+    /// <summary>Shows a siege that is being prepared.</summary>
     public static void ShowWorldWarPage(ulong id) =>
         Pages.showPage(PAGE_WORLD_WAR, new WorldWarInfoDataWrapper(WorldWarInfoShowType.Prepare, id, null, null));
 
-    /// <summary>A siege that is being fought; the world learns its newest figures first.</summary>
+    /// <summary>Shows a siege that is being fought. The world's model is updated first.</summary>
     public static void ShowWorldWarPage(WorldWarInfoAck ack)
     {
         WorldData.Instance.UpdateWorldWarInfo(ack);
         Pages.showPage(PAGE_WORLD_WAR, new WorldWarInfoDataWrapper(WorldWarInfoShowType.Begin, ack.WorldWarId, ack, null));
     }
 
-    /// <summary>A siege that is over.</summary>
+    /// <summary>Shows a siege that is over.</summary>
     public static void ShowWorldWarPage(SCGetWorldWarDetailLog ack) =>
         Pages.showPage(PAGE_WORLD_WAR, new WorldWarInfoDataWrapper(WorldWarInfoShowType.End, ack.Warinfo.Scene.Worldwarid, null, ack));
 
     public static void ShowCityOperationPage(int cityId, bool isShowfx = false) => ShowCityOperationPage(cityId, null, isShowfx);
 
-    /// <summary>From the camp there is no way into a city.</summary>
+    /// <summary>Shows the page of a city, unless the camp is open.</summary>
     public static void ShowCityOperationPage(int cityId, ActionResult? callBack, bool isShowfx = false)
     {
         if (!Pages.isPageShowed(PAGE_CAMP))

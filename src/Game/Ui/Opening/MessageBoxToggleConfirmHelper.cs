@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>Knows which pages shall not ask again: their hints are switched off until the game is started anew.</summary>
+/// <summary>Remembers which pages must not ask the player again. This is reset when the game restarts.</summary>
 public static class MessageBoxToggleConfirmHelper
 {
     private static readonly HashSet<string> quietPages = [];

@@ -2,12 +2,12 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The thing that the item page tells about.</summary>
+/// <summary>The item or other award that the details page shows.</summary>
 public sealed class ShowItemDetail
 {
     public int mID;
     public AwardItemType mType;
 
-    /// <summary>The page may offer to buy it.</summary>
+    /// <summary>Whether the page may offer to buy it.</summary>
     public bool IsShowBtn = true;
 }

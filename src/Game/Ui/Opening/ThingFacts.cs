@@ -5,16 +5,17 @@ using Hufu.Tables;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// What the tables tell of a thing by its kind and number: its row, name, words and picture. Its row is that of an item, of a hero's card, or of the
-/// person whose friendship, souls or parts it is; what is common, such as currencies, resources and counters, has none.
+/// Looks up an item or another award in the tables by its type and ID, and provides its row, name, description and picture. The row is that of an
+/// item, of a hero's card, or of the person whose friendship, souls or card parts it is. Common awards, such as currencies, resources and counters,
+/// have no row.
 /// </summary>
-/// <param name="IsPerson">The number of a hero is that of his person, not of one of his cards.</param>
+/// <param name="IsPerson">Whether the ID of a hero is that of the person, not of one of their cards.</param>
 public readonly record struct ThingFacts(AwardItemType Type, int Id, bool IsPerson = false)
 {
     public ItemPropData? Item { get; } = Type switch
     {
         AwardItemType.ITEM => ItemPropTable.Instance.findById(Id),
-        // A page of a skill's book goes by the book.
+        // Single pages of a skill book use the row of the whole book.
         AwardItemType.HERO_PATCH => ItemPropTable.Instance.findById(Id + Util.SkillBook),
         _ => null,
     };

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>What the troop page is told: whose members it sets, and which heroes may be chosen.</summary>
+/// <summary>Data for the troop page: the team that the player edits, and the heroes they can choose from.</summary>
 public sealed record TroopShowData(
     TroopPageType Type,
     int TeamIndex,

@@ -3,10 +3,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Scripts;
 
-/// <summary>A page whose behaviour is written in Lua: each step of its life calls the function of that name in the page's script object.</summary>
+/// <summary>A page whose behavior is written in Lua. Each hook calls the function of the same name in the page's script object.</summary>
 public sealed class LuaPage : MenuPanel
 {
-    /// <summary>The key under which a script object holds its page.</summary>
+    /// <summary>The key under which a script object stores its page.</summary>
     private const string PageKey = "__page__";
 
     /// <summary>Name of the script class.</summary>
@@ -19,7 +19,7 @@ public sealed class LuaPage : MenuPanel
 
     public override bool tryBack() => script?.CallMethod(nameof(tryBack)) is true;
 
-    /// <summary>Shows the scripts what pages can do, and takes from them the function that makes a page's object.</summary>
+    /// <summary>Provides the functions of pages to the scripts, and gets the function that creates script objects.</summary>
     internal static void InitLua(ScriptState state)
     {
         if (state.Globals["initLuaPageSystem"] is not ScriptFunction start)

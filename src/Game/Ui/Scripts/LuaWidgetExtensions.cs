@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Scripts;
 
-/// <summary>The widgets of an object, for scripts, which can't name a type.</summary>
+/// <summary>Gets the widgets of a node for scripts, because scripts can't name a type.</summary>
 public static class LuaWidgetExtensions
 {
     public static Button? GetButton(Node node) => node.Get<Button>();

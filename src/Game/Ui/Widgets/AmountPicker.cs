@@ -2,10 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Lets a slider and its buttons choose how many, from one to a limit.</summary>
+/// <summary>Lets the player choose a number from 1 to a limit with a slider and buttons.</summary>
 public sealed class AmountPicker
 {
-    /// <summary>The slider means "one" up to this share, so that a single piece is easy to hit.</summary>
+    /// <summary>Below this fraction the slider always selects 1, so that a single piece is easy to select.</summary>
     private const float ShareOfOne = 0.1f;
 
     private readonly Slider slider;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Places its children in a row around its middle: <see cref="Space"/> apart, or closer when they would not fit.</summary>
+/// <summary>Arranges its children in a row around its center: <see cref="Space"/> apart, or closer if they wouldn't fit.</summary>
 public sealed class ArrangementCenterBalanceInWidth : Component
 {
     public float Width { get; set; }

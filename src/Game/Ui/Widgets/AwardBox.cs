@@ -4,10 +4,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>What all boxes for rewards and items have in common: a picture in a frame with a name, shown by star.</summary>
+/// <summary>Base class of all boxes for awards and items: a picture with a name, in a frame that depends on the number of stars.</summary>
 public abstract class AwardBox : Component
 {
-    /// <summary>The frame and the ground of what comes on top of the usual reward.</summary>
+    /// <summary>Frame and background of awards that are given in addition to the usual ones.</summary>
     protected const int ExtraFrame = 16;
     protected const int ExtraGround = 10;
 
@@ -28,7 +28,7 @@ public abstract class AwardBox : Component
         Icon?.Texture = picture;
     }
 
-    /// <summary>The icon comes later; the picture that is there stays until then.</summary>
+    /// <summary>Loads an item's icon in the background. The current picture stays until then.</summary>
     protected void LoadIcon(ItemPropData item)
     {
         filling++;
@@ -36,7 +36,7 @@ public abstract class AwardBox : Component
             ItemIconLoader.Load(Icon, item, keepsOld: true);
     }
 
-    /// <summary>The head of a hero may come later; it is dropped when the box shows something else by then.</summary>
+    /// <summary>Loads the portrait of a hero. It is ignored if the box shows something else by then.</summary>
     protected void SetHeroIcon(int classId)
     {
         SetIcon(null);
@@ -62,6 +62,6 @@ public abstract class AwardBox : Component
 
     protected void SetStarName(string key, int star) => SetName(Util.GetItemName(Util._T(key)), Const.GetItemNameColorByStar(star));
 
-    /// <summary>The arms of a hero's soldiers; nothing for what is no hero.</summary>
+    /// <summary>Shows which kind of soldiers a hero leads, or nothing if this isn't a hero.</summary>
     protected void SetArms(HeroHeroData? hero) => LegionType?.SpriteName = hero == null ? "" : Const.GetHeroTypeIconByClass(hero.Class);
 }

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Rewards as entries of a list, out of a pool or as copies of a template.</summary>
+/// <summary>Creates list entries for awards, from a pool or as copies of a template.</summary>
 public static class AwardEntries
 {
     extension(Util)
@@ -33,7 +33,10 @@ public static class AwardEntries
             return entry.Get<AwardItemUI>()!;
         }
 
-        /// <summary>The sure things of an award, without the experience of heroes. An award that the tables don't know brings none.</summary>
+        /// <summary>
+        /// Creates entries for the guaranteed contents of an award, except the experience of heroes. An award that isn't in the tables gets no
+        /// entries.
+        /// </summary>
         public static void sCreatAwardItems(Node root, Node template, int awardId, bool isShowBuyButton)
         {
             if (Util.GetAwardAwardData(awardId) is not { } row)

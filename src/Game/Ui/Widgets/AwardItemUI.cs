@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>One reward in a list of rewards. A tap tells more about it, if the list wants that.</summary>
+/// <summary>One award in a list. A tap shows its details, if the list enables this.</summary>
 public class AwardItemUI : AwardBox
 {
     private const float StampSeconds = 0.2f;
@@ -72,7 +72,7 @@ public class AwardItemUI : AwardBox
         SetIcon(ResourceManager.getItemIcon((uint)data.ID));
     }
 
-    /// <summary>The friendship, the soul or a part of the card of a hero.</summary>
+    /// <summary>Shows the friendship, the soul or a card part of a hero.</summary>
     public void InitFriendAndSoul(HeroHeroClassData heroData, AwardItemType type, int num, int isext)
     {
         SetStarName(heroData.Name1, heroData.Star);
@@ -88,7 +88,7 @@ public class AwardItemUI : AwardBox
         SetHeroIcon(heroData.ID);
     }
 
-    /// <summary>A currency, a resource or the like, ready for the stamp of <see cref="showCrit"/>.</summary>
+    /// <summary>Shows a currency, a resource or the like, and prepares the stamp that <see cref="showCrit"/> shows.</summary>
     public void initCommon(AwardItemType type, int num, int id, int crit, bool isOpenGetWay)
     {
         this.type = type;
@@ -103,7 +103,7 @@ public class AwardItemUI : AwardBox
 
     public void setIcon(Texture? icon) => SetIcon(icon);
 
-    /// <summary>Stamps how many times the reward is given; without a stamp the callback comes at once.</summary>
+    /// <summary>Shows a stamp with the multiplier of the award. If there is none, calls back immediately.</summary>
     public void showCrit(float delay, Action? cb)
     {
         if (Crit is not { } stamp || crit is not (2 or 4))

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The back key presses the button that carries it, on a screen that is no page.</summary>
+/// <summary>Makes the back key press the button on the same node, on screens that are not pages.</summary>
 public sealed class BackKey : Component
 {
     protected override void OnEnable() => MenuManager.Instance.WaysBack.Add(Press);

@@ -2,22 +2,22 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The screen as it was when its page appeared, blurred: the quiet ground behind a dialog.</summary>
+/// <summary>The background of a dialog: a blurred picture of the screen as it was when the page appeared.</summary>
 public sealed class Backdrop : Image
 {
-    /// <summary>A blurred picture needs few pixels.</summary>
+    /// <summary>A low resolution is enough, because the picture is blurred.</summary>
     private const float Scale = 0.25f;
 
     private static int shown;
 
     public static bool IsShown => shown > 0;
 
-    /// <summary>Reach of the blur in interface units.</summary>
+    /// <summary>Radius of the blur in interface units.</summary>
     public float Blur { get; set; } = 14;
 
     protected override void OnEnable()
     {
-        // The ground wakes first of its page, so the rest is not on the picture.
+        // The background is enabled before the rest of its page, so the page itself isn't in the picture.
         Texture = TakeGround();
         base.OnEnable();
         shown++;
@@ -31,8 +31,8 @@ public sealed class Backdrop : Image
     }
 
     /// <summary>
-    /// What lies above the page is left out: clouds and loading pictures that are about to go would stay on the ground for as long as the page is
-    /// there, and the guide would speak twice.
+    /// Takes the picture without anything that is above the page. Otherwise, clouds and loading screens that are about to disappear would stay in the
+    /// picture as long as the page is open, and the guide would be visible twice.
     /// </summary>
     private RenderTarget TakeGround()
     {

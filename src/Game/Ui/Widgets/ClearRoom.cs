@@ -3,18 +3,18 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Finds room for what comes by itself and goes again, so that it hides no button and no heading.</summary>
+/// <summary>Finds a free place for widgets that appear for a short time, so that they hide no button and no heading.</summary>
 public static class ClearRoom
 {
-    /// <summary>Whatever is larger is the ground of a page.</summary>
+    /// <summary>Anything larger is the background of a page, not a button.</summary>
     private const float LargestButton = 200_000;
 
-    /// <summary>Print of this size heads a page.</summary>
+    /// <summary>Minimum font size of a page's heading.</summary>
     private const int Heading = 32;
 
-    /// <summary>The place where the least of all buttons and headings is hidden; of several alike the first.</summary>
-    /// <param name="places">All below the same node.</param>
-    /// <param name="covered">What is covered around each place.</param>
+    /// <summary>Returns the place that hides the smallest part of all buttons and headings. If several are equal, returns the first.</summary>
+    /// <param name="places">Nodes that all have the same parent.</param>
+    /// <param name="covered">The area that will be covered, relative to each place.</param>
     public static Node Among(IReadOnlyList<Node> places, Rect covered)
     {
         var space = places[0].Parent!;
@@ -24,15 +24,17 @@ public static class ClearRoom
         Rect At(Vector2 place) => Rect.Around(place + covered.Center, covered.Size);
     }
 
-    /// <summary>The room beside a thing that hides the least of what can be tapped or read; of several alike the first.</summary>
-    /// <param name="rooms">In the space of the thing.</param>
+    /// <summary>
+    /// Returns the area beside a widget that hides the least of what can be tapped or read. If several are equal, returns the first.
+    /// </summary>
+    /// <param name="rooms">The possible areas, in the widget's own coordinates.</param>
     public static Rect Beside(Node thing, IEnumerable<Rect> rooms)
     {
         var signs = Buttons(thing).Concat(Words(thing)).Where(static sign => sign.Width * sign.Height > 0).ToList();
         return rooms.MinBy(room => signs.Sum(sign => sign.Shared(room) / (sign.Width * sign.Height)));
     }
 
-    /// <summary>Also those that are only fading in.</summary>
+    /// <summary>Returns the areas of all buttons, including those that are still fading in.</summary>
     private static IEnumerable<Rect> Buttons(Node space) => Seen<HitArea>()
         .Where(area => area.IsRunning && area.Node != space)
         .Select(area => Bounds.Of(area.Area, area.Node, space))

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Clocks that run on the screen, written without leaving garbage.</summary>
+/// <summary>Writes running clocks into labels without allocating memory.</summary>
 public static class ClockWriting
 {
     private const int Room = 24;
@@ -12,7 +12,7 @@ public static class ClockWriting
 
     extension(Label label)
     {
-        /// <summary>Hours, minutes and seconds, and days where there are any, in the place of a sentence's mark.</summary>
+        /// <summary>Shows hours, minutes and seconds, and days if there are any. The time replaces the "{0}" in the sentence.</summary>
         public void SetClock(int seconds, string sentence = Mark)
         {
             Span<char> clock = stackalloc char[Room];
@@ -21,7 +21,7 @@ public static class ClockWriting
             label.SetText(clock[..length], sentence);
         }
 
-        /// <summary>Hours, however many, minutes and seconds.</summary>
+        /// <summary>Shows hours, minutes and seconds. The hours can exceed 24.</summary>
         public void SetHours(int seconds)
         {
             Span<char> clock = stackalloc char[Room];

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A button of a common dialog: its ground takes the taps, as long as the component is enabled.</summary>
+/// <summary>A button of a common dialog. Taps on its background are reported while the component is enabled.</summary>
 public sealed class ControlButton : Component
 {
     public Sprite BG;

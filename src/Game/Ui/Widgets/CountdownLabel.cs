@@ -3,19 +3,19 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Writes the time that is left into the label beside it, once a second, and says when it has run out.</summary>
+/// <summary>Shows the remaining time in the label below its node, and raises an event when the time is over.</summary>
 public sealed class CountdownLabel : Component
 {
     private Label? label;
     private double end;
     private int shown = -1;
 
-    /// <summary>Turns seconds into text; days and hours, or a clock like 01:02:03, until it is set.</summary>
+    /// <summary>Converts seconds to text. By default, this is days and hours, or a clock like 01:02:03 for less than a day.</summary>
     public Func<int, string> Write { get; set; } = static seconds => seconds >= TimeSpan.SecondsPerDay
         ? Util.ConvertTimeMinHour(seconds).TrimEnd()
         : Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true);
 
-    /// <summary>The time is over.</summary>
+    /// <summary>Raised when the time is over.</summary>
     public Signal Finished { get; } = new();
 
     public int SecondsLeft => Math.Max(0, (int)Math.Ceiling(end - Time.RealNow));
@@ -28,7 +28,7 @@ public sealed class CountdownLabel : Component
         Show();
     }
 
-    /// <summary>Runs until a time of the game's clock.</summary>
+    /// <summary>Counts down to a time of the game's clock.</summary>
     public void StartUntil(int unixSeconds) => Start(Util.GetLeftTime(unixSeconds));
 
     public void Stop() => Enabled = false;

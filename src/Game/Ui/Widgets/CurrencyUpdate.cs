@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>What the player holds, as a bar of a page. It follows the model by itself, and every piece of it may be missing.</summary>
+/// <summary>A bar with the player's money and resources. It updates itself, and all of its labels and buttons are optional.</summary>
 public sealed class CurrencyUpdate : PagePart
 {
     private const int CoinSource = 5011;
@@ -16,7 +16,7 @@ public sealed class CurrencyUpdate : PagePart
     public Label? IronLabel;
     public Label? NormalMoney;
 
-    /// <summary>Gold of both kinds as one number.</summary>
+    /// <summary>The sum of both kinds of gold.</summary>
     public Label? SpecialMoney;
 
     public Label? PvpMoney;

@@ -5,15 +5,15 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>An owned present in a list, with the friendship that it would win with a hero.</summary>
+/// <summary>A gift that the player owns, in a list, with the friendship that it would gain with a hero.</summary>
 public sealed class GiftListGift : Component
 {
     public Image GoodsTexture;
 
-    /// <summary>Says that the hero likes this kind.</summary>
+    /// <summary>Shown if the hero likes this kind of gift.</summary>
     public Label GiftInterest;
 
-    /// <summary>Says that he gives something back for it; the page knows whether he does.</summary>
+    /// <summary>Shown if the hero gives something in return. The page controls this.</summary>
     public Node ReturnTip;
 
     public Label GiftNumber;
@@ -22,7 +22,7 @@ public sealed class GiftListGift : Component
     public Sprite Frame;
     public Node Selected;
 
-    /// <summary>The page covers what can't be given.</summary>
+    /// <summary>Covers gifts that can't be given. The page controls this.</summary>
     public Node Black;
 
     public LocalPropData? GiftData { get; private set; }
@@ -31,15 +31,15 @@ public sealed class GiftListGift : Component
 
     public int ItemId => GiftData?.BasePropData.ID ?? 0;
 
-    /// <summary>The friendship that the present is worth to anybody.</summary>
+    /// <summary>The friendship that the gift is worth to any hero.</summary>
     public int ExtraValue => GiftData?.BasePropData.ExtraValue ?? 0;
 
-    /// <summary>How much more, or less, this hero cares for the kind of the present.</summary>
+    /// <summary>Factor by which this hero values this kind of gift more or less than others do.</summary>
     public float Factor { get; private set; } = 1;
 
     public int FriendShipValue { get; private set; }
 
-    /// <summary>What a present of that star still counts for at the present level of friendship.</summary>
+    /// <summary>Returns which fraction of its value a gift with this number of stars still has at the current level of friendship.</summary>
     public static float GetRadio(int heroClass, LocalPropData gift) =>
         Player.GetHeroFriendshipByClass(heroClass) is { } friendship
         && HeroFriendshipLevelUpTable.Instance.findByLevel(friendship.Level)?.GiftValuePercent is { } shares
@@ -47,7 +47,7 @@ public sealed class GiftListGift : Component
             ? shares[place]
             : 1;
 
-    /// <summary>The friendship that one such present wins.</summary>
+    /// <summary>Returns the friendship that one such gift gains.</summary>
     public static int WorthOf(LocalPropData gift, int heroClass) =>
         (int)(FactorOf(gift.BasePropData, heroClass) * gift.BasePropData.ExtraValue * GetRadio(heroClass, gift));
 
@@ -68,7 +68,7 @@ public sealed class GiftListGift : Component
         ItemIconLoader.Load(GoodsTexture, item);
         FriendShipValue = GetFriendshipValue();
 
-        // A decimal keeps 1.2 from becoming 121 percent.
+        // With a float, 1.2 would become 121 percent.
         GiftFriendship.Text = Wording.Beside($"+{FriendShipValue}", $"{Math.Ceiling((decimal)GetRadio(heroClass, gift) * 100):0}%");
         Black.Active = ReturnTip.Active = false;
     }

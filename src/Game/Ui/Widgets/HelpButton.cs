@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Opens a short explanation: a row of the help table, or a text that its page gives.</summary>
+/// <summary>Opens a short explanation: a row of the help table, or a text set by the page.</summary>
 public sealed class HelpButton : Component
 {
     public int Id { get; set; }

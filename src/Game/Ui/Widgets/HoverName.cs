@@ -3,17 +3,20 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Tells what the thing is called that it lies in, which has no caption, while the mouse rests there.</summary>
+/// <summary>Shows the name of its parent widget, which has no caption, while the mouse rests there.</summary>
 public sealed class HoverName : Component
 {
     private const float RestSeconds = 0.3f;
     private const float Rim = 36;
     private const float ScreenMargin = 12;
 
-    /// <summary>It stands close by, unless it would hide something there.</summary>
+    /// <summary>Possible distances from the widget. The name is as close as possible without hiding anything.</summary>
     private static readonly float[] distances = [12, 55, 100];
 
-    /// <summary>The sides on which it may stand, the best first. Up is towards the middle of the screen; what lies there aside is flush with an edge.</summary>
+    /// <summary>
+    /// Possible sides of the widget, the best first. Y points to the center of the screen. Above and below the widget, X aligns the name with an edge
+    /// of the widget.
+    /// </summary>
     private static readonly Vector2[] sides = [new(0, 1), new(-1, 1), new(1, 1), new(0, -1), new(-1, -1), new(1, -1), new(-1, 0), new(1, 0)];
 
     public Node Plate;
@@ -22,14 +25,17 @@ public sealed class HoverName : Component
 
     private GameTask? rest;
 
-    /// <summary>Where the mouse was when it let go of the thing.</summary>
+    /// <summary>Position of the mouse when it left the widget.</summary>
     private Vector2? left;
 
     protected override void OnWake() => Events.Of(Node.Parent!).Hover.Add(Follow);
 
     protected override void OnDisable() => Follow(isOver: false);
 
-    /// <summary>If the mouse comes back without having moved, a page has gone that lay between. Whoever opened that from here knows the name.</summary>
+    /// <summary>
+    /// Shows or hides the name. If the mouse comes back without having moved, a page has closed that covered the widget. The player opened that page
+    /// from here and already knows the name.
+    /// </summary>
     private void Follow(bool isOver)
     {
         rest?.Stop();

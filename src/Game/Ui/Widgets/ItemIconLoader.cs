@@ -4,14 +4,16 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Brings an item's icon into the image of its node beside the game. Only the icon that was asked for last arrives.</summary>
+/// <summary>
+/// Loads an item's icon in the background into the image on the same node. If several icons are requested, only the last one is shown.
+/// </summary>
 public sealed class ItemIconLoader : Component
 {
     private AssetBundleLoadAssetRequest<Texture>? request;
     private Texture? loaded;
     private string icon = "";
 
-    /// <param name="keepsOld">The picture that is there stays until the new one comes.</param>
+    /// <param name="keepsOld">Whether the current picture stays until the new one is loaded.</param>
     public static void Load(Image image, ItemPropData item, bool keepsOld = false)
     {
         var loader = image.Node.GetOrAdd<ItemIconLoader>();
@@ -24,7 +26,7 @@ public sealed class ItemIconLoader : Component
         loader.Enabled = true;
     }
 
-    /// <summary>The image shows something else from now on.</summary>
+    /// <summary>Cancels loading, because the image now shows something else.</summary>
     public static void Cancel(Image image)
     {
         if (image.Node.Get<ItemIconLoader>() is { } loader)

@@ -5,7 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The icons of items for long lists: there at once, and without garbage from the second time on. They go with their rows.</summary>
+/// <summary>
+/// Provides item icons for long lists. They are available immediately, and from the second time on without allocating memory. An icon is released
+/// together with its table row.
+/// </summary>
 public static class ItemIcons
 {
     private static readonly ConditionalWeakTable<ItemPropData, Texture?> known = [];

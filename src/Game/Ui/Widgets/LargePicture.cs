@@ -3,7 +3,9 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Shows a picture that is too large to be kept, only while it is seen. A small copy stands in until it has come.</summary>
+/// <summary>
+/// Shows a picture that is too large to stay in memory. It is only loaded while it is visible, and a small copy is shown until loading is done.
+/// </summary>
 public sealed class LargePicture : Component
 {
     private AssetBundleLoadAssetRequest<Texture>? request;

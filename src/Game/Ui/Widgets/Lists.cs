@@ -3,10 +3,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>What pages do with their lists and grids.</summary>
+/// <summary>Helper methods for the lists and grids of pages.</summary>
 public static class Lists
 {
-    /// <summary>Fills a list anew with so many rows.</summary>
+    /// <summary>Refills a list with the given number of rows.</summary>
     public static void Show(this UIBetterWrapContent list, int count, bool fromStart = true)
     {
         list.MaxSize = count;
@@ -19,7 +19,7 @@ public static class Lists
         list.UpdateAllItem();
     }
 
-    /// <summary>Fills a list anew with a row for each record.</summary>
+    /// <summary>Refills a list with one row for each record.</summary>
     public static void Show<TRow, TRecord>(
         this UIBetterWrapContent list, IReadOnlyList<TRecord> records, Action<TRow, TRecord> fill, bool fromStart = true)
         where TRow : Component
@@ -32,14 +32,17 @@ public static class Lists
         list.Show(records.Count, fromStart);
     }
 
-    /// <summary>Shows a picture at the foot of a list only as long as no row reaches it.</summary>
+    /// <summary>Shows a picture at the bottom of a list, but only if no row reaches it.</summary>
     public static void ShowBelow(this Widget picture, UIBetterWrapContent list)
     {
         var room = list.Node.GetInParents<ScrollView>()!.Panel.ClipSize.Y - list.Lines * list.CellHeight;
         picture.Node.Active = picture.Height <= room;
     }
 
-    /// <summary>Records that the player has before him keep their places, so that none moves under his finger. New ones come last, as they are sorted.</summary>
+    /// <summary>
+    /// Orders records without moving those that the player already sees, so that none moves under the player's finger. New records are added at the
+    /// end, in the given order.
+    /// </summary>
     public static List<T> KeepPlaces<T>(this IEnumerable<T> sorted, IEnumerable<T> shown, Func<T, long> id)
     {
         var places = shown.Select(id).Index().ToDictionary(static entry => entry.Item, static entry => entry.Index);
@@ -47,8 +50,8 @@ public static class Lists
     }
 
     /// <summary>
-    /// Stacks of which a tap uses one keep their places until the list is opened again. One that is used up stays there with a count of 0,
-    /// so that the next tap doesn't fall on another kind.
+    /// Keeps item stacks in their places until the list is opened again, for lists in which a tap uses an item. A stack that is used up stays with a
+    /// count of 0, so that the next tap doesn't hit another item.
     /// </summary>
     public static List<LocalPropData> KeepPlaces(this IReadOnlyCollection<LocalPropData> held, IEnumerable<LocalPropData> shown)
     {
@@ -59,7 +62,7 @@ public static class Lists
         return [.. kept, .. held.Where(stack => kinds.ContainsKey(stack.BasePropData.ID))];
     }
 
-    /// <summary>Has at least so many copies of a template below a grid, and shows just so many.</summary>
+    /// <summary>Shows exactly <paramref name="count"/> copies of a template below a grid, and creates missing copies.</summary>
     public static void ShowCopies<TCopy>(this List<TCopy> copies, int count, TCopy template, Grid grid)
         where TCopy : Component
     {
@@ -70,7 +73,7 @@ public static class Lists
         grid.Reposition();
     }
 
-    /// <summary>Shows a copy of a template for each record.</summary>
+    /// <summary>Shows one copy of a template for each record.</summary>
     public static void ShowCopies<TCopy, TRecord>(
         this List<TCopy> copies, IReadOnlyCollection<TRecord> records, TCopy template, Grid grid, Action<TCopy, TRecord> fill)
         where TCopy : Component

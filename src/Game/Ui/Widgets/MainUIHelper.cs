@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Lets the entries of a grid appear or vanish one after another.</summary>
+/// <summary>Shows or hides the entries of a grid one after another.</summary>
 public sealed class MainUIHelper : Component
 {
     private const float Seconds = 0.15f;

@@ -7,7 +7,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>What an award holds, as a row of boxes. Things that luck decides share one button, which lists them. Its part is "prizes".</summary>
+/// <summary>
+/// Shows the contents of an award as a row of boxes. Random contents share one button, which lists them. The layout part for this row is "prizes".
+/// </summary>
 public sealed class PrizeRow : Component
 {
     private const uint ExtraEntry = 1;
@@ -16,13 +18,13 @@ public sealed class PrizeRow : Component
     public PropItemBox[] Boxes;
     public Button RandomAwardItem;
 
-    /// <summary>The width into which a long row shrinks; 0 is any.</summary>
+    /// <summary>Maximum width. A longer row is scaled down; 0 means no limit.</summary>
     public float Room { get; set; }
 
-    /// <summary>The player has them already: they are told about, not sold.</summary>
+    /// <summary>Whether the player already has the contents. The details then don't offer to buy them.</summary>
     public bool IsEarned { get; set; }
 
-    /// <summary>An award of the design tables; nothing for one that they don't know.</summary>
+    /// <summary>Shows an award of the design tables. An award that isn't in the tables shows nothing.</summary>
     public void Show(int awardId, int round = 1)
     {
         var all = Util.GetCommonAwardData(awardId, round) ?? [];
@@ -31,7 +33,7 @@ public sealed class PrizeRow : Component
         Fill(all.Where(static item => item.IsCertainDrop), static (box, item) => box.InitAward(item.Type, item.Number, item.Id, level: 1));
     }
 
-    /// <summary>An award that the server has told. What comes in several portions is shown as one.</summary>
+    /// <summary>Shows an award that the server has sent. Several portions of the same item are added up.</summary>
     public void Show(Award? award)
     {
         RandomAwardItem.Node.Active = false;
@@ -44,7 +46,7 @@ public sealed class PrizeRow : Component
         });
     }
 
-    /// <summary>Heroes with their levels.</summary>
+    /// <summary>Shows heroes with their levels.</summary>
     public void Show(IEnumerable<simHero> heroes)
     {
         RandomAwardItem.Node.Active = false;

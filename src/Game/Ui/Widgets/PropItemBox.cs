@@ -8,8 +8,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Shows one thing that can be owned or won: a hero, an item, a currency, a part of a hero. A tap tells more about it, or
-/// where to get what is missing.
+/// Shows something that can be owned or won: a hero, an item, a currency or a card part of a hero. A tap shows its details, or where to get it if the
+/// player doesn't have enough.
 /// </summary>
 public partial class PropItemBox : AwardBox
 {
@@ -18,11 +18,11 @@ public partial class PropItemBox : AwardBox
     private const float StampScale = 3;
     private const float StampSeconds = 0.2f;
 
-    /// <summary>How much of the frame a head fills, and how much any other picture.</summary>
+    /// <summary>Size of the picture as a fraction of the frame, for portraits of heroes and for all other pictures.</summary>
     private const float HeroIcon = 0.94f;
     private const float ItemIcon = 0.71f;
 
-    /// <summary>The frames of presents and invitations.</summary>
+    /// <summary>Frames of gifts and invitations.</summary>
     private const int GiftFrame = 10;
     private const int InvitationFrame = 15;
 
@@ -43,19 +43,21 @@ public partial class PropItemBox : AwardBox
 
     public int ItemID { get; private set; }
 
-    /// <summary>The count that is shown.</summary>
+    /// <summary>The displayed number.</summary>
     public int AllNumber { get; private set; }
 
-    /// <summary>The cost beside it; negative for none.</summary>
+    /// <summary>The required number that is displayed beside it; negative if there is none.</summary>
     public int CostNum { get; private set; } = NoCost;
 
-    /// <summary>One of several that may come: its count is not told.</summary>
+    /// <summary>Whether this is one of several random awards. Its number isn't displayed.</summary>
     public bool IsRandom { get; private set; }
 
-    /// <summary>The stack that is shown as a book of experience.</summary>
+    /// <summary>The stack of experience books that is displayed.</summary>
     public LocalPropData? CurrentBookExp { get; private set; }
 
-    /// <summary>Shows an owned book with the experience that it gives. For the same book again only its count changes.</summary>
+    /// <summary>
+    /// Shows an experience book that the player owns, and the experience it gives. If the same book is already displayed, only its number is updated.
+    /// </summary>
     public void Init(LocalPropData bookExp, bool varisChangeNameColor)
     {
         var book = bookExp.BasePropData;
@@ -136,7 +138,7 @@ public partial class PropItemBox : AwardBox
         ExclusiveTag?.Active = isExclusive;
     }
 
-    /// <summary>The count alone, or "held/needed" in red when too little is held.</summary>
+    /// <summary>Shows the number alone, or "owned/required", in red if the player doesn't have enough.</summary>
     public void setNumber(int Num, bool isShow, int numCost)
     {
         if (Number is not { } label)
@@ -151,7 +153,7 @@ public partial class PropItemBox : AwardBox
 
     public void setIconSize(bool IsHero) => Icon?.Size = new Vector2(((Frame ?? Background)?.Width ?? Icon.Width) * (IsHero ? HeroIcon : ItemIcon));
 
-    /// <summary>Comes on top of the usual reward.</summary>
+    /// <summary>Marks the box as an addition to the usual award.</summary>
     public void SetIsExt()
     {
         ActiveTag?.Active = true;
@@ -228,7 +230,7 @@ public partial class PropItemBox : AwardBox
         Tween.Scale(stamp.Node, Vector3.One, StampSeconds);
     }
 
-    /// <summary>A color mark like "[FFFFFF]" wins over the color that the thing itself has.</summary>
+    /// <summary>Sets the color of the name. A color code like "[FFFFFF]" overrides the usual color.</summary>
     private void SetNameColor(bool isShowDefaultColor, string? mark)
     {
         if (mark != null)
@@ -257,7 +259,7 @@ public partial class PropItemBox : AwardBox
 
         if (CostNum != NoCost && AllNumber < CostNum)
         {
-            // Currencies and resources all come with the number 0, so their kind tells their row.
+            // All currencies and resources have the ID 0, so their row is found by their type.
             var source = ItemSources.RowOf(type, ItemID) ?? SourceSourceTable.Instance.find(row => row.ID == ItemID);
             MenuHelper.ShowGetWayMessageBoxUI(source?.ID ?? ItemID, source?.Type ?? SourceItemType.ITEM, varType: type);
             return;

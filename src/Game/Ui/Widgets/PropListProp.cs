@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>One owned stack in a list of items.</summary>
+/// <summary>One stack in a list of the player's items.</summary>
 public sealed class PropListProp : Component
 {
     public Label PropName;
@@ -13,10 +13,10 @@ public sealed class PropListProp : Component
     public Sprite Background;
     public Sprite Frame;
 
-    /// <summary>The list that owns the row marks the chosen one.</summary>
+    /// <summary>Marks the selected row. The list controls this.</summary>
     public Node Selected;
 
-    /// <summary>The red point of what is new in the bag.</summary>
+    /// <summary>The red dot that marks new items in the bag.</summary>
     public Node Tips;
 
     public int Index { get; set; }

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Cuts the image beside it to a circle.</summary>
+/// <summary>Clips the image on the same node to a circle.</summary>
 public sealed class RoundImage : Component
 {
     private const int Side = 128;

@@ -3,16 +3,16 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>An arrow at each end of a row that goes on beyond it. A tap shows the next things.</summary>
+/// <summary>Shows an arrow at each end of a row that has more content there. A tap scrolls to it.</summary>
 public sealed class ScrollArrows : Component
 {
-    /// <summary>Less than this beyond an end is only a rim.</summary>
+    /// <summary>If less than this is hidden beyond an end, no arrow is shown.</summary>
     private const float Rim = 24;
 
     public Button Back;
     public Button Forth;
 
-    /// <summary>The row, which the page names.</summary>
+    /// <summary>The row that is scrolled. The page sets it.</summary>
     public ScrollView? Row { get; set; }
 
     protected override void OnWake()

@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>An on/off switch of the settings. Those of notifications are named after their kind.</summary>
+/// <summary>An on/off switch of the settings. A switch for notifications gets its caption from their type.</summary>
 public sealed class SettingItem : Component
 {
     private const float GrayAlpha = 0.6f;
@@ -17,7 +17,7 @@ public sealed class SettingItem : Component
     private PushType type;
     private bool isOn = true;
 
-    /// <summary>The player has flipped it.</summary>
+    /// <summary>Raised when the player has tapped the switch.</summary>
     public event Action<PushType, bool>? OnClick;
 
     public void Init(PushType type, Action<PushType, bool> onClick)
@@ -28,7 +28,7 @@ public sealed class SettingItem : Component
         OnClick += onClick;
     }
 
-    /// <summary>Shows a state without telling anybody.</summary>
+    /// <summary>Shows a state without raising <see cref="OnClick"/>.</summary>
     public void Refresh(bool onOff)
     {
         isOn = onOff;
@@ -36,7 +36,7 @@ public sealed class SettingItem : Component
         Close.Active = !isOn;
     }
 
-    /// <summary>A gray switch can't be flipped.</summary>
+    /// <summary>Makes the switch gray and disables it, or enables it again.</summary>
     public void SetGray(bool gray)
     {
         Collider.GetOrAdd<HitArea>().Enabled = !gray;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A tab that is one of two pictures.</summary>
+/// <summary>A tab with one picture for the selected state and one for the other.</summary>
 public sealed class TabUI : Component
 {
     public Sprite Tab;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The bar at the top of a page that fills the screen. Its middle is free for short news.</summary>
+/// <summary>The bar at the top of a page that fills the screen. Short messages can appear in its middle.</summary>
 public sealed class TitleBar : Component
 {
     private static int shown;

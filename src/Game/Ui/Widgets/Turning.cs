@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The motion of waiting signs: once around each second, clockwise, also while the world stands still.</summary>
+/// <summary>Rotates waiting signs clockwise, once per second, even while the game is paused.</summary>
 public static class Turning
 {
     public static void Turn(Node node) =>

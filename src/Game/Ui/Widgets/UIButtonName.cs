@@ -2,16 +2,16 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A button or tab with a caption and a mark that shows whether it is the chosen one.</summary>
+/// <summary>A button or tab with a caption, and a mark that shows whether it is selected.</summary>
 public class UIButtonName : Component
 {
     public Label? NameLabel;
     public Node? SelectedObj;
 
-    /// <summary>The mark is a light ground, on which the caption is written darker.</summary>
+    /// <summary>Whether the mark is a light background, on which the caption must be darker.</summary>
     public bool LightWhenSelected { get; set; }
 
-    /// <summary>Makes several the choices of one thing: a tap calls back with the place of the button.</summary>
+    /// <summary>Groups several buttons as options. A tap calls <paramref name="choose"/> with the index of the button.</summary>
     public static void LetChoose(IReadOnlyList<UIButtonName> buttons, Action<int> choose)
     {
         for (var i = 0; i < buttons.Count; i++)
@@ -21,7 +21,7 @@ public class UIButtonName : Component
         }
     }
 
-    /// <summary>Shows which one of several is chosen. Their captions are written in one size.</summary>
+    /// <summary>Marks the selected one of several buttons, and gives all captions the same font size.</summary>
     public static void MarkChosen(IReadOnlyList<UIButtonName> buttons, int chosen)
     {
         for (var i = 0; i < buttons.Count; i++)
@@ -31,7 +31,7 @@ public class UIButtonName : Component
 
     public void InitName(string varName) => NameLabel?.Text = varName;
 
-    /// <summary>Shows or hides the mark; the caption takes a color written like "[FFEEC3]".</summary>
+    /// <summary>Shows or hides the mark. The color of the caption is written like "[FFEEC3]".</summary>
     public void SetSelectedState(bool varBool, string? color = null)
     {
         SelectedObj?.Active = varBool;

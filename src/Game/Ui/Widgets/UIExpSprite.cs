@@ -2,10 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A picture drawn as a parallelogram.</summary>
+/// <summary>An image that is drawn as a parallelogram.</summary>
 public sealed class UIExpSprite : Image
 {
-    /// <summary>How far a point moves to the right for each unit that it lies above the middle.</summary>
+    /// <summary>How far a point moves to the right for each unit above the center.</summary>
     public float OffsetX { get; set => Redraw(ref field, value); }
 
     protected override void Build(Shape shape, float alpha)

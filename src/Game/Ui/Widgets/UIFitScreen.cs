@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Makes its content smaller when it is wider than the screen. Asked for during a frame, it measures at its end.</summary>
+/// <summary>Scales its content down if it is wider than the screen. The width is measured at the end of the frame.</summary>
 public sealed class UIFitScreen : Component
 {
     public void fit()

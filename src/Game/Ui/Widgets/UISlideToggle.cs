@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A switch of which one of two pictures is seen. Only the player's taps are reported.</summary>
+/// <summary>A switch that shows one of two pictures. Only changes by the player are reported.</summary>
 public sealed class UISlideToggle : Component
 {
     public Node OpenGo;

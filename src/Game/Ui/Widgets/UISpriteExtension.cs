@@ -4,7 +4,7 @@ namespace Hufu.Game.Ui;
 
 public static class UISpriteExtension
 {
-    /// <summary>Shows the picture of that name; without a name the sprite is switched off and keeps the one it had.</summary>
+    /// <summary>Shows the sprite with this name. Without a name, it is disabled and keeps its last picture.</summary>
     public static void SetSprite(this Sprite sprite, string? spriteName)
     {
         sprite.Enabled = !string.IsNullOrEmpty(spriteName);

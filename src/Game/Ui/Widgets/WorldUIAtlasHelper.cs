@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The sprites of the pages over the world, in color and in gray. All of them lie in the one atlas of the interface.</summary>
+/// <summary>The sprites of the pages over the world, in color and in gray. All of them are in the same atlas.</summary>
 public static class WorldUIAtlasHelper
 {
     public static Atlas UnlockedSkillAtlas => Atlas.Shared;
@@ -21,7 +21,7 @@ public static class WorldUIAtlasHelper
 
     public static Atlas GuildCityListUIAtlasGray => Atlas.Shared.GrayTwin;
 
-    /// <summary>Draws a picture without its colors.</summary>
+    /// <summary>Draws a picture in gray.</summary>
     public static Material TextuerGray => Material.Gray;
 
     public static Atlas GetHeroInfoAtlas(bool isGray) => isGray ? WorldHeroInfoGrayAtlas : WorldHeroInfoAtlas;

@@ -8,8 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Draws the borders between the countries: along each stretch between two cities of different ones lies a ribbon on either side, in
-/// that side's color. A city that changes hands has the borders around it drawn anew.
+/// Draws the borders between countries. Each border section between cities of different countries has a ribbon on either side, in that side's color.
+/// When a city changes hands, only the borders around it are redrawn.
 /// </summary>
 public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
 {
@@ -30,11 +30,11 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
 
         public List<WorldLayout.Border> Edges { get; } = [];
 
-        /// <summary>The ribbons on its side, by the stretch and those that it joins at both ends.</summary>
+        /// <summary>The city's ribbons. The key is the border section and the sections that it connects to at both ends.</summary>
         public Dictionary<(int Edge, int Previous, int Next), Node> Shown { get; } = [];
     }
 
-    /// <summary>Draws all borders; the world's model must be there.</summary>
+    /// <summary>Draws all borders. <see cref="WorldData"/> must exist.</summary>
     public void InitForceAreas()
     {
         foreach (var row in ForceForceTable.Instance)
@@ -47,7 +47,7 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
         Listen();
     }
 
-    /// <summary>Follows the current model, which is a new one after a lost connection.</summary>
+    /// <summary>Subscribes to the current <see cref="WorldData"/>, which is replaced after a lost connection.</summary>
     public void Listen()
     {
         world?.OnCityChanged.Remove(OnCityChanged);
@@ -132,7 +132,9 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
         }
     }
 
-    /// <summary>The stretch in which the border of the city goes on at a point: the edge of the land, or one between its country and another.</summary>
+    /// <summary>
+    /// Finds the section in which the city's border continues at a point: the edge of the land, or a border between the city's country and another.
+    /// </summary>
     private WorldLayout.Border? JoinedAt(int point, WorldLayout.Border edge, City city) => ends[point].Find(other =>
         other != edge && (other.Left == 0 || other.Right == 0
             || ForceOf(other.Left) != ForceOf(other.Right) && (ForceOf(other.Left) == city.Force || ForceOf(other.Right) == city.Force)));
@@ -154,14 +156,14 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     private List<Vector2> LineOf(WorldLayout.Border edge) =>
         Ribbon.Follow(CRSpline.CreateFromPath([points[edge.Start], .. WorldLayout.Points(edge.Nodes), points[edge.End]]), 0, 1);
 
-    /// <summary>The way in which a stretch leaves one of its ends.</summary>
+    /// <summary>Returns the direction in which a border section leaves one of its ends.</summary>
     private Vector2 AwayFrom(int point, WorldLayout.Border edge)
     {
         var line = LineOf(edge);
         return edge.Start == point ? line[1] - line[0] : line[^2] - line[^1];
     }
 
-    /// <summary>Halfway between two ways.</summary>
+    /// <summary>Returns the direction halfway between two others; null if they are opposite.</summary>
     private static Vector2? Bend(Vector2 from, Vector2 to)
     {
         var middle = Vector2.Normalize(from) + Vector2.Normalize(to);

@@ -3,22 +3,22 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>What holds for all plants of the <see cref="TerrainTree"/> on the same node.</summary>
+/// <summary>Settings shared by all plants of the <see cref="TerrainTree"/> on the same node.</summary>
 public sealed class DetailGenerateSettingData : Component
 {
-    /// <summary>Plants on a square unit where their map is full, and the share of those that is shown.</summary>
+    /// <summary>Plants per square unit at full density of the map. <see cref="DetailDensity"/> is the fraction of them that is shown.</summary>
     public int NumDetailPerUnit { get; set; } = 1;
 
     public float DetailDensity { get; set; } = 1;
 
-    /// <summary>From the camera; nothing is left of them there.</summary>
+    /// <summary>Distance from the camera at which plants have faded out completely.</summary>
     public float DetailVisualDistance { get; set; } = 5000;
 
-    /// <summary>The land that the maps cover, along x and z.</summary>
+    /// <summary>Area that the density maps cover, as x and z.</summary>
     public Vector2 GenerateTreeAreaMin { get; set; }
 
     public Vector2 GenerateTreeAreaSize { get; set; } = new(5000);
 
-    /// <summary>Half the side of the square in which plants are shown.</summary>
+    /// <summary>Half the side length of the square in which plants are shown.</summary>
     public float GenerateRadius { get; set; } = 25;
 }

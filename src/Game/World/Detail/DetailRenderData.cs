@@ -4,12 +4,12 @@ using Hufu.Engine;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// The plants of one kind within a square of the land, as one mesh. Each dot of their map seeds a generator of its own, so they stand at the
-/// same places whenever they are asked for, and none has to be remembered.
+/// The plants of one kind in a square of land, as a single mesh. Each pixel of the density map seeds its own random generator, so plants always
+/// reappear at the same places without being stored.
 /// </summary>
 public sealed class DetailRenderData(DetailConfigData config, Texture map, DetailGenerateSettingData settings)
 {
-    /// <summary>The most indices that a mesh takes.</summary>
+    /// <summary>Maximum number of indices in the mesh.</summary>
     public const int NUM_MAX_TRIANGLES = 65000;
 
     private const int MostPlants = (NUM_MAX_TRIANGLES + 5) / 6;
@@ -19,13 +19,13 @@ public sealed class DetailRenderData(DetailConfigData config, Texture map, Detai
 
     private readonly byte[]? dots = map.Pixels;
 
-    /// <summary>All four corners of a plant lie at its foot; their tangents tell the look how far to open them.</summary>
+    /// <summary>All four vertices of a plant are at its foot. Their tangents tell the shader how far to move them apart.</summary>
     public Mesh Mesh { get; } = new()
     {
         Positions = new Vector3[MostPlants * 4], Tangents = new Vector4[MostPlants * 4], Uvs = uvs, Indices = indices, VertexCount = 0, IndexCount = 0,
     };
 
-    /// <summary>Fills the mesh with what grows in a square, along x and z.</summary>
+    /// <summary>Fills the mesh with the plants of an area, given as x and z.</summary>
     public void generateDetailMesh(Vector2 areaMin, Vector2 areaSize)
     {
         var least = settings.GenerateTreeAreaMin;
@@ -53,7 +53,7 @@ public sealed class DetailRenderData(DetailConfigData config, Texture map, Detai
         }
     }
 
-    /// <summary>From 0 up to 1.</summary>
+    /// <summary>Returns the next random number, from 0 up to but not including 1.</summary>
     private static float Next(ref uint seed)
     {
         seed = seed * 747796405 + 2891336453;
@@ -63,7 +63,7 @@ public sealed class DetailRenderData(DetailConfigData config, Texture map, Detai
 
     private static float Between(Vector2 bounds, ref uint seed) => float.Lerp(bounds.X, bounds.Y, Next(ref seed));
 
-    /// <summary>The map's rows run from the north.</summary>
+    /// <summary>Returns the density at a pixel. The map's first row is the northernmost one.</summary>
     private float DensityAt(int x, int z) =>
         dots != null && config.ChannelIdx is >= 0 and <= 3 ? dots[((map.Height - 1 - z) * map.Width + x) * 4 + config.ChannelIdx] / 255f : 0;
 

@@ -6,15 +6,15 @@ using Hufu.Game.Settings;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Dresses the land before the camera with small plants that sway in the wind, for those who play with high quality. Its node stands at the
-/// origin and has one below it for each kind of plant. Their meshes are only made anew when the camera has moved.
+/// Shows small plants that sway in the wind in front of the camera, at high quality only. Its node is at the origin and has a child node for each
+/// kind of plant. The meshes are only rebuilt when the camera has moved.
 /// </summary>
 public sealed class TerrainTree : GoSingleton2<TerrainTree>
 {
     private const string Bundle = "world";
     private const float LongestSight = 10000;
 
-    /// <summary>How far the square of plants begins before the lower edge of the picture, in radii.</summary>
+    /// <summary>How far the square of plants extends below the lower edge of the screen, as a fraction of the radius.</summary>
     private const float Behind = 0.25f;
 
     private readonly List<(DetailRenderData Plants, MeshRenderer Renderer)> layers = [];
@@ -25,15 +25,15 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
 
     public bool IsWind { get; set; }
 
-    /// <summary>The wind swells and falls between these two, by so much a second.</summary>
+    /// <summary>Minimum (X) and maximum (Y) wind speed. <see cref="WindSpeedChangeSpeed"/> is the change per second.</summary>
     public Vector2 WindSpeed { get; set; } = new(12, 15);
 
     public float WindSpeedChangeSpeed { get; set; } = 1;
 
-    /// <summary>All kinds of plants are there; they are only read once they are wanted.</summary>
+    /// <summary>Whether all kinds of plants are loaded. Loading only begins once high quality is selected.</summary>
     public bool IsLoadingDone { get; private set; }
 
-    /// <summary>Where the processor draws, plants stand still and so become part of the picture that is kept.</summary>
+    /// <summary>With software rendering, plants don't move, so that they can be part of the cached picture.</summary>
     private bool Sways => IsWind && !Quality.HasNoCard;
 
     private static bool IsWanted => SettingManager.Instance.QualityPlanSetting == QualityPlan.PLAN_HIGH;

@@ -7,19 +7,19 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Game.World;
 
-/// <summary>An adventure that waits beside a road: bandits, an army, a duel, a question, or somebody who asks for an item.</summary>
+/// <summary>Runs an adventure beside a road: bandits, an army, a duel, a question, or someone who asks for an item.</summary>
 internal sealed class AdventureEncounter(WorldPlayerNew avatar)
 {
-    /// <summary>What the buttons of a talk report.</summary>
+    /// <summary>Numbers by which a dialog reports the tapped button.</summary>
     private const int GetButton = 1;
     private const int CloseButton = 2;
 
     private const int FullScore = 100;
 
-    /// <summary>Holds the one answer that the encounter waits for.</summary>
+    /// <summary>Holds the subscription to the one reply that the encounter waits for.</summary>
     private readonly Following waiting = new();
 
-    /// <summary>The adventure whose question was asked last: a second try gets the same one.</summary>
+    /// <summary>The last question and its adventure, so that a second try gets the same question.</summary>
     private (int Ware, int Event, int Question) asked;
 
     private static AdvantureDataNew Adventures => Player.AdvDataNew;
@@ -111,7 +111,7 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
         AdvantureDataNew.PutQuestion(adventure, waiting, answer => Judge(adventure, answer));
     }
 
-    /// <summary>The server hears only of a right answer; after a wrong one the player may come again.</summary>
+    /// <summary>Checks an answer. Only a correct one is sent to the server; after a wrong one the player may try again.</summary>
     private void Judge(Adventure adventure, int answer)
     {
         if (avatar.IsDestroyed || NewAdvQuestionsTable.Instance.find(row => row.ID == adventure.QuestionId) is not { } question)

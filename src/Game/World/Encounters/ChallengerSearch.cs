@@ -4,12 +4,12 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>Finds the heroes by the roads who challenge the player.</summary>
+/// <summary>Finds the heroes on the roads who challenge the player.</summary>
 public static class ChallengerSearch
 {
     extension(Util)
     {
-        /// <summary>Shows the challenger who is nearest to the camp; without one, the player is told why none has come.</summary>
+        /// <summary>Shows the challenger nearest to the camp. If there is none, tells the player why and returns false.</summary>
         public static bool GoToHeroChallenge()
         {
             if (FindHeroChallenge() is not { } figure)
@@ -18,7 +18,7 @@ public static class ChallengerSearch
             return true;
         }
 
-        /// <summary>The challenger who is nearest to the camp; without one, the player is told why none has come.</summary>
+        /// <summary>Returns the challenger nearest to the camp. If there is none, tells the player why and returns null.</summary>
         public static WorldMonster? FindHeroChallenge()
         {
             var challenges = Player.HeroChallengeData.HeroChallengeEvents;

@@ -8,15 +8,15 @@ using static Hufu.Game.World.WorldMonster;
 
 namespace Hufu.Game.World;
 
-/// <summary>What happens when the player's figure has reached a monster: a talk, a battle, a find, or the way on to a city.</summary>
+/// <summary>Handles the arrival of the player's figure at a monster: a dialog, a battle, a search, or the march to the nearest city.</summary>
 public sealed class MonsterEncounter(WorldPlayerNew avatar)
 {
     private readonly AdventureEncounter adventures = new(avatar);
 
-    /// <summary>Tells guides that something begins at the monster.</summary>
+    /// <summary>Notifies the guide that an encounter with the monster begins.</summary>
     public static void Announce(WorldMonster monster) => WorldEventCenter.Instance.TriggerEvent(WorldEventType.WORLD_EVENT_REACH_MONSTER, monster.MonsterId);
 
-    /// <param name="returnFromBattle">The figure stood here already, and its battle is over.</param>
+    /// <param name="returnFromBattle">True if the figure was already here and comes back from its battle.</param>
     public void ReachMonster(long monsterId, bool returnFromBattle)
     {
         switch (WorldMonsterManager.Instance?.GetWorldMonster(monsterId))
@@ -44,7 +44,10 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
         }
     }
 
-    /// <summary>An arrival that the player didn't ask for, as after entering the game, opens nothing unless a prize waits.</summary>
+    /// <summary>
+    /// Opens the challenger's dialog. An arrival that the player didn't ask for, such as after entering the game, only opens it if an award is
+    /// waiting.
+    /// </summary>
     private static void MeetChallenger(WorldMonster challenger)
     {
         if (!Player.HeroChallengeData.IsFirstReachHeroChallenge && Player.HeroChallengeData.HeroChallengeEvents.GetValueOrDefault(challenger.DataUID)?.Result is null or 0)

@@ -6,7 +6,7 @@ using Challenge = Hufu.Game.State.LocalHeroChallengeData.EventData;
 
 namespace Hufu.Game.World;
 
-/// <summary>The face of a challenger over his figure, with what he asks for and how long he waits.</summary>
+/// <summary>The label above a challenger: portrait, kind of challenge and remaining time.</summary>
 public sealed class HeroChallengeLabel : WorldLabel
 {
     private const string LeftTime = "LOCAL_UI_WORLD_HERO_CHALLENGE_MODEL_LEFT_TIME";
@@ -19,7 +19,7 @@ public sealed class HeroChallengeLabel : WorldLabel
 
     private Challenge? challenge;
 
-    /// <summary>The sign of a duel, a battle or a question.</summary>
+    /// <summary>Returns the icon of a duel, a battle or a question.</summary>
     public static string SetType(int type) => type switch
     {
         0 => "HeroChallenge_OvoIcon",
@@ -45,7 +45,7 @@ public sealed class HeroChallengeLabel : WorldLabel
         ShowTime();
     }
 
-    /// <summary>One who is held back has no clock.</summary>
+    /// <summary>Updates the countdown. A locked challenge has none.</summary>
     public void ShowTime()
     {
         if (!challenge!.Lock)

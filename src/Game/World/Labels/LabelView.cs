@@ -2,9 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>How the labels of the world are seen in a frame.</summary>
-/// <param name="Level">How high the camera stands.</param>
-/// <param name="Unit">The length in the world of a unit of the screen at a distance of 1.</param>
-/// <param name="Size">The size of a label on the screen.</param>
-/// <param name="Seconds">The time in which a label makes way for others; without end while the camera moves.</param>
+/// <summary>The camera's view in a frame, for placing the world's labels.</summary>
+/// <param name="Level">Camera level; 0 is the nearest.</param>
+/// <param name="Unit">World length of one screen unit at distance 1.</param>
+/// <param name="Size">Scale of a label on the screen.</param>
+/// <param name="Seconds">Time in which labels continue to move and fade. Infinite while the camera moves, so that they jump to their places.</param>
 internal readonly record struct LabelView(Camera Camera, int Level, float Unit, float Size, float Seconds);

@@ -2,13 +2,13 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>The name of a band of monsters or invaders, with the sign of what there is to win.</summary>
+/// <summary>The name of a group of monsters or invaders, with an icon of the award.</summary>
 public sealed class MonsterLabel : WorldLabel
 {
     public Node Touch;
     public Label Name;
 
-    /// <summary>Holds the sign.</summary>
+    /// <summary>Contains the icon.</summary>
     public Node Bg;
 
     public Sprite Icon;

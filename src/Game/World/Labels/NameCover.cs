@@ -5,13 +5,13 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>Marks a widget of the screen beside which the names on the map and the signs of a town fade, so that none is read by half.</summary>
+/// <summary>Marks a screen widget next to which the names on the map and the signs of a town fade out, so that none is half covered.</summary>
 public sealed class NameCover : Component
 {
-    /// <summary>A name this far away is seen in full.</summary>
+    /// <summary>Distance from which a name is fully visible.</summary>
     private const float Margin = 24;
 
-    /// <summary>Covers that lie wholly above this height hide what is above them too, and make names sink from so far beside them.</summary>
+    /// <summary>Covers that are entirely above this height of the screen hide everything above them as well. Names near them move down.</summary>
     private const float UpperEdge = 250;
     private const float LowerEdge = -250;
     private const float Slope = 90;
@@ -20,8 +20,8 @@ public sealed class NameCover : Component
     private static List<Rect> areas = [];
     private static List<Rect> before = [];
 
-    /// <summary>Looks anew where the covers are; true if any has come, gone or moved.</summary>
-    /// <param name="page">Only those of this page count, which hides all others.</param>
+    /// <summary>Updates the areas of all covers. Returns true if any cover appeared, disappeared or moved.</summary>
+    /// <param name="page">If set, only covers on this page count, because it hides all other pages.</param>
     public static bool Measure(MenuPanel? page = null)
     {
         (areas, before) = (before, areas);
@@ -35,7 +35,7 @@ public sealed class NameCover : Component
         return !CollectionsMarshal.AsSpan(areas).SequenceEqual(CollectionsMarshal.AsSpan(before));
     }
 
-    /// <summary>How much is seen of a name that takes this room on the screen: 0 to 1.</summary>
+    /// <summary>Returns how visible a name in this area of the screen is, from 0 to 1.</summary>
     public static float Visibility(Rect name)
     {
         var nearest = Margin;
@@ -49,8 +49,8 @@ public sealed class NameCover : Component
     }
 
     /// <summary>
-    /// How far a name has to sink to come out below the covers at the upper edge, as far as it may. Beside a cover it
-    /// sinks by and by, so that it never jumps while it can be read.
+    /// Returns how far a name must move down to clear the covers at the upper edge, limited to <paramref name="most"/>. The distance grows gradually
+    /// next to a cover, so that the name never jumps while it is readable.
     /// </summary>
     public static float Sinking(Rect name, float most)
     {
@@ -64,7 +64,7 @@ public sealed class NameCover : Component
         return Math.Min(sinking, most);
     }
 
-    /// <summary>The same for the covers at the lower edge: how far it has to rise.</summary>
+    /// <summary>Returns how far a name must move up to clear the covers at the lower edge, limited to <paramref name="most"/>.</summary>
     public static float Rising(Rect name, float most)
     {
         var rising = 0f;

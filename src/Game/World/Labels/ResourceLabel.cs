@@ -5,10 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>The label of a resource point: what it yields, whose it is, how much is left, and who gathers or fights there.</summary>
+/// <summary>The label of a resource point: resource, owner, remaining amount, and the teams that gather or fight there.</summary>
 public sealed class ResourceLabel : WorldLabel
 {
-    /// <summary>Stands for the player in person where a country is expected.</summary>
+    /// <summary>Used in place of a country's ID for points that only the player can use.</summary>
     private const int Personal = -1;
 
     private static readonly OwnerLook personal = new("f7f0b8", "573e1e", "Resource_PersonalBg");
@@ -61,7 +61,7 @@ public sealed class ResourceLabel : WorldLabel
         ResourceNum.Text = $"[{(double)share switch { <= 0.5 => "e74c3f", <= 0.8 => "ed8221", _ => "5ed173" }}]{MathF.Floor(share * 100)}%";
     }
 
-    /// <summary>How the line with the owner looks, and its text's key.</summary>
+    /// <summary>Returns the style of the owner's line and the key of its text.</summary>
     private static (OwnerLook Look, string Text) OwnerLine(int force, bool isEmpty)
     {
         if (isEmpty)

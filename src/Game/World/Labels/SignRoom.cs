@@ -2,14 +2,14 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>The room on the screen for signs that float over a scene. They ask for it one after the other, the most important first, and none covers another.</summary>
+/// <summary>Distributes screen space to signs that float over a scene, so that none covers another. The most important sign must ask first.</summary>
 public sealed class SignRoom
 {
     private readonly List<Rect> taken = [];
 
     public void Clear() => taken.Clear();
 
-    /// <summary>Answers the number of the place, with which its holder can change it.</summary>
+    /// <summary>Reserves an area and returns its number, which is needed to change it later.</summary>
     public int Take(Rect area)
     {
         taken.Add(area);
@@ -18,8 +18,8 @@ public sealed class SignRoom
 
     public void Change(int place, Rect area) => taken[place] = area;
 
-    /// <param name="own">The place of the one who asks, which is no hindrance.</param>
-    /// <param name="most">Only so many places are looked at, those that were taken first.</param>
+    /// <param name="own">Number of the caller's own area, which is ignored.</param>
+    /// <param name="most">Only this many areas are checked, in the order in which they were reserved.</param>
     public bool IsFree(Rect area, int own, int most = int.MaxValue)
     {
         for (var place = 0; place < Math.Min(taken.Count, most); place++)

@@ -4,7 +4,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>The name of another player over his figure or his team. Over a team the seal of his country and the sign of its errand take turns.</summary>
+/// <summary>
+/// The name of another player above their figure or team. Above a team, the icon alternates between the seal of the country and the purpose of the
+/// march.
+/// </summary>
 public sealed class TravellerLabel : WorldLabel
 {
     private const float SecondsOfTurn = 5;
@@ -18,7 +21,7 @@ public sealed class TravellerLabel : WorldLabel
 
     internal override bool Wanders => true;
 
-    /// <param name="errand">The sign of where a team marches; none for a figure.</param>
+    /// <param name="errand">Icon for the purpose of a team's march; null for a figure.</param>
     public void Show(string name, int force, string? errand)
     {
         Name.Text = Util.GetNickName(name);

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>A hero in the list beside a city's name: grey while he doesn't receive the player, orange with the time while he rests from teaching.</summary>
+/// <summary>A hero in the list beside a city's name: grey if the player can't visit them, orange with a countdown until they teach again.</summary>
 public sealed class VisitingHero : Component
 {
     public Label Name;

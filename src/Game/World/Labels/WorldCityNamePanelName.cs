@@ -7,10 +7,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>The plate over a city: seal of who holds it, name, level, marks of what goes on there, and from near by the heroes who visit it.</summary>
+/// <summary>The name plate above a city: seal of the owner, name, level and status icons. From close up it also lists the visiting heroes.</summary>
 public sealed class WorldCityNamePanelName : WorldLabel
 {
-    /// <summary>Fixed room beside the name: seal, level and the edges.</summary>
+    /// <summary>Fixed width beside the name, for the seal, the level and the edges.</summary>
     private const float Beside = 142;
 
     private const float HeroPitch = 28;
@@ -24,17 +24,17 @@ public sealed class WorldCityNamePanelName : WorldLabel
     public Node CityAttackMark;
     public Node WorldWarTip;
 
-    /// <summary>Held by somebody against a revolt, or safe from any attack.</summary>
+    /// <summary>Shown while the city is held against a revolt. <see cref="Protect"/> is shown while the city can't be attacked.</summary>
     public Node Occupy;
     public Node Protect;
 
-    /// <summary>An adventure waits here for a governor.</summary>
+    /// <summary>Shown while an adventure in the city needs a governor.</summary>
     public Node AdvEffect;
 
-    /// <summary>The city is the target of the present stage of the siege event.</summary>
+    /// <summary>Shown while the city is the target in the current stage of the siege event.</summary>
     public Image SiegeActStage;
 
-    /// <summary>What is only seen from the nearest level.</summary>
+    /// <summary>Parts that are only visible at the nearest camera level.</summary>
     public Node Near;
 
     public Node VisitObj;
@@ -44,7 +44,7 @@ public sealed class WorldCityNamePanelName : WorldLabel
 
     private readonly List<VisitingHero> visitors = [];
 
-    /// <summary>Writes what stays the same.</summary>
+    /// <summary>Shows the data that never changes, and lays out the plate.</summary>
     public void ShowCity(WorldCityCityData row)
     {
         CityName.Text = Util._T(row.LocName);
@@ -69,7 +69,7 @@ public sealed class WorldCityNamePanelName : WorldLabel
         Protect.Active = city.NowState is not (0 or 1);
     }
 
-    /// <summary>Lists those of the city's heroes who can be met.</summary>
+    /// <summary>Lists the heroes who can be visited in the city.</summary>
     public void ShowVisitors(LocalCityData city)
     {
         var heroes = city.Heroes.Select(static id => HeroHeroTable.Instance.findByClass(id)).OfType<HeroHeroData>().Where(static hero => hero.Use).ToList();

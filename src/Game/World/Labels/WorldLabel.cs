@@ -4,18 +4,18 @@ using Hufu.Engine;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// A label that floats over something in the world. It faces the camera and keeps its size on the screen, and it fades beside the buttons
-/// of the screen and beside labels that matter more.
+/// A label that floats above an object in the world. It faces the camera, keeps its size on the screen, and fades out next to screen buttons and more
+/// important labels.
 /// </summary>
 public abstract class WorldLabel : Component
 {
-    /// <summary>A label is still drawn when its middle lies so far outside the screen.</summary>
+    /// <summary>How far outside the screen the center of a visible label may be.</summary>
     private const float Outside = 220;
 
-    /// <summary>Two labels that lie so far apart are both seen in full.</summary>
+    /// <summary>Distance from which two labels are both fully visible.</summary>
     private const float Gap = 10;
 
-    /// <summary>It makes way for what comes up on the screen, and neither jumps nor vanishes at once.</summary>
+    /// <summary>Limits how fast a label moves out of the way, so that it neither jumps nor disappears suddenly.</summary>
     private const float SinkingPerSecond = 160;
     private const float FadingPerSecond = 4;
 
@@ -23,25 +23,27 @@ public abstract class WorldLabel : Component
     private float height;
     private float sunk;
 
-    /// <summary>The room in which it can be read now; none while it can't.</summary>
+    /// <summary>Screen area where the label is readable; empty while it is invisible.</summary>
     private Rect area;
 
-    /// <summary>The room that it takes on the screen, around its middle.</summary>
+    /// <summary>Size of the label on the screen, around its center.</summary>
     public Vector2 Room { get; set; }
 
-    /// <summary>The farthest level of the camera from which it is seen.</summary>
+    /// <summary>The farthest camera level at which the label is visible.</summary>
     public int FarthestLevel { get; set; } = 1;
 
-    /// <summary>How far it may come down over its owner, in units of the world, rather than fade under what lies at the upper edge.</summary>
+    /// <summary>
+    /// How far the label may move down over its owner, in world units, instead of fading next to widgets at the upper edge of the screen.
+    /// </summary>
     public float Sinks { get; set; }
 
-    /// <summary>Its owner is not to be seen. It keeps its letters for when he is again.</summary>
+    /// <summary>True while the owner is invisible. The label keeps its text until the owner is shown again.</summary>
     internal bool IsHidden { get; set; }
 
-    /// <summary>Its owner moves, so it has to be placed in every frame.</summary>
+    /// <summary>Whether the owner moves, so that the label must be placed in every frame.</summary>
     internal virtual bool Wanders => false;
 
-    /// <summary>Something has come up beside it or gone, and it still makes way for that or comes back.</summary>
+    /// <summary>True while the label still moves or fades because something beside it has appeared or disappeared.</summary>
     internal bool IsOnItsWay { get; private set; }
 
     internal void StandOver(Node thing, float above)
@@ -50,7 +52,7 @@ public abstract class WorldLabel : Component
         height = above;
     }
 
-    /// <param name="betters">The labels that matter more. They have been placed.</param>
+    /// <param name="betters">The more important labels, which have already been placed.</param>
     internal virtual void Place(LabelView view, ReadOnlySpan<WorldLabel> betters)
     {
         var panel = Node.Get<Panel>()!;

@@ -6,20 +6,20 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <content>The names of cities with their marks and visitors; the farther away, the lower they lie.</content>
+/// <content>The names of cities with their status icons and visitors. Names of nearer cities are drawn on top.</content>
 public sealed partial class WorldNamePanel
 {
-    /// <summary>How high above the ground of a city its name floats.</summary>
+    /// <summary>Height of a city's name above the ground.</summary>
     private const float CityHeight = 64;
 
-    /// <summary>Levels from which a city isn't marked as a target.</summary>
+    /// <summary>City level from which a city is no longer marked as a target.</summary>
     private const int SafeLevel = 5;
 
     public WorldCityNamePanelName CityNameTemplate;
 
     private readonly Dictionary<int, WorldCityNamePanelName> cityNames = [];
 
-    /// <summary>Makes the names of all cities; a tap on one calls back with the city's id.</summary>
+    /// <summary>Creates the names of all cities. A click on one calls <paramref name="onClick"/> with the city's ID.</summary>
     public void InitAllCityNames(Action<int> onClick)
     {
         var panel = CityNameTemplate.Node.Get<Panel>()!;
@@ -33,14 +33,14 @@ public sealed partial class WorldNamePanel
             Events.Of(name.SiegeActStage).Click.Set(OnClickSiegeIcon);
             name.ShowCity(row);
 
-            // The next one is nearer, and lies above it.
+            // The loop runs from far to near, so the next name is drawn on top.
             panel.Depth++;
         }
 
         Listen();
     }
 
-    /// <summary>Shows anew who holds which city.</summary>
+    /// <summary>Updates owner, level and icons of all cities.</summary>
     public void UpdateCityForces()
     {
         foreach (var (id, name) in cityNames)
@@ -52,7 +52,7 @@ public sealed partial class WorldNamePanel
 
     public static void RefreshCityState() => NetHelper.send(MessageId.ReqAllCityForces);
 
-    /// <summary>Asks for all cities; each shows its visitors when it is told.</summary>
+    /// <summary>Requests the data of all cities. Each name shows its visitors when the reply arrives.</summary>
     public void UpdateAllCityVisitHero() => NetHelper.reqCityInfo(cityNames.Keys);
 
     public void UpdateHeroStateByCityId(int cityId)
@@ -61,10 +61,12 @@ public sealed partial class WorldNamePanel
             ShowVisitors(city);
     }
 
-    /// <summary>A weak city of another country that borders on one of the player's.</summary>
+    /// <summary>Returns whether this is a weak foreign city that borders on one of the player's country.</summary>
     private static bool IsTarget(LocalCityData city) => Player.ForceId != 0 && city.Force != Player.ForceId && city.Level < SafeLevel && World.BordersOnOwn(city);
 
-    /// <summary>Only those whose countries fight can look into a war; one that hasn't begun shows its preparation.</summary>
+    /// <summary>
+    /// Opens the page of a war over the city, if the player's country takes part. Before the war begins, the page shows the preparation.
+    /// </summary>
     private static void ShowWar(int city)
     {
         if (World.WarOver(city) is { HasPlayerForce: true } war)
@@ -79,7 +81,7 @@ public sealed partial class WorldNamePanel
             name.WorldWarTip.Active = World.WarOver(id) != null;
     }
 
-    /// <summary>Marks the cities in which an adventure waits for a governor.</summary>
+    /// <summary>Marks the cities where an adventure needs a governor.</summary>
     private void setIsHaveAdvEvent()
     {
         foreach (var (id, name) in cityNames)

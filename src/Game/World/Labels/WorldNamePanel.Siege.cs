@@ -5,10 +5,10 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <content>The event in which countries race for cities: the city that the player's country is to take next bears the stage's picture.</content>
+/// <content>The siege event, in which countries race for cities. The next target of the player's country shows the picture of the stage.</content>
 public sealed partial class WorldNamePanel
 {
-    /// <summary>The servers offer the event under this kind.</summary>
+    /// <summary>The activity type that the servers use for this event.</summary>
     private const NewActivityType SiegeActivity = NewActivityType.OldMen;
 
     private int siegeActId;

@@ -9,7 +9,7 @@ namespace Hufu.Game.World;
 /// <content>The labels of resource points, monsters, and other players with their teams.</content>
 public sealed partial class WorldNamePanel
 {
-    /// <summary>How high above the ground each kind floats.</summary>
+    /// <summary>Heights of the labels above the ground.</summary>
     private const float ResourceHeight = 36;
     private const float MonsterHeight = 40;
     private const float TravellerHeight = 36;
@@ -25,7 +25,7 @@ public sealed partial class WorldNamePanel
     private readonly Dictionary<WorldMonster, HeroChallengeLabel> challengerNames = [];
     private readonly Dictionary<WorldAgent, TravellerLabel> travellerNames = [];
 
-    /// <summary>Makes the label of a point that is on the map, or fills it anew.</summary>
+    /// <summary>Creates or updates the label of a resource point that is on the map.</summary>
     public void InitOrUpdateResourceName(bool isPlayerRes, ulong id)
     {
         if (WorldResourceManager.Instance?.GetWorldResource(isPlayerRes).GetValueOrDefault(id) is not { } point)
@@ -38,7 +38,7 @@ public sealed partial class WorldNamePanel
             label.Show(contested);
     }
 
-    /// <summary>Whose they are has another look for a player who has settled in another country.</summary>
+    /// <summary>Updates all points that countries compete for. Their colors change when the player moves to another country.</summary>
     private void UpdateContestedPoints()
     {
         foreach (var id in World.Resources.Keys)
@@ -47,7 +47,7 @@ public sealed partial class WorldNamePanel
 
     public void RemoveResourceName(ulong id) => Remove(resourceNames, id);
 
-    /// <summary>Asks who gathers where; the labels follow the models.</summary>
+    /// <summary>Requests which teams gather at which point. The labels are updated when the models change.</summary>
     public void RefreshWorldResource()
     {
         if (!asksServer || NetManager.Instance.Restoring)
@@ -64,7 +64,7 @@ public sealed partial class WorldNamePanel
         UpdateResuMonstAwardIcon(monsterId, World.ShowsAwardMarks);
     }
 
-    /// <summary>Shows or hides the sign of what a monster carries.</summary>
+    /// <summary>Shows or hides the icon of a monster's award.</summary>
     public void UpdateResuMonstAwardIcon(ulong monsterId, bool open)
     {
         if (World.GetResourceMonster(monsterId) is { } monster)
@@ -96,7 +96,7 @@ public sealed partial class WorldNamePanel
 
     public void SetTravellerNameVisible(WorldAgent agent, bool visible) => travellerNames.GetValueOrDefault(agent)?.IsHidden = !visible;
 
-    /// <summary>The label stays with its figure for the next one whom that stands for.</summary>
+    /// <summary>Hides the label, but keeps it because the figure is reused for another player.</summary>
     public void RemoveTravellerName(WorldAgent agent) => SetTravellerNameVisible(agent, visible: false);
 
     private TravellerLabel NameOf(WorldAgent agent) => LabelOf(travellerNames, agent, PlayerNameTemplate, agent.Node, TravellerHeight);

@@ -7,8 +7,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Owns the names that float over the map. They stand in the world and are hidden by nothing in it. This file places them and keeps
-/// their clocks.
+/// Owns the labels that float over the map. They are drawn on top of everything in the world. This file places them and refreshes them regularly.
 /// </summary>
 public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
 {
@@ -16,15 +15,15 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
     private const float RESOURCE_REFRESH_TIME = 10;
     private const float SIEGE_ACT_REFRESH_TIME = 10;
 
-    /// <summary>Size of a name on the screen at each level of the camera.</summary>
+    /// <summary>Scale of the labels on the screen at each camera level.</summary>
     private static readonly float[] sizes = [1.1f, 1, 0.8f];
 
-    /// <summary>Those that are drawn above others come first: they matter more.</summary>
+    /// <summary>All labels, the most important first. More important labels are drawn on top of others.</summary>
     private readonly List<WorldLabel> labels = [];
     private Matrix4x4 seenFrom;
     private bool asksServer;
 
-    /// <summary>Follows the current models, which are new ones after a lost connection.</summary>
+    /// <summary>Subscribes to the current models, which are replaced after a lost connection.</summary>
     public void Listen()
     {
         StartFollowing();
@@ -35,7 +34,7 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
             AskServer();
     }
 
-    /// <summary>Asks for all that the labels show beyond what the game entry has told, now and from now on.</summary>
+    /// <summary>Requests the data that the labels need but the game entry didn't include, now and after each reconnect.</summary>
     public void AskServer()
     {
         asksServer = true;
@@ -61,7 +60,9 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         on.Every(SIEGE_ACT_REFRESH_TIME, RefreshSiegeByTime);
     }
 
-    /// <summary>While the camera rests, only the labels of those who march are placed, and those that still make way for something.</summary>
+    /// <summary>
+    /// Places the labels. While the camera is still, this only affects labels of moving owners and labels that are still moving out of the way.
+    /// </summary>
     protected override void OnLateUpdate()
     {
         if (WorldCameraController.Instance is not { WorldCamera: { IsRunning: true } camera } controller)
@@ -75,14 +76,14 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         var all = CollectionsMarshal.AsSpan(labels);
         for (var i = 0; i < all.Length; i++)
         {
-            // The lesser ones make way for what still moves.
+            // Less important labels must make way for one that still moves.
             hasChanged |= all[i].IsOnItsWay;
             if ((hasChanged || all[i].Wanders) && all[i].Node.Active)
                 all[i].Place(view, all[..i]);
         }
     }
 
-    /// <summary>The label of a thing, made from the template if it has none yet.</summary>
+    /// <summary>Returns the label of an object, and creates it from the template if necessary.</summary>
     private TLabel LabelOf<TKey, TLabel>(Dictionary<TKey, TLabel> known, TKey key, TLabel template, Node thing, float height)
         where TKey : notnull
         where TLabel : WorldLabel

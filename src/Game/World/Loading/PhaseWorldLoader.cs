@@ -9,21 +9,21 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>Builds up the world: its scenes, what the server knows of it, and the main screen.</summary>
+/// <summary>Loads the world: its scenes, the server's data and the main screen.</summary>
 public sealed class PhaseWorldLoader : PhaseLoader
 {
-    /// <summary>The player gets in after this time, whatever the server still owes.</summary>
+    /// <summary>Seconds after which the player enters the world even if replies from the server are missing.</summary>
     private const double LongestWait = 30;
 
-    /// <summary>The loading screen stays so long for the first page of the guide.</summary>
+    /// <summary>Maximum number of seconds that the loading screen waits for the first page of the guide.</summary>
     private const double LongestCurtain = 5;
 
-    /// <summary>The pages around the main screen have opened by then, and what loading has left behind can go.</summary>
+    /// <summary>Seconds until memory left over from loading is released. By then the pages around the main screen are open.</summary>
     private const double SecondsUntilRelease = 3;
 
     private WorldArrivals? arrivals;
 
-    /// <summary>The world stands, and its main screen is open.</summary>
+    /// <summary>Raised when the world is loaded and its main screen is open.</summary>
     public static Notice OnOpened { get; } = new();
 
     public override IEnumerator<Wait> load(string levelName)
@@ -56,7 +56,7 @@ public sealed class PhaseWorldLoader : PhaseLoader
         yield return Wait.For(MemoryStrategy.ReleaseMemory());
         Open();
 
-        // A newcomer's story begins before he has seen the map.
+        // A new player sees the opening story before the map, so the loading screen stays until the story begins.
         var end = Time.RealNow + LongestCurtain;
         yield return Wait.Until(() => !TutorialSystem.Instance.IsStoryDue || Time.RealNow > end);
     }
@@ -108,7 +108,7 @@ public sealed class PhaseWorldLoader : PhaseLoader
         IsWaitingNet = false;
     }
 
-    /// <summary>After a broken link everything is asked for again.</summary>
+    /// <summary>Creates the handler that requests all data again after a lost connection.</summary>
     private NetRestoreHandler CreateRestoreHandler()
     {
         var handler = new NetRestoreHandler("World");

@@ -10,8 +10,8 @@ using NetMsg;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Asks the server for what the world needs before it can be shown, and knows when all of it has come. A refusal counts as an
-/// answer: the player gets into the world with what there is.
+/// Requests the data that the world needs before it can be shown, and tracks which replies are missing. A refusal counts as a reply: the player then
+/// enters the world with the data that is available.
 /// </summary>
 internal sealed class WorldArrivals : IWaitable
 {
@@ -33,7 +33,7 @@ internal sealed class WorldArrivals : IWaitable
 
     public bool IsDone => missing.Count == 0;
 
-    /// <summary>What has not come, for the log.</summary>
+    /// <summary>The missing replies, for the log.</summary>
     public string Missing => string.Join(", ", missing);
 
     public void Stop() => NetManager.Instance.Handled -= Note;
@@ -48,7 +48,7 @@ internal sealed class WorldArrivals : IWaitable
         Player.RefreshPlayerPath(null);
     }
 
-    /// <summary>Nobody waits for these.</summary>
+    /// <summary>Requests data that loading doesn't wait for.</summary>
     private static void AskForLists()
     {
         NetHelper.send(MessageId.CSLittleWarTeamReq);
@@ -62,7 +62,7 @@ internal sealed class WorldArrivals : IWaitable
         NetHelper.reqGetAllLegionInvasion();
     }
 
-    /// <summary>Tells the server which activities are known here, so that it sends only what is newer.</summary>
+    /// <summary>Sends the versions of the known activities, so that the server only returns newer ones.</summary>
     private static void AskForActivities()
     {
         ServerConfigData.Initialize();
@@ -93,7 +93,7 @@ internal sealed class WorldArrivals : IWaitable
         missing.Remove(message.Type);
         if (message.Error != ErrorCode.NoError)
         {
-            // What only follows after a success will not come either.
+            // These messages only follow a successful reply, so they won't arrive.
             if (message.Type == MessageId.ReqCycleBattle)
                 missing.Remove(MessageId.ReqCycleBattleInfo);
             if (message.Type == MessageId.NewActivityCfgReq)
@@ -104,7 +104,7 @@ internal sealed class WorldArrivals : IWaitable
             AskForTeams();
     }
 
-    /// <summary>The last thing: where the player's teams are marching.</summary>
+    /// <summary>Requests the marches of the player's teams. This is the last request.</summary>
     private void AskForTeams()
     {
         hasAskedForTeams = true;

@@ -5,13 +5,13 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.World;
 
-/// <summary>A city on a strategic map: its sign in the color of its holder, and its name.</summary>
+/// <summary>A city on a strategic map: an icon in the owner's color, and the name.</summary>
 public sealed class CitySign : Component
 {
     private const float CapitalScale = 1.35f;
     private const float CaptionAside = 27;
 
-    /// <summary>The size of the letters, and how much finer they are drawn on a map that is zoomed in.</summary>
+    /// <summary>Font size, and the factor by which the resolution of the text increases on a zoomed map.</summary>
     private const float FontSize = 16;
     private const float Fineness = 2;
 
@@ -20,29 +20,29 @@ public sealed class CitySign : Component
     public Node Badge;
     public Sprite Icon;
 
-    /// <summary>The frame around the player's camp.</summary>
+    /// <summary>Frame that marks the player's camp.</summary>
     public Node Kuang;
 
-    /// <summary>The city is besieged.</summary>
+    /// <summary>Shown while the city is besieged.</summary>
     public Node Mark;
 
     public Node Caption;
     public Label Name;
 
-    /// <summary>The cities, with commas, that have a neighbour so close below them that their names stand above.</summary>
+    /// <summary>Comma-separated IDs of the cities whose names are above the icon, because another city is close below.</summary>
     public string NamesAbove { get; set; } = "";
 
-    /// <summary>Those that have one above them too: their names stand to the right.</summary>
+    /// <summary>Comma-separated IDs of the cities whose names are on the right, because there are other cities close above and below.</summary>
     public string NamesBeside { get; set; } = "";
 
     public int CityId { get; private set; }
 
     public static string SpriteOf(int id, LocalCityData city) => ForceLook.IsCapital(city.Force, id) ? "WorldMap_CapitalSmall" : "WorldMap_CitySmall";
 
-    /// <summary>While the player looks for a place for his camp, what is not of his country is grey.</summary>
+    /// <summary>Returns the color of a country. While the player chooses a new place for the camp, all other countries are grey.</summary>
     public static Color TintOf(int force, bool isMoveToCity) => isMoveToCity && force != Player.ForceId ? foreign : ForceLook.Tint(force);
 
-    /// <summary>Null for a city that no road leads to.</summary>
+    /// <summary>Returns the city's position on the map; null if no road leads to it.</summary>
     public static Vector3? PlaceOf(int id) => WorldPathManager.PlaceOfCity(id) is { } place ? MapProjection.GetPositionWithinEdges(place) : null;
 
     public void Show(int id, LocalCityData city)
@@ -65,7 +65,7 @@ public sealed class CitySign : Component
         bool IsOneOf(string cities) => cities.Split(',').Contains($"{id}");
     }
 
-    /// <summary>The name fades beside the buttons that lie over the map, so that it is never read by half.</summary>
+    /// <summary>Fades the name next to buttons that cover the map, so that it is never half covered.</summary>
     public void FitName()
     {
         var place = Name.Node.World;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hufu.Game.World;
 
-/// <summary>Where the places of the world lie on the painted map, which is as large as the screen.</summary>
+/// <summary>Converts positions in the world to positions on the painted map, which is as large as the screen.</summary>
 public static class MapProjection
 {
-    /// <summary>The strategic maps keep their signs between these heights.</summary>
+    /// <summary>Lowest and highest position of city icons on the strategic maps.</summary>
     public const float MIN_Y = -450;
     public const float MAX_Y = 460;
 
@@ -17,7 +17,9 @@ public static class MapProjection
     public static Vector3 GetLocalPositionOnMap(Vector3 place) =>
         new Vector3((place.X - WORLD_CENTER.X) / WORLD_SIZE.X, (place.Z - WORLD_CENTER.Z) / WORLD_SIZE.Z, 0) * MAP_SIZE + MAP_CENTER;
 
-    /// <summary>The same, away from the upper and the lower edge.</summary>
+    /// <summary>
+    /// Like <see cref="GetLocalPositionOnMap"/>, but limits the height to the range from <see cref="MIN_Y"/> to <see cref="MAX_Y"/>.
+    /// </summary>
     public static Vector3 GetPositionWithinEdges(Vector3 place)
     {
         var point = GetLocalPositionOnMap(place);

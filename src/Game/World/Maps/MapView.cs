@@ -4,20 +4,20 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>A map that the player drags and zooms: its scale is the zoom, its place the pan.</summary>
+/// <summary>A map that the player can drag and zoom. The scale of its node is the zoom, the position is the pan.</summary>
 public sealed class MapView : Component
 {
     public const float SCALE_MAX = 4;
 
-    /// <summary>Above this zoom names are drawn with finer letters.</summary>
+    /// <summary>Zoom above which names are drawn at a higher resolution.</summary>
     public const float SCALE_CHANGE_SPRITE = 1.2f;
 
-    /// <summary>The zoom that fingers gain by moving one unit apart; a step of the wheel is 60 of them.</summary>
+    /// <summary>Zoom per unit that two fingers move apart. A step of the mouse wheel counts as 60 units.</summary>
     private const float ZoomPerUnit = 0.005f;
 
     private bool isPinch;
 
-    /// <summary>How far the map may be from the middle at a zoom. Unless told otherwise, it always covers the screen.</summary>
+    /// <summary>Returns the allowed range of the map's position at a given zoom. By default, the map always covers the screen.</summary>
     public Func<float, (Vector2 Least, Vector2 Most)> Room { get; set; } = static zoom => Around(new Vector2(Screen.Width, Screen.Height) / 2 * (zoom - 1));
 
     public (Vector2 Least, Vector2 Most) LongestStep { get; set; } = Around(new Vector2(120));
@@ -34,14 +34,14 @@ public sealed class MapView : Component
         }
     }
 
-    /// <summary>Moves the map as near to a place as it may go.</summary>
+    /// <summary>Moves the map to a position, limited to the allowed range.</summary>
     public void ClampPosition(Vector3 position)
     {
         var (least, most) = Room(Zoom);
         Node.LocalPosition = new Vector3(Vector2.Clamp(position.AsVector2(), least, most), 0);
     }
 
-    /// <summary>Zooms so that what lies under a point of the screen stays there.</summary>
+    /// <summary>Changes the zoom and keeps the touched point of the map in its place on the screen.</summary>
     public void Scale(float length, Vector2 touch)
     {
         var before = Zoom;
@@ -50,8 +50,8 @@ public sealed class MapView : Component
         ClampPosition(point - (point - Node.LocalPosition) * (Zoom / before));
     }
 
-    /// <summary>Lets the fingers move it. What begins on a list or on another page is not meant for the map.</summary>
-    /// <param name="isHeld">While this is so, it can't be dragged.</param>
+    /// <summary>Lets the player move the map with gestures. Those that begin on a list or on another page are ignored.</summary>
+    /// <param name="isHeld">Returns whether dragging is currently blocked.</param>
     public void FollowGestures(Following on, Func<bool>? isHeld = null)
     {
         var source = Gestures.All;

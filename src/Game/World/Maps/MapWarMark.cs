@@ -4,15 +4,15 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>One war on a map: a line of arrows from the city that attacks to the one that is besieged.</summary>
+/// <summary>One war on a map: a line of arrows from the attacking city to the besieged one.</summary>
 public sealed class MapWarMark : Component
 {
-    /// <summary>One arrow in every 20 units.</summary>
+    /// <summary>Number of arrows per unit of length: one every 20 units.</summary>
     private const float PATH_LINE_UV_WIDTH_SCALE = 0.05f;
 
     private static Texture? arrows;
 
-    /// <summary>Begins at its place.</summary>
+    /// <summary>The line of arrows. It begins at the position of its node.</summary>
     public Image PathLine;
 
     public Node? TargetCityEff;

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>The wars between cities, as every map shows them.</summary>
+/// <summary>Shows the wars between cities on a map.</summary>
 public sealed class MapWars : Component
 {
     public MapWarMark WorldWarMarkTemp;
@@ -15,7 +15,7 @@ public sealed class MapWars : Component
 
     public bool IsBesieged(int city) => besieged.Contains(city);
 
-    /// <param name="placeOf">Where a city lies on the map; a war of a city that has no place gets no line.</param>
+    /// <param name="placeOf">Returns the position of a city on the map. If either city has none, the war gets no line.</param>
     public void Show(Func<int, Vector3?> placeOf)
     {
         besieged.Clear();

@@ -5,35 +5,35 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Washes the lands of a map with one color a city, as an atlas does: thin within, strong along a frontier to another color. It is painted
-/// only when it is seen and a color has changed, so the map costs no more in a frame than any picture.
+/// Colors each city's land on a map, as in an atlas: faint inside, strong along a border with another color. The texture is only painted when it is
+/// visible and a color has changed, so that the map is as cheap to draw as any picture.
 /// </summary>
 public sealed class WorldMapForce : Component
 {
-    /// <summary>Pixels over which the rim fades, and the shares of a color's alpha at the frontier and within.</summary>
+    /// <summary>Width of the strong rim in pixels, and the factors for a color's alpha at the border and inside.</summary>
     private const int RimWidth = 14;
     private const float RimStrength = 2f;
     private const float InnerStrength = 0.5f;
 
-    /// <summary>Lengths of a straight and of a slanting step from one pixel to the next.</summary>
+    /// <summary>Lengths of a straight and of a diagonal step between pixels, for measuring distances.</summary>
     private const int Straight = 3;
     private const int Slanting = 4;
     private const int Far = RimWidth * Straight;
 
-    /// <summary>Lies over the world's square of the map.</summary>
+    /// <summary>Covers the part of the map that shows the world.</summary>
     public Image Texture;
 
-    /// <summary>As many as the picture of the areas can tell apart.</summary>
+    /// <summary>The cities' colors by color index. The picture of the areas can hold 256 indices.</summary>
     private readonly uint[] colors = new uint[256];
     private uint[] painted = [];
 
-    /// <summary>The number of its city for each pixel.</summary>
+    /// <summary>A picture with the color index of a city in each pixel.</summary>
     private static Texture? Areas => ResourceManager.getTexture("WorldMap/Areas");
 
-    /// <summary>Takes all colors away.</summary>
+    /// <summary>Removes all colors.</summary>
     public void Init() => Array.Clear(colors);
 
-    /// <param name="idx">The color index of a city. 0 is what lies outside of all, and stays clear.</param>
+    /// <param name="idx">The city's color index. 0 is the area outside all cities and stays transparent.</param>
     public void SetColor(int idx, Color color)
     {
         if (idx > 0 && idx < colors.Length)
@@ -72,7 +72,7 @@ public sealed class WorldMapForce : Component
         return picture;
     }
 
-    /// <summary>Every color at every distance from a frontier.</summary>
+    /// <summary>Calculates every color at every distance from a border.</summary>
     private static uint[] Shades(uint[] colors)
     {
         var shades = new uint[colors.Length * (Far + 1)];
@@ -82,7 +82,7 @@ public sealed class WorldMapForce : Component
             var distance = i % (Far + 1);
             var nearness = 1 - (float)distance / Far;
 
-            // The very edge is half as strong, which smooths its steps.
+            // The outermost pixels are weaker, which smooths the jagged edge.
             var strength = float.Lerp(InnerStrength, RimStrength, nearness * nearness) * (distance == 0 ? 0.55f : 1);
             var alpha = Math.Min(1, (color >> 24) / 255f * strength);
             uint Channel(int shift) => (uint)((color >> shift & 255) * alpha) << shift;
@@ -92,7 +92,7 @@ public sealed class WorldMapForce : Component
         return shades;
     }
 
-    /// <summary>How far each pixel is from one of another color: one sweep downwards, and one back.</summary>
+    /// <summary>Measures how far each pixel is from the nearest one of another color, in one pass downwards and one upwards.</summary>
     private static byte[] MeasureFrontiers(ReadOnlySpan<uint> pixels, int width)
     {
         var distances = new byte[pixels.Length];

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>What is seen and heard of somebody who marches: a figure on land, another one on water, and the sound of their going.</summary>
+/// <summary>The figures and sounds of an agent: one figure for land, one for water.</summary>
 internal sealed class AgentFigure(WorldAgent agent)
 {
     public const string Idle = "idle1";
@@ -18,7 +18,7 @@ internal sealed class AgentFigure(WorldAgent agent)
 
     public string Clip => clip;
 
-    /// <summary>Shows the figure for land or water; who has only one keeps it.</summary>
+    /// <summary>Shows the figure for land or water. An agent with only one figure uses it for both.</summary>
     public void Show(bool isWater)
     {
         var wanted = (isWater ? agent.WaterModel : agent.LandModel) ?? agent.LandModel ?? agent.WaterModel;
@@ -43,7 +43,7 @@ internal sealed class AgentFigure(WorldAgent agent)
         Resume();
     }
 
-    /// <summary>Goes on with the motion of a figure that was hidden.</summary>
+    /// <summary>Resumes the animation of a figure that was hidden.</summary>
     public void Resume()
     {
         if (clip.Length == 0)

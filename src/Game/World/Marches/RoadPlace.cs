@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Hufu.Game.World;
 
-/// <summary>Somewhere on a road, with the direction of travel.</summary>
-/// <param name="Percent">The share of the road from its start waypoint.</param>
-/// <param name="IsReverse">Travels from the road's end to its start.</param>
+/// <summary>A position on a road, with the direction of travel.</summary>
+/// <param name="Percent">Distance from the road's start waypoint, as a fraction of the road (0 to 1).</param>
+/// <param name="IsReverse">Whether the direction of travel is from the road's end to its start.</param>
 internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool IsReverse)
 {
-    /// <summary>The share in the direction of travel.</summary>
+    /// <summary>The fraction of the road that is already covered in the direction of travel.</summary>
     public float Travelled => Turn(Percent);
 
     public Vector3 Position => Road.GetPositionOnPath(Percent);
 
-    /// <summary>The waypoint that it stands on; -1 between the two.</summary>
+    /// <summary>The waypoint at this position; -1 between the two ends.</summary>
     public int Waypoint => Percent switch
     {
         <= 0 => Road.StartPointId,
@@ -20,18 +20,18 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
         _ => -1,
     };
 
-    /// <summary>At the beginning of a road that is entered from one of its ends.</summary>
+    /// <summary>Returns the beginning of a road that is entered from one of its ends.</summary>
     public static RoadPlace Enter(WorldPath road, int waypoint)
     {
         var isReverse = waypoint != road.StartPointId;
         return new RoadPlace(road, isReverse ? 1 : 0, isReverse);
     }
 
-    /// <summary>Between a share of the road and one in the direction of travel, both ways.</summary>
+    /// <summary>Converts a fraction from the road's start to one in the direction of travel, or back.</summary>
     public float Turn(float percent) => IsReverse ? 1 - percent : percent;
 
-    /// <summary>The place a step farther, but not beyond a share in the direction of travel.</summary>
-    /// <param name="fits">The whole step could be taken.</param>
+    /// <summary>Returns the position one step further, at most up to <paramref name="bound"/> (a fraction in the direction of travel).</summary>
+    /// <param name="fits">True if the whole step could be taken.</param>
     public RoadPlace Advance(float step, float bound, out bool fits)
     {
         var share = step / Road.Length;

@@ -1,11 +1,11 @@
 namespace Hufu.Game.World;
 
-/// <summary>How somebody marched when the world was left.</summary>
+/// <summary>The state of an agent's march when the world scene was left.</summary>
 public sealed record SnapshootData
 {
     internal int Waypoint { get; init; }
 
-    /// <summary>-1 for somebody who is not on a road.</summary>
+    /// <summary>-1 if the agent is not on a road.</summary>
     internal int Road { get; init; } = -1;
 
     internal float Percent { get; init; }

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Shows a few pictures in turn, for what has no motions of its own. Every name of a motion begins the same round anew.</summary>
+/// <summary>Plays a short loop of pictures, for objects without real animations. Every animation name plays the same loop from its start.</summary>
 public sealed class World2dAnimation : Component
 {
     public const int Frames = 5;
@@ -12,7 +12,7 @@ public sealed class World2dAnimation : Component
     private int frame;
     private float shown;
 
-    /// <summary>As many as there are <see cref="Frames"/>.</summary>
+    /// <summary>The pictures of the loop; their number must be <see cref="Frames"/>.</summary>
     public required IReadOnlyList<Texture?> Textures { get; init; }
 
     public required Renderer MainRender { get; init; }

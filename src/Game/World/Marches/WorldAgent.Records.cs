@@ -2,10 +2,10 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <content>How a march is told to the server, and how it is taken up again from there or from the memory.</content>
+/// <content>Converts marches to and from the server's format, and saves and restores them locally.</content>
 public sealed partial class WorldAgent
 {
-    /// <summary>The march in the words of the server: all shares are counted in the direction of travel.</summary>
+    /// <summary>Converts the march to the server's format, in which all fractions of roads are in the direction of travel.</summary>
     public PathInfo GeneratePathInfo(RunState state)
     {
         var info = new PathInfo { CurWayPointInd = (uint)Progress.Passed };
@@ -30,7 +30,7 @@ public sealed partial class WorldAgent
         return info;
     }
 
-    /// <summary>Takes up a march as the server knows it; one that has arrived leaves the agent at its end.</summary>
+    /// <summary>Continues a march from the server's data. If it has arrived, the agent is placed at its end.</summary>
     public void Restore(PathInfo info, RunState state)
     {
         if (StandOn(info, state == RunState.ArrivedTarget) is not { } way)
@@ -42,10 +42,10 @@ public sealed partial class WorldAgent
         Begin(isReported: false);
     }
 
-    /// <summary>A share of a road, whatever the server says.</summary>
+    /// <summary>Limits a fraction sent by the server to the range from 0 to 1.</summary>
     private static float ShareOf(float told) => told > 0 ? Math.Min(told, 1) : 0;
 
-    /// <summary>Stands where a march has got to, and answers its way; null for one whose roads don't exist.</summary>
+    /// <summary>Places the agent at the current position of a march and returns the route; null if its roads don't exist.</summary>
     internal List<int>? StandOn(PathInfo info, bool hasArrived)
     {
         Stop();
@@ -65,7 +65,7 @@ public sealed partial class WorldAgent
             return null;
         var isReverse = way[next - 1] != road.StartPointId;
         var travelled = ShareOf(info.CurPer);
-        // A march that ends at a waypoint may have any end share: the server keeps what clients once sent.
+        // If a march ends at a waypoint, its end fraction may be wrong, because the server stores what clients once sent.
         if (hasArrived)
             travelled = endPercent < 0 ? 1 : ShareOf(info.EndPer);
         StandAt(new RoadPlace(road, isReverse ? 1 - travelled : travelled, isReverse));
@@ -101,6 +101,6 @@ public sealed partial class WorldAgent
         Begin(isReported: true);
     }
 
-    /// <summary>Turns a share of a road into one in the direction of travel, or back.</summary>
+    /// <summary>Converts a fraction from the road's start to one in the direction of travel, or back.</summary>
     internal static float Travelled(WorldPath road, int from, float percent) => from == road.EndPointId ? 1 - percent : percent;
 }

@@ -7,18 +7,18 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Somebody who marches over the roads of the world: the player's figure, other players, teams, carts. Finds the way, goes it road by
-/// road at its speed, rests in cities, keeps to the ground and tells of every change. This file holds the march itself.
+/// Marches along the roads of the world. An agent is the player's figure, another player, a team or a cart. It finds its route, moves at its speed,
+/// rests in cities, follows the ground and raises events for every change. This file contains the march itself.
 /// </summary>
 public sealed partial class WorldAgent : Component
 {
-    /// <summary>Up to this speed an agent goes in small steps with rests between them.</summary>
+    /// <summary>Up to this speed an agent moves in small steps with pauses in between.</summary>
     private const float BASE_SPEED = 3;
     private const float MOVE_DELTA = 0.2f;
 
     private readonly AgentFigure figure;
 
-    /// <summary>Holds each of its ways between two waypoints, so that traffic sets out without taking memory.</summary>
+    /// <summary>Reused for each route between two waypoints, so that starting a march allocates no memory.</summary>
     private readonly List<int> wayFromWaypoint = new(RoadNetwork.LongWay);
     private RoadPlace? place;
     private List<int>? route;
@@ -27,25 +27,28 @@ public sealed partial class WorldAgent : Component
     private float endPercent;
     private double restsUntil;
 
-    /// <summary>Counts its marches, as whoever hears of a step may send it another way.</summary>
+    /// <summary>Incremented with each march. Handlers of a step's events may start another march, and this shows that they did.</summary>
     private int marches;
 
     public WorldAgent() => figure = new AgentFigure(this);
 
-    /// <summary>A march has come to its target.</summary>
+    /// <summary>Raised when a march reaches its target.</summary>
     public Notice<WorldAgent> onMoveComplete { get; } = new();
 
-    /// <summary>Tells waypoints, the shares of the first and last road where the march begins and ends (-1: at the last waypoint), and whether it is to be seen.</summary>
+    /// <summary>
+    /// Raised to show or hide a route. The arguments are its waypoints, the fractions of the first and last road where it begins and ends (-1: at the
+    /// last waypoint), and whether to show it.
+    /// </summary>
     public Notice<IReadOnlyList<int>, float, float, bool> onDrawPath { get; } = new();
 
-    /// <summary>Comes with every change of the march that the server must hear of.</summary>
+    /// <summary>Raised on every change of the march that must be sent to the server.</summary>
     public Notice<WorldAgent, RunState> onUpdatePathInfo { get; } = new();
 
     public Node? LandModel { get; set; }
 
     public Node? WaterModel { get; set; }
 
-    /// <summary>Length of road a second.</summary>
+    /// <summary>Distance per second.</summary>
     public float Speed { get; set; }
 
     /// <summary>Seconds of rest in each city on the way.</summary>
@@ -55,10 +58,10 @@ public sealed partial class WorldAgent : Component
 
     public string WaterMoveSound { get; set; } = "";
 
-    /// <summary>What it stands for: a player, a team.</summary>
+    /// <summary>The player or team that the agent represents.</summary>
     public object? UserData { get; set; }
 
-    /// <summary>It has a way to go, be it paused.</summary>
+    /// <summary>True during a march, even while it is paused.</summary>
     public bool IsMoving => route != null;
 
     public bool IsPause
@@ -77,25 +80,25 @@ public sealed partial class WorldAgent : Component
         }
     }
 
-    /// <summary>The waypoint that it stands on; -1 between two.</summary>
+    /// <summary>The waypoint where the agent is; -1 between two waypoints.</summary>
     public int CurrentWaypoint { get; private set; } = -1;
 
-    /// <summary>The road that it is on; -1 for none.</summary>
+    /// <summary>ID of the current road; -1 if there is none.</summary>
     public int CurrentPath => place?.Road.Id ?? -1;
 
-    /// <summary>The share of that road from its start.</summary>
+    /// <summary>Position on the current road, as a fraction from the road's start.</summary>
     public float CurrentPathPercent => place?.Percent ?? 0;
 
     public Vector3 Position => Node.Position;
 
-    /// <summary>How far it has got: the place in its way of the waypoint behind it, and the share of the road beyond that.</summary>
+    /// <summary>Index in the route of the last waypoint passed, and the covered fraction of the road after it.</summary>
     internal (int Passed, float Share) Progress => (Math.Max(0, next - 1), place?.Travelled ?? 0);
 
     private static WorldPathManager Roads => WorldPathManager.Instance!;
 
     private RunState State => IsPause ? RunState.PauseRun : RunState.Runing;
 
-    /// <summary>Places it on a waypoint.</summary>
+    /// <summary>Ends the march and places the agent at a waypoint.</summary>
     public void SetPosition(int waypoint)
     {
         Stop();
@@ -103,7 +106,7 @@ public sealed partial class WorldAgent : Component
             StandAt(found);
     }
 
-    /// <summary>Places it on a road, at a share from its start.</summary>
+    /// <summary>Ends the march and places the agent on a road, at a fraction from the road's start.</summary>
     public void SetPosition(int pathId, float percent)
     {
         Stop();
@@ -123,7 +126,7 @@ public sealed partial class WorldAgent : Component
             Face(WorldGround.GetPointOnLand(road.GetPositionOnPath(percent)));
     }
 
-    /// <summary>Marches to a waypoint. It stays where it is when no way leads there; so it does with all marches.</summary>
+    /// <summary>Marches to a waypoint. If no route leads there, the agent stays where it is; this is true for all marches.</summary>
     public void MoveTo(int waypoint)
     {
         Stop();
@@ -136,7 +139,7 @@ public sealed partial class WorldAgent : Component
         Start(CurrentWaypoint >= 0 ? RoadNetwork.Instance.Route(CurrentWaypoint, waypoint, wayFromWaypoint) : FindWay(waypoint), -1);
     }
 
-    /// <summary>Marches to a share of a road.</summary>
+    /// <summary>Marches to a point on a road, given as a fraction from the road's start.</summary>
     public void MoveTo(int pathId, float percent)
     {
         Stop();
@@ -144,14 +147,14 @@ public sealed partial class WorldAgent : Component
             Start(FindWay(target, percent), percent);
     }
 
-    /// <summary>Marches a ready way; its first and last waypoints are the ends of the first and last road.</summary>
+    /// <summary>Marches along a given route. Its first and last waypoints are the outer ends of the first and last road.</summary>
     public void MoveTo(IReadOnlyList<int> waypoints, float percent)
     {
         Stop();
         Start([.. waypoints], percent);
     }
 
-    /// <summary>Ends the march where it stands; nobody is told that it is complete.</summary>
+    /// <summary>Ends the march at the current position, without raising <see cref="onMoveComplete"/>.</summary>
     public void Stop()
     {
         marches++;
@@ -162,7 +165,7 @@ public sealed partial class WorldAgent : Component
         onDrawPath.Raise(left, startPercent, endPercent, false);
     }
 
-    /// <summary>Shows the figure for land or water with a motion.</summary>
+    /// <summary>Plays an animation with the figure for land or for water.</summary>
     public void PlayAnimation(bool isWater, string name)
     {
         figure.Show(isWater);
@@ -172,10 +175,9 @@ public sealed partial class WorldAgent : Component
     /// <summary>Marks its figures as the player's own.</summary>
     public void SetIsPlayer(bool isPlayer) => LandModel?.Get<WorldAgentSpritesAnimation>()?.SetIsPlayer(isPlayer);
 
-    /// <summary>Goes on with the motion after the figure was hidden.</summary>
+    /// <summary>Resumes the animation after the figure was hidden.</summary>
     public void ResumeAnimate() => figure.Resume();
 
-    /// <summary>Takes another figure for the land.</summary>
     internal void ChangeLandModel(Node model)
     {
         LandModel!.Active = false;
@@ -193,7 +195,7 @@ public sealed partial class WorldAgent : Component
             March();
     }
 
-    /// <summary>The way from where it is to a waypoint, beginning with the waypoint behind it; so does the next.</summary>
+    /// <summary>Returns the route from the current position to a waypoint. It begins with the waypoint behind the agent.</summary>
     internal List<int> FindWay(int waypoint)
     {
         if (CurrentWaypoint >= 0)
@@ -219,7 +221,7 @@ public sealed partial class WorldAgent : Component
         return way;
     }
 
-    /// <summary>Puts the end of the present road that lies behind in front of the way.</summary>
+    /// <summary>Adds the waypoint behind the agent to the beginning of a route.</summary>
     private List<int> FromHere(List<int> way)
     {
         if (way.Count > 0)
@@ -253,7 +255,7 @@ public sealed partial class WorldAgent : Component
         OnUpdate();
     }
 
-    /// <summary>One step, and the rest after it.</summary>
+    /// <summary>Takes one step and sets the pause after it.</summary>
     private void March()
     {
         var march = marches;
@@ -276,7 +278,7 @@ public sealed partial class WorldAgent : Component
             Arrive();
     }
 
-    /// <summary>How far the march goes on the present road, in the direction of travel.</summary>
+    /// <summary>Returns where the march leaves the current road, as a fraction in the direction of travel.</summary>
     private float Bound() => next == route!.Count - 1 && endPercent >= 0 ? place!.Value.Turn(endPercent) : 1;
 
     private bool EnterNextRoad()

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>Lets hooves and harness be heard with every step of a rider; roads of the south sound softer.</summary>
+/// <summary>Plays the sounds of hooves and harness with every step of a rider. Roads in the south sound softer.</summary>
 public sealed class WorldAgentHorseSound : Component
 {
     private const string Step = "PlaySound";

@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Puts people on the map: larger than life, so that they can be told apart from above, each with a soft shadow.</summary>
+/// <summary>Creates the people on the map. They are oversized, so that they are recognizable from above, and each has a soft shadow.</summary>
 public static class WorldFigures
 {
     private const float Size = 7;
@@ -14,7 +14,7 @@ public static class WorldFigures
     private static readonly Material bodyLook = new("World/Figure");
     private static readonly Material groundLook = new("World/Shade");
 
-    /// <summary>The water around a boat and behind it.</summary>
+    /// <summary>The waves around and behind a boat.</summary>
     private static readonly Mesh wake = new()
     {
         Positions = [new(-1.3f, 0, -2.4f), new(-1.3f, 0, 1.5f), new(1.3f, 0, -2.4f), new(1.3f, 0, 1.5f)],
@@ -23,7 +23,7 @@ public static class WorldFigures
         Indices = [0, 1, 2, 1, 3, 2],
     };
 
-    /// <summary>Makes somebody who can march, and who takes a boat over water. Without a model they are there, but not seen.</summary>
+    /// <summary>Creates an agent that can march, with a boat for water. If the model doesn't exist, the agent works but is invisible.</summary>
     public static WorldAgent Place(string model, Node parent, string name, int layer, bool isMounted = false)
     {
         var node = new Node(name, parent) { Layer = layer };
@@ -38,7 +38,7 @@ public static class WorldFigures
         return node.Add(new WorldAgent { LandModel = land, WaterModel = water, WaterMoveSound = Oars });
     }
 
-    /// <summary>Shows a model at a node; null when there is no such model.</summary>
+    /// <summary>Adds a model to a node. Returns null if the model doesn't exist.</summary>
     public static Node? Dress(Node figure, string model)
     {
         if (Build(figure, model) is not var (body, ground))
@@ -47,7 +47,7 @@ public static class WorldFigures
         return body;
     }
 
-    /// <summary>Gives somebody from a pool the looks of whom they stand for now. They keep those that they had before at hand.</summary>
+    /// <summary>Changes the model of an agent from a pool. The old model is kept for later use.</summary>
     public static void Redress(WorldAgent agent, string model)
     {
         if (agent.LandModel!.Name == model)
@@ -58,15 +58,15 @@ public static class WorldFigures
         agent.ChangeLandModel(land);
     }
 
-    /// <summary>A model in the colors of a country, where there is one.</summary>
+    /// <summary>Returns the model in the colors of a country, or <paramref name="otherwise"/> if there is none.</summary>
     public static string OfForce(string model, int force, string otherwise) =>
         ResourceManager.getResource<Model>($"{model}_{force}") != null ? $"{model}_{force}" : otherwise;
 
-    /// <summary>Lets taps meet a node within a box that stands on the ground.</summary>
+    /// <summary>Makes a node clickable within a box that stands on the ground.</summary>
     public static void LetTap(Node node, float width, float height) =>
         node.Add(new Pickable { Center = new Vector3(0, height / 2, 0), Size = new Vector3(width, height, width) });
 
-    /// <summary>Gone at once, also in the middle of its own step.</summary>
+    /// <summary>Hides and destroys a node immediately, even during its own update.</summary>
     public static void Remove(Node node)
     {
         node.Active = false;
@@ -85,7 +85,7 @@ public static class WorldFigures
         figure.Add(new World2dAnimation { Textures = ripples, MainRender = water });
     }
 
-    /// <summary>The model, and what is to lie on the ground below it.</summary>
+    /// <summary>Creates the model and the renderer for the ground below it. Returns null if the model doesn't exist.</summary>
     private static (Node Body, MeshRenderer Ground)? Build(Node figure, string model)
     {
         if (ResourceManager.getResource<Model>(model) is not { } found)

@@ -13,14 +13,14 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// The player's own figure: travels to cities and monsters, tells the server of every change of its way, and takes the camera along. Where it is
-/// stands in the player's model, so that it outlives the scene.
+/// The player's own figure. It travels to cities and monsters, reports every change of its route to the server, and moves the camera along. Its
+/// position is stored in the player's model, so that it is kept when the scene is left.
 /// </summary>
 public sealed class WorldPlayerNew : Component, IPlayerFigure
 {
     private const int NoCity = -1;
 
-    /// <summary>Where players stand who have never been anywhere.</summary>
+    /// <summary>Start city of new players.</summary>
     private const int FirstCity = 8;
 
     private const long NoMonster = -1;
@@ -29,7 +29,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
     private MonsterEncounter encounter = null!;
     private Action<WorldAgent>? completed;
 
-    /// <summary>Why it rides to a city, for the page that shows the way.</summary>
+    /// <summary>The purpose of a ride to a city, for the page that shows the ride.</summary>
     private EventArgs? reason;
 
     public Action? OnReachCityOpenPanel { get; set; }
@@ -150,7 +150,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         });
     }
 
-    /// <summary>The nearest as the crow flies; -1 when there is none.</summary>
+    /// <summary>Returns the nearest city, measured in a straight line; -1 if there is none.</summary>
     public int FindNearestCity()
     {
         var nearest = NoCity;
@@ -170,7 +170,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         return nearest;
     }
 
-    /// <summary>Places it when the world appears: in its city, or on the road where the server knows it.</summary>
+    /// <summary>Places the figure when the world is loaded: in its city, or on the road where the server last saw it.</summary>
     public void Restore()
     {
         var city = Player.CurrentCityId == 0 ? FirstCity : Player.CurrentCityId;
@@ -180,7 +180,9 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
             RecoverFromMessage(path);
     }
 
-    /// <summary>Tells a new model where the ride leads that goes on, or where it has ended while nobody could be told.</summary>
+    /// <summary>
+    /// After a reconnect, copies the target of the current ride to the new model, or completes a ride that ended during the interruption.
+    /// </summary>
     public void Remind()
     {
         if (Player.PlayerPath?.Path is not { } path)
@@ -202,7 +204,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         agent = Node.Get<WorldAgent>()!;
         encounter = new MonsterEncounter(this);
 
-        // Who waits for news of the world must find it before the first: a ride that goes on brings none but its end.
+        // Create the event source first: a resumed ride only raises its final event, and listeners must not miss it.
         _ = Events;
         agent.Speed = Const.WorldPlayerSpeed;
         agent.SetIsPlayer(true);
@@ -219,7 +221,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
 
     private static void SetCamera(CameraMode mode) => WorldCameraController.Instance?.WorldCameraMode = mode;
 
-    /// <summary>A way that was over with its first step has no page.</summary>
+    /// <summary>Updates the page that shows the ride, or opens it. A ride that ended with its first step needs no page.</summary>
     private void UpdateMoveUI(EventArgs? args)
     {
         if (MenuManager.Instance.isPageShowed(PAGE_MOVE_INFO))
@@ -228,7 +230,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
             MenuManager.Instance.showPage(PAGE_MOVE_INFO, args, _ => HideMoveUIAtRest());
     }
 
-    /// <summary>The page may take longer to come than the ride.</summary>
+    /// <summary>Closes the page of the ride if the ride ended before the page had opened.</summary>
     private void HideMoveUIAtRest()
     {
         if (!IsDestroyed && !IsMoving)
@@ -265,7 +267,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         }
     }
 
-    /// <summary>A march that ended while the player was away has its effect when the main screen is there.</summary>
+    /// <summary>Completes a ride that ended while the player was offline, as soon as the main screen is open.</summary>
     private void ArriveLate(EventArgs args)
     {
         MenuManager.Instance.unregisteEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, ArriveLate);
@@ -316,7 +318,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         encounter.ReachMonster(monster, isBack);
     }
 
-    /// <summary>The player is busy with a window or his camp, where a city's card would pop up over what he is doing.</summary>
+    /// <summary>Whether a window or the camp is open. The page of a city must not pop up over it.</summary>
     private static bool IsWorldCovered => MenuManager.Instance.ShowPanels.Any(static page =>
         page.Layer is 2 or 3 && page.PageName != PAGE_CITY_OPERATION || page.PageName == PAGE_CAMP);
 

@@ -1,11 +1,11 @@
 namespace Hufu.Game.World;
 
-/// <summary>Finds the figures of those who guard the player's resource points.</summary>
+/// <summary>Finds the figures of the monsters that guard resources.</summary>
 public static class ResourceGuards
 {
     extension(WorldData world)
     {
-        /// <summary>The figure of one of the player's resource monsters; null when the map shows none.</summary>
+        /// <summary>Returns the figure of a resource monster; null if it is not on the map.</summary>
         public WorldMonster? GetResourceMonster(ulong enemyId) =>
             WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.RESOURCE_MONSTER, enemyId);
     }

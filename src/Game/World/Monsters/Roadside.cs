@@ -3,23 +3,26 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Puts a band and its tents on dry ground beside a road. Whoever would stand in a river or on its bridge moves along the road to the nearest bank.</summary>
+/// <summary>
+/// Places a group of monsters and its tents on dry ground beside a road. Instead of standing in a river or on a bridge, the group moves along the
+/// road to the nearest bank.
+/// </summary>
 public static class Roadside
 {
-    /// <summary>How far beside the middle of its road a figure stands.</summary>
+    /// <summary>Minimum and maximum distance of a figure from the middle of the road.</summary>
     private const float NearestToRoad = 12;
     private const float FarthestFromRoad = 18;
 
-    /// <summary>Half the room that a band takes.</summary>
+    /// <summary>Half the width of the space that a group needs.</summary>
     private const float BandReach = 14;
 
-    /// <summary>The distance between places at which the ground is looked at.</summary>
+    /// <summary>Distance between the points at which the ground is checked.</summary>
     private const float Grain = 7;
 
     private const float SearchStep = 10;
     private const float SearchReach = 200;
 
-    /// <summary>On either side, if both are dry; it faces the road.</summary>
+    /// <summary>Places a figure on a random dry side of the road, facing the road.</summary>
     public static void Place(Node figure, WorldPath road, float percent)
     {
         var (point, side) = At(road, NearestDry(road, percent));
@@ -32,7 +35,9 @@ public static class Roadside
         figure.Rotation = Turns.Towards(-side);
     }
 
-    /// <summary>The share of the road nearest to the wanted one where a band finds dry ground; the wanted one if there is none.</summary>
+    /// <summary>
+    /// Returns the position on the road, nearest to the wanted one, where a group finds dry ground; the wanted one if there is none.
+    /// </summary>
     private static float NearestDry(WorldPath road, float percent)
     {
         for (var away = 0f; away <= SearchReach; away += SearchStep)
@@ -58,7 +63,7 @@ public static class Roadside
     private static (Vector3 Point, Vector3 Side) At(WorldPath road, float percent) =>
         (road.GetPositionOnPath(percent), Vector3.Normalize(Vector3.Cross(Vector3.UnitY, road.Nodes[0] - road.Nodes[^1])));
 
-    /// <summary>From the road to the far edge of the band.</summary>
+    /// <summary>Checks the ground from the road to the far edge of the group.</summary>
     private static bool IsDry(Vector3 point, Vector3 side)
     {
         var along = Vector3.Cross(Vector3.UnitY, side);
@@ -74,7 +79,7 @@ public static class Roadside
         return true;
     }
 
-    /// <summary>Also under a bridge.</summary>
+    /// <summary>Returns whether there is water at a point, even if it is under a bridge.</summary>
     private static bool IsWater(Vector3 point)
     {
         HeightField.Current.HeightAt(point.X, point.Z, out var isWater);

@@ -6,10 +6,10 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <summary>A figure beside a road that stands for something to go to: bandits, a place to search, a challenger, invaders.</summary>
+/// <summary>A figure beside a road that the player can go to: bandits, a place to search, a challenger or invaders.</summary>
 public sealed class WorldMonster : Component
 {
-    /// <summary>Each kind has so many ids of its own.</summary>
+    /// <summary>Number of IDs that are reserved for each kind of monster.</summary>
     private const long IdsOfKind = 1 << 28;
 
     private Voice? sound;
@@ -28,22 +28,22 @@ public sealed class WorldMonster : Component
 
     public MonsterType Type { get; init; } = MonsterType.INVALID;
 
-    /// <summary>The id of what it stands for: of the quest, the event, the round, the point.</summary>
+    /// <summary>ID of the quest, adventure, round or point that the figure represents.</summary>
     public ulong DataUID { get; init; }
 
-    /// <summary>The place that handed out an adventure; -1 for other kinds.</summary>
+    /// <summary>ID of the place that gave out the adventure; -1 for other kinds of monsters.</summary>
     public int WareId { get; init; } = -1;
 
     public int PathId { get; init; }
 
     public float PathPercent { get; init; }
 
-    /// <summary>Tells it from monsters of all kinds.</summary>
+    /// <summary>ID that is unique among all kinds of monsters.</summary>
     public long MonsterId => (long)DataUID + (long)Type * IdsOfKind;
 
     private static MenuManager Pages => MenuManager.Instance;
 
-    /// <summary>Opens the page of its kind.</summary>
+    /// <summary>Opens the page for this kind of monster.</summary>
     public void OnClick()
     {
         switch (Type)
@@ -67,7 +67,7 @@ public sealed class WorldMonster : Component
         MenuHelper.FoldLowerMenu();
     }
 
-    /// <summary>Those who wait for a fight let the player hear it.</summary>
+    /// <summary>Plays the sound of a monster that waits for a fight. Other kinds are silent.</summary>
     public void StartSound()
     {
         sound?.Stop();
@@ -79,7 +79,7 @@ public sealed class WorldMonster : Component
         };
     }
 
-    /// <summary>Others may have beaten the guard while the player was on the way to it.</summary>
+    /// <summary>Opens the monster's page. If other players have beaten it in the meantime, tells the player so.</summary>
     public void ShowGuardInfo()
     {
         if (Player.GetResourceMonsterData(DataUID) == null)
@@ -98,7 +98,9 @@ public sealed class WorldMonster : Component
         Pages.showPage(Const.Menu.PAGE_BARBARIANS_MONSTER_INFO, new MenuHelper.BarbariansInfoDataWrapper(DataUID));
     }
 
-    /// <summary>The page shows its heroes, so they are asked for first when they aren't known.</summary>
+    /// <summary>
+    /// Opens the page of a resource monster. The page shows the monster's heroes, so they are requested first if they aren't known.
+    /// </summary>
     private void ShowGuard()
     {
         if (Player.GetResourceMonsterData(DataUID) is not { } record)

@@ -9,7 +9,7 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.World;
 
-/// <summary>Puts a figure on the map for everything that the player can go to, keeps them in step with the models, and finds them.</summary>
+/// <summary>Shows a figure on the map for everything that the player can go to, and updates the figures when the models change.</summary>
 public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
 {
     private const float TapWidth = 28;
@@ -22,7 +22,7 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
 
     private static WorldNamePanel? Names => WorldNamePanel.Instance;
 
-    /// <summary>Shows the monsters of the current models, and only those.</summary>
+    /// <summary>Replaces all monsters with those of the current models.</summary>
     public void LoadWorldMonster()
     {
         while (monsters is [.., var last])
@@ -37,7 +37,7 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         OnInvadersChanged([.. World.BarbariansMonsters.Values.SelectMany(static legion => legion.PointPaths.Keys)]);
     }
 
-    /// <summary>The enemy at whom the player stands in the gauntlet.</summary>
+    /// <summary>The player's current enemy in the gauntlet.</summary>
     public WorldMonster? CycleEnemy => GetWorldMonster(MonsterType.CYCLE_BATTLE, (ulong)Player.CycleBattleData.CurrentRound);
 
     public WorldMonster? GetWorldMonster(long monsterId) => monsters.Find(monster => monster.MonsterId == monsterId);
@@ -47,7 +47,7 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
     public WorldMonster? GetWorldMonster(MonsterType type, ulong dataId, int wareId) =>
         monsters.Find(monster => monster.Type == type && monster.DataUID == dataId && monster.WareId == wareId);
 
-    /// <summary>Takes a figure and its label off the map.</summary>
+    /// <summary>Removes a figure and its label from the map.</summary>
     public void DeleteWorldMonster(WorldMonster? monster)
     {
         if (monster == null || !monsters.Remove(monster))
@@ -175,7 +175,7 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
 
     private void Drop(Predicate<WorldMonster> isGone) => monsters.FindAll(isGone).ForEach(DeleteWorldMonster);
 
-    /// <summary>Makes the map fit a record: no figure without a look, and one that stands at the right place stays as it is.</summary>
+    /// <summary>Shows a figure, or removes it if <paramref name="look"/> is null. A figure that is already at the right place is kept.</summary>
     private void Show(MonsterType type, ulong id, Look? look, int ware = NoWare)
     {
         var former = GetWorldMonster(type, id, ware);

@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>A place on the map where teams gather: one of the player's own, or one that the countries fight for.</summary>
+/// <summary>A resource point on the map where teams gather. It belongs to the player alone, or countries compete for it.</summary>
 public sealed class WorldResource : Component
 {
     public bool IsPlayerResource { get; init; }
@@ -17,7 +17,9 @@ public sealed class WorldResource : Component
 
     public float PathPercent { get; init; }
 
-    /// <summary>Asks who gathers at a point. If it is gone, the player is told so.</summary>
+    /// <summary>
+    /// Requests which teams gather at a point, and then calls <paramref name="known"/>. If the point no longer exists, tells the player so.
+    /// </summary>
     public static void AskForDetails(bool isOwn, ulong id, Action known)
     {
         var type = isOwn ? MessageId.ReqResourceDetailInfo : MessageId.ReqForceResourceDetailInfo;
@@ -37,7 +39,7 @@ public sealed class WorldResource : Component
         bool IsOnMap() => isOwn ? Player.GetResourceByUid(id) != null : WorldData.Instance.GetResourceByUid(id) != null;
     }
 
-    /// <param name="isFromList">The player chose the point from the list of all.</param>
+    /// <param name="isFromList">Whether the player selected the point in the list of all points.</param>
     public static void ShowPage(bool isOwn, ulong id, bool isFromList)
     {
         if (isOwn)
@@ -46,7 +48,7 @@ public sealed class WorldResource : Component
             MenuManager.Instance.showPage(Const.Menu.PAGE_FORCE_RESOURCE, new MenuHelper.DataWrapper<ulong, bool>(id, isFromList));
     }
 
-    /// <summary>Looks at it and opens its page.</summary>
+    /// <summary>Moves the camera to the point and opens its page.</summary>
     public void Click() => AskForDetails(IsPlayerResource, ResourceId, () =>
     {
         if (!IsDestroyed)

@@ -7,7 +7,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>Keeps an object with a label on the map for every resource point: the player's own come and go, those of the countries stay.</summary>
+/// <summary>
+/// Keeps an object with a label on the map for every resource point. The player's own points appear and disappear, those of the countries are
+/// permanent.
+/// </summary>
 public sealed class WorldResourceManager : WorldPart<WorldResourceManager>
 {
     private const float TapWidth = 34;
@@ -16,7 +19,7 @@ public sealed class WorldResourceManager : WorldPart<WorldResourceManager>
     private readonly Dictionary<ulong, WorldResource> playerResources = [];
     private readonly Dictionary<ulong, WorldResource> forceResources = [];
 
-    /// <summary>Shows the points of the current models, and only those.</summary>
+    /// <summary>Replaces all points with those of the current models.</summary>
     public void LoadWorldResource()
     {
         ClearReource(isPlayerRes: true);
@@ -41,7 +44,7 @@ public sealed class WorldResourceManager : WorldPart<WorldResourceManager>
         on.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_RESOURCE, order => Visit(order.Id));
     }
 
-    /// <summary>Shows a point of the player's that an adventure has given him.</summary>
+    /// <summary>Shows a resource point that the player got from an adventure.</summary>
     private void Visit(ulong id)
     {
         AdventureWays.CloseLists();

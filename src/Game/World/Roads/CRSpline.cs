@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// The one curve of the world: through all of its points, each part between two of them taking an equal share. Ends are mirrored,
-/// a closed line goes on smoothly.
+/// The smooth curve used for roads and borders. It passes through all of its points, and each section between two points covers an equal part of the
+/// range from 0 to 1. Open ends are extended by mirroring; a closed curve is smooth where its ends meet.
 /// </summary>
 public readonly struct CRSpline
 {
@@ -31,7 +31,7 @@ public readonly struct CRSpline
         return new CRSpline(points);
     }
 
-    /// <summary>The point at a share of the curve, 0 to 1; equal shares are not equally long.</summary>
+    /// <summary>Returns the point at a fraction of the curve, from 0 to 1. Equal fractions are not equally long.</summary>
     public Vector3 Interp(float t)
     {
         var place = (pts.Length - 3) * Math.Max(t, 0);

@@ -3,18 +3,18 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Lays the strips of borders along lines on the ground.</summary>
+/// <summary>Builds the strips of borders along lines on the ground.</summary>
 internal static class Ribbon
 {
-    /// <summary>How far apart the rows of a strip are, so that it follows the ground.</summary>
+    /// <summary>Distance between the rows of a strip. It must be small, so that the strip follows the ground.</summary>
     private const float RowLength = 6;
 
     private const float Lift = 0.6f;
 
-    /// <summary>Rows that lie no farther than this beside a longer piece are left out.</summary>
+    /// <summary>Rows are left out if they differ from a straight line by no more than this distance.</summary>
     private const float Slack = 0.5f;
 
-    /// <summary>Points along a curve, at nearly even distances.</summary>
+    /// <summary>Returns points along a curve at nearly even distances.</summary>
     public static List<Vector2> Follow(CRSpline curve, float start, float end)
     {
         var rows = Math.Max(1, (int)(curve.Length() * MathF.Abs(end - start) / RowLength));
@@ -28,9 +28,9 @@ internal static class Ribbon
         return line;
     }
 
-    /// <summary>Adds a strip beside or over a line. Its texture tells how far across and along each corner lies.</summary>
-    /// <param name="edges">The edges of its columns: how far to the left of the line they lie, and what they count as across.</param>
-    /// <param name="first">The way in which the strip begins, for one that joins another; null follows the line.</param>
+    /// <summary>Builds a strip beside or over a line. The texture coordinates contain each vertex's position across and along the strip.</summary>
+    /// <param name="edges">The edges of the strip's columns: distance to the left of the line, and texture coordinate across the strip.</param>
+    /// <param name="first">Direction in which the strip begins, to connect it to another one; null to follow the line.</param>
     public static Mesh Lay(IReadOnlyList<Vector2> line, ReadOnlySpan<(float Left, float Across)> edges, Vector2? first = null, Vector2? last = null)
     {
         var columns = edges.Length;
@@ -60,7 +60,7 @@ internal static class Ribbon
         return mesh;
     }
 
-    /// <summary>The triangles between the rows that are needed.</summary>
+    /// <summary>Returns the triangles between the rows that are needed.</summary>
     private static IEnumerable<int> Join(Vector3[] corners, int columns)
     {
         var last = corners.Length - columns;
@@ -79,7 +79,7 @@ internal static class Ribbon
         }
     }
 
-    /// <summary>Whether all rows between two others lie on the way from one to the other.</summary>
+    /// <summary>Returns whether all rows between two others lie on a straight line between them.</summary>
     private static bool IsStraight(Vector3[] corners, int columns, int from, int to)
     {
         for (var corner = from + columns; corner < to; corner++)

@@ -5,9 +5,9 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Builds the ribbon that lies along a road, with a round cap on both ends. The colors of its corners tell the road's look what it is:
-/// red is land, green the avatar's way, blue a team's way, alpha fades at the edge. Its texture places tell how far across and along a corner
-/// lies, and whether the way leads forward (1) or back (-1).
+/// Builds the ribbon along a road, with a round cap at both ends. The vertex colors tell the shader what to draw: red is land, green the avatar's
+/// route, blue a team's route, and alpha fades out at the edge. The texture coordinates contain the position across and along the ribbon, and whether
+/// the route runs forwards (1) or backwards (-1).
 /// </summary>
 public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
 {
@@ -21,7 +21,7 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     public sealed record RoadGenerateConfig(
         float segmentLength, float roadWidth, int numWidthSegment = 1, float softEdgeWidth = 1, int numHeadSegment = 4, float yoffset = 0.1f);
 
-    /// <summary>Corners from the middle of the ribbon to one of its edges.</summary>
+    /// <summary>Number of vertices from the middle of the ribbon to one of its edges.</summary>
     private int Ring => config.numWidthSegment + 1;
 
     private int Row => 2 * Ring + 1;
@@ -30,7 +30,9 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
 
     public void setConfig(RoadGenerateConfig value) => config = value;
 
-    /// <summary>The ribbon between two shares of the curve through the nodes. Its corners run from the lower share to the higher one.</summary>
+    /// <summary>
+    /// Builds the ribbon between two fractions of the curve through the nodes. Its vertices always run from the lower to the higher fraction.
+    /// </summary>
     public Mesh generate(IReadOnlyList<Vector3> nodes, RoadState state, float start, float end)
     {
         var curve = CRSpline.CreateFromPath(nodes);
@@ -79,7 +81,7 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
         return mesh;
     }
 
-    /// <summary>The color of a corner in another state.</summary>
+    /// <summary>Returns the color of a vertex in another state.</summary>
     internal static uint WithState(uint color, RoadState state)
     {
         const uint green = 0xFF00, blue = 0xFF0000;
@@ -101,7 +103,7 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
         return Array.ConvertAll(sums, Util.Unit);
     }
 
-    /// <summary>How far from the middle a corner lies, counted outwards.</summary>
+    /// <summary>Returns how far a vertex is from the middle of the ribbon. Vertices are counted outwards.</summary>
     private float Reach(int corner)
     {
         var step = 2 * (config.roadWidth - 2 * config.softEdgeWidth) / Ring;
@@ -122,7 +124,7 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
         return [.. indices];
     }
 
-    /// <summary>Fans from the right half of a row over the spokes to its left half.</summary>
+    /// <summary>Adds the triangles of a round cap, from the right half of a row over the spokes to its left half.</summary>
     private void AddCap(List<int> indices, int middle, int firstSpoke, bool isEnd)
     {
         int Corner(int ring, int m)

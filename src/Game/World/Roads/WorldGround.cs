@@ -5,10 +5,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Puts things on the land of the world, on its water, or on the bridge that leads over it. No block of land has to be seen for that.</summary>
+/// <summary>Finds the height of the land, the water or a bridge at a point. The terrain there need not be loaded.</summary>
 public static class WorldGround
 {
-    /// <summary>The bridges of the built content, read at their first use.</summary>
+    /// <summary>The bridges of the built content, loaded on first use.</summary>
     private static Bridge[] Bridges => field ??= [.. (AssetBundleManager.LoadAsset<string>("world", "bridges.txt") ?? "")
         .Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(Bridge.Read)];
 
@@ -29,10 +29,10 @@ public static class WorldGround
         return point with { Y = height };
     }
 
-    /// <summary>An arch over water: the middle, the way along it, its size and the heights of its feet and its top.</summary>
+    /// <summary>An arch over water: center, direction, size, and the heights of its ends and its top.</summary>
     private readonly record struct Bridge(Vector2 Middle, Vector2 Way, float Length, float Width, float Foot, float Top)
     {
-        /// <summary>Bridges are straight, and a road may bend so far out of one.</summary>
+        /// <summary>Extra width on both sides, because bridges are straight but the roads on them may be slightly curved.</summary>
         private const float Bend = 3;
 
         public static Bridge Read(string line)

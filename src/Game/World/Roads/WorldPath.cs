@@ -4,7 +4,9 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>A road between two waypoints. Shares of it run from 0 at its start to 1 at its end, whichever way somebody travels.</summary>
+/// <summary>
+/// A road between two waypoints. Fractions of a road run from 0 at its start to 1 at its end, regardless of the direction of travel.
+/// </summary>
 public sealed class WorldPath(WorldPathPathData row, Vector3[] nodes)
 {
     public int Id => row.ID;
@@ -13,19 +15,19 @@ public sealed class WorldPath(WorldPathPathData row, Vector3[] nodes)
 
     public int EndPointId => row.EndPoint;
 
-    /// <summary>How long a march over it counts, which need not be how long it looks.</summary>
+    /// <summary>Length that is used for marches. It may differ from the visible length.</summary>
     public int Length => row.Length;
 
-    /// <summary>The points that its curve runs through, from the one waypoint to the other.</summary>
+    /// <summary>The points of the road's curve, from one waypoint to the other.</summary>
     public IReadOnlyList<Vector3> Nodes { get; } = nodes;
 
     public CRSpline Curve { get; } = CRSpline.CreateFromPath(nodes);
 
     public Vector3 GetPositionOnPath(float percent) => Curve.Interp(percent);
 
-    /// <summary>The waypoint at the other end.</summary>
+    /// <summary>Returns the waypoint at the other end of the road.</summary>
     public int FarEnd(int waypoint) => waypoint == StartPointId ? EndPointId : StartPointId;
 
-    /// <summary>What is still to go from both ends to a share of it.</summary>
+    /// <summary>Returns both ends of the road, each with its distance from a point on the road.</summary>
     public (int Waypoint, int Cost)[] Entries(float percent) => RoadNetwork.Ends(row, percent);
 }

@@ -6,11 +6,11 @@ using Hufu.Tables;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// The roads of the world and the ways over them. The design tables say which waypoints and roads there are, the layout where they lie.
+/// The roads of the world and the routes along them. The design tables define the waypoints and roads, the layout contains their positions.
 /// </summary>
 public sealed class WorldPathManager : GoSingleton<WorldPathManager>
 {
-    /// <summary>Both ends of the road that a way begins on are equally near.</summary>
+    /// <summary>Cost of leaving a road. It is the same for both ends, so that a route that begins on a road prefers neither.</summary>
     private const int LeaveCost = 1;
 
     private readonly Dictionary<int, WorldWaypoint> waypoints = [];
@@ -18,7 +18,7 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
 
     public IReadOnlyCollection<WorldPath> Paths => paths.Values;
 
-    /// <summary>Builds the roads anew from the tables.</summary>
+    /// <summary>Rebuilds all roads from the tables.</summary>
     public void LoadWorldPath() => LoadWorldPath(WorldLayout.Current);
 
     public void LoadWorldPath(WorldLayout layout)
@@ -40,7 +40,7 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
         }
     }
 
-    /// <summary>Where a city lies; null for none, and while no world is loaded.</summary>
+    /// <summary>Returns a city's position; null if the city doesn't exist or no world is loaded.</summary>
     public static Vector3? PlaceOfCity(int city) =>
         WorldCityCityTable.Instance.findById(city) is { } row ? Instance?.GetWaypoint(row.Waypoint)?.Position : null;
 
@@ -48,19 +48,23 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
 
     public WorldPath? GetPath(int id) => paths.GetValueOrDefault(id);
 
-    /// <summary>The road between two neighbouring waypoints.</summary>
+    /// <summary>Returns the road between two neighbouring waypoints.</summary>
     public WorldPath? GetPath(int waypoint, int neighbour) =>
         WorldPathPathTable.Instance.findByWaypoint(waypoint, neighbour) is { } row ? GetPath(row.ID) : null;
 
-    /// <summary>The waypoints from one to the other, both among them; none when no way leads there. So do all ways here.</summary>
+    /// <summary>
+    /// Returns the waypoints of the route, including both ends. Like the methods below, returns an empty list if there is no route.
+    /// </summary>
     public List<int> GeneratePathWaypointToWaypoint(int startWaypointId, int endWaypointId) =>
         RoadNetwork.Instance.Route(startWaypointId, endWaypointId);
 
-    /// <summary>From somewhere on a road: begins with the end of the road by which the way leaves it, wherever the march stands.</summary>
+    /// <summary>
+    /// Returns the route from a road to a waypoint. It begins with the end at which it leaves the road, wherever on the road the march is.
+    /// </summary>
     public List<int> GeneratePathPathToWaypoint(int startPathId, int endWaypointId) =>
         GetPath(startPathId) is { } road ? RoadNetwork.Instance.Find(Exits(road), [(endWaypointId, 0)], [road.Id]) : [];
 
-    /// <summary>Onto a road: ends with the end of the road by which the way enters it.</summary>
+    /// <summary>Returns the route from a waypoint to a road. It ends with the end at which it enters the road.</summary>
     public List<int> GeneratePathWaypointToPath(int startWaypointId, int endPathId)
     {
         var way = GeneratePathPathToWaypoint(endPathId, startWaypointId);
@@ -68,7 +72,7 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
         return way;
     }
 
-    /// <summary>From somewhere on a road to a share of another one.</summary>
+    /// <summary>Returns the route from a road to a point on another road.</summary>
     public List<int> GeneratePathPathToPath(int startPathId, int endPathId, float endPercent) =>
         GetPath(startPathId) is { } from && GetPath(endPathId) is { } to
             ? RoadNetwork.Instance.Find(Exits(from), to.Entries(endPercent), [from.Id, to.Id])

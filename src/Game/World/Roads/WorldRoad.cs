@@ -7,13 +7,14 @@ using static Hufu.Game.World.RoadGenerator;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Shows ways on the roads: the avatar's lights up the ribbons of the roads that it takes, and each team has a ribbon of its own over them.
-/// The earth of the roads is part of the land, so a road's ribbon is only drawn while some of it is lit.
+/// Highlights routes on the roads. The avatar's route colors the ribbons of its roads, while each team has a ribbon of its own on top. The roads
+/// themselves are part of the terrain, so a road's ribbon is only drawn while part of it is highlighted.
 /// </summary>
-/// <remarks>Shares count from a road's start, whichever way it is travelled; -1 stands for the end at which a way enters or leaves it.</remarks>
+/// <remarks>Fractions are measured from a road's start, regardless of the direction of travel. -1 is the end at which a route enters or leaves the
+/// road.</remarks>
 public sealed class WorldRoad : GoSingleton<WorldRoad>
 {
-    /// <summary>Shares of a road that differ by less are the same place.</summary>
+    /// <summary>Fractions of a road that differ by less than this count as the same place.</summary>
     private const float SameShare = 1e-5f;
 
     private readonly Dictionary<int, MeshRenderer> roads = [];
@@ -25,7 +26,7 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
 
     private RoadGenerator Generator { get; } = new(new RoadGenerateConfig(segmentLength: 5, roadWidth: 5, softEdgeWidth: 2));
 
-    /// <summary>Lights the avatar's way, from a share of its first road to one of its last.</summary>
+    /// <summary>Highlights the avatar's route, from a fraction of its first road to a fraction of its last.</summary>
     public void highlight(IReadOnlyList<int> waypoints, float start, float end)
     {
         foreach (var (road, from, to) in Stretches(waypoints, start, end))
@@ -46,11 +47,14 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
             clear(road.Id);
     }
 
-    /// <summary>Shows the way of a team or of the legion in place of its former one, up to the very point where it is to gather.</summary>
+    /// <summary>
+    /// Highlights the route of a team or of the legion instead of its previous one. If the team is going to gather, the route includes the last piece
+    /// from the road to the resource point.
+    /// </summary>
     public void highlightDispatchTeamRoad(WorldWarTeam team, IReadOnlyList<int> waypoints, float start, float end) =>
         ShowTeamRoad(team.RoadId, team.MoveData, waypoints, start, end);
 
-    /// <summary>As for its marker; nothing for a team that the player doesn't have.</summary>
+    /// <summary>Highlights the route of one of the player's teams. Does nothing if the player doesn't have this team.</summary>
     public void highlightDispatchTeamRoad(int teamIdx, IReadOnlyList<int> waypoints, float start, float end)
     {
         if (Player.getTeamMoveData(teamIdx) is { } march)
@@ -79,7 +83,7 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
         return stretches;
     }
 
-    /// <summary>From the road to the point of a resource, if the way ends where that point is reached from.</summary>
+    /// <summary>Returns the line from the road to a resource point, if the route ends at the entrance of that point; otherwise null.</summary>
     private static Vector3[]? SpurOf(MoveData march, WorldPath road, float end)
     {
         (int Path, float Percent, IReadOnlyList<float> Position)? place = march.DispatchTarget switch
@@ -136,14 +140,14 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
         for (var i = CornerAt(MathF.Min(start, end)); i < CornerAt(MathF.Max(start, end)); i++)
             mesh.Colors[i] = WithState(mesh.Colors[i], state);
 
-        // Arrows count along the whole ribbon: where its corners differ in direction they would crowd.
+        // The arrows are spaced along the whole ribbon, so all vertices must have the same direction. Otherwise arrows would pile up.
         for (var i = 0; i < mesh.Uvs.Length; i++)
             mesh.Uvs[i].Z = end < start ? -1 : 1;
         mesh.Changed();
         ribbon.Node.Active = state != RoadState.Normal;
     }
 
-    /// <summary>Made when a way first leads over its road.</summary>
+    /// <summary>Returns the ribbon of a road, and creates it on first use.</summary>
     private MeshRenderer? RibbonOf(int id)
     {
         if (roads.TryGetValue(id, out var ribbon) || WorldPathManager.Instance?.GetPath(id) is not { } road)

@@ -5,7 +5,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.World;
 
-/// <summary>A city as it stands in the world: larger with its level, its roofs in the color of who holds it, on fire when its walls are weak.</summary>
+/// <summary>A city on the map. Its size depends on its level, its roofs have the owner's color, and it burns when its walls are damaged.</summary>
 public sealed class WorldCity : Component
 {
     public const string SmallFire = "Sfx/CityFireSmall";
@@ -14,7 +14,7 @@ public sealed class WorldCity : Component
     private const string Hits = "Sfx/CityFireHit";
     private const int Sizes = 5;
 
-    /// <summary>The shares of its durability below which it burns.</summary>
+    /// <summary>Fractions of the durability below which a small and a big fire burn.</summary>
     private const float Damaged = 0.7f;
     private const float Ruined = 0.4f;
 
@@ -24,10 +24,10 @@ public sealed class WorldCity : Component
 
     public int Id { get; set; }
 
-    /// <summary>The name of the fire that burns there; null for none.</summary>
+    /// <summary>Name of the current fire effect; null if the city doesn't burn.</summary>
     public string? Fire { get; private set; }
 
-    /// <summary>Blows are seen to fall on its walls.</summary>
+    /// <summary>Whether the effect of an attack on the walls is shown.</summary>
     public bool IsAttacked
     {
         get;
@@ -38,7 +38,7 @@ public sealed class WorldCity : Component
         }
     }
 
-    /// <param name="city">Null for one that the server hasn't told.</param>
+    /// <param name="city">Null if the server hasn't sent the city's data.</param>
     public void Show(LocalCityData? city)
     {
         ShowWalls(city?.Force ?? 0, city?.Level ?? 1);

@@ -5,18 +5,18 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>Decides what a tap on the map means: where several things lie under the finger, the player chooses.</summary>
+/// <summary>Handles taps on the map. If there are several objects under the finger, the player chooses one of them.</summary>
 public static class WorldClickOperationManager
 {
-    /// <summary>The kinds of things, as the page that lets the player choose is told.</summary>
+    /// <summary>Kinds of objects, for the page that lets the player choose one.</summary>
     public const int Resource = 1;
     public const int City = 2;
     public const int Monster = 3;
 
     internal static readonly int ThingLayers = Layers.Mask(Const.LAYER_CITIES) | Layers.Mask(Const.LAYER_MONSTERS) | Layers.Mask(Const.LAYER_RESOURCE);
 
-    /// <param name="callBack">What the tap does when it means one thing only.</param>
-    /// <param name="named">The figure whose label was tapped; the label may hide others.</param>
+    /// <param name="callBack">Called if there is only one object under the finger.</param>
+    /// <param name="named">The monster whose label was tapped. The label may cover other objects.</param>
     public static void OnWorldObjectClick(Action callBack, WorldMonster? named = null)
     {
         if (Camera.Main is not { } camera)
@@ -42,7 +42,7 @@ public static class WorldClickOperationManager
             callBack();
     }
 
-    /// <summary>Does what a tap on this thing alone does.</summary>
+    /// <summary>Does what a tap on this object alone would do.</summary>
     public static void Choose(object thing)
     {
         switch (thing)

@@ -4,14 +4,17 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Gives the world its ground and its light for as long as its scene is loaded.</summary>
+/// <summary>Provides the terrain heights and the light of the world while its scene is loaded.</summary>
 public sealed class WorldLand : Component
 {
-    /// <summary>Where the mist begins and ends, for the distance to the middle of the picture: it lies over what is far for whoever looks.</summary>
+    /// <summary>
+    /// Where the mist begins and ends, as factors of the distance from the camera to the ground at the center of the screen. So it always covers what
+    /// is far away.
+    /// </summary>
     private const float MistStart = 1.02f;
     private const float MistEnd = 2.4f;
 
-    /// <summary>The sun of a late afternoon, which models the hills and throws long shadows.</summary>
+    /// <summary>The sun of a late afternoon, which shows the shape of the hills and casts long shadows.</summary>
     private WorldLight light = new()
     {
         ToSun = Vector3.Normalize(new Vector3(-0.66f, 0.7f, -0.5f)),

@@ -10,25 +10,25 @@ using NetMsg;
 
 namespace Hufu.Game.World;
 
-/// <summary>The middle of the world's scene: its cities, the player's figure, what a tap meets, and the beginning and end of all traffic.</summary>
+/// <summary>The center of the world's scene: owns the cities and the player's figure, handles taps, and starts and stops all traffic.</summary>
 public sealed partial class WorldManager : WorldPart<WorldManager>
 {
-    /// <summary>Where the four parts of the map meet that have music of their own.</summary>
+    /// <summary>Where the four regions of the map meet. Each region has its own music.</summary>
     private static readonly Vector2 musicCenter = new(2500, 2500);
 
-    /// <summary>Cities show a corner to the south, with the gate to the left of it.</summary>
+    /// <summary>Turns a city so that one corner points south, with the gate to the left of it.</summary>
     private static readonly Quaternion cityTurn = Turns.FromDegrees(new Vector3(0, 207, 0));
 
     private readonly Dictionary<int, WorldCity> cities = [];
     private readonly NetRestoreHandler restoreHandler = new("WorldManager");
     private WorldPlayerNew? avatar;
 
-    /// <summary>The player's figure; there is none while no world is loaded.</summary>
+    /// <summary>The player's figure; null while no world is loaded.</summary>
     public static WorldPlayerNew? Player => Instance?.avatar;
 
     public WorldCarts Carts => Node.Get<WorldCarts>()!;
 
-    /// <summary>Fills the scene with what the models know. Traffic stands still until the level is loaded.</summary>
+    /// <summary>Fills the scene with the data of the models. Traffic only starts when the level is loaded.</summary>
     public void Init()
     {
         LevelLoader.onLevelLoaded += OnLevelLoaded;
@@ -48,7 +48,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
         NetManager.Instance.addRestoreHandler(restoreHandler);
     }
 
-    /// <summary>Lets the traffic begin.</summary>
+    /// <summary>Starts the traffic, and requests the data of the labels.</summary>
     public void OnLevelLoaded()
     {
         LevelLoader.onLevelLoaded -= OnLevelLoaded;
@@ -57,7 +57,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
         WorldNamePanel.Instance?.AskServer();
     }
 
-    /// <summary>Follows the current model, which is a new one after a lost connection.</summary>
+    /// <summary>Subscribes to the current model, which is replaced after a lost connection.</summary>
     public void Listen()
     {
         StartFollowing();
@@ -65,12 +65,12 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
         ShowWars();
     }
 
-    /// <summary>Lets go of the models before the scene is left, and notes where the traders are.</summary>
+    /// <summary>Unsubscribes from the models before the scene is left, and stores where the traders are.</summary>
     public void Release()
     {
         LetGo();
         WorldStrangers.Instance?.End();
-        // A world that is left while it loads has nobody on its roads yet.
+        // If the world is left while it is still loading, there are no traders yet.
         if (avatar == null)
             return;
         var left = PlayerData.Instance.WorldAgentCache as CacheData ?? new CacheData();
@@ -80,7 +80,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
 
     public WorldCity? GetCity(int cityId) => cities.GetValueOrDefault(cityId);
 
-    /// <summary>The music of the part of the map in which the player's figure is.</summary>
+    /// <summary>Returns the music for the region of the map where the player's figure is.</summary>
     public string GetInitWorldBgm() => MusicAt(avatar!.Position);
 
     internal static string MusicAt(Vector3 place) => (place.X > musicCenter.X, place.Z > musicCenter.Y) switch
@@ -91,7 +91,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
         (false, false) => Const.BGM.BGM_SOUTHWEST_WORLD,
     };
 
-    /// <summary>Looks at a city and opens what can be done there.</summary>
+    /// <summary>Moves the camera to a city and opens its page.</summary>
     public void OnClickCity(int cityId)
     {
         MenuHelper.FoldLowerMenu();
@@ -99,7 +99,9 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
             WorldCameraController.Instance?.MoveToPosition(city.Node.Position, () => MenuHelper.ShowCityOperationPage(cityId));
     }
 
-    /// <summary>Shows whether a city is attacked: by a war that has begun, or else by teams, which only the server knows.</summary>
+    /// <summary>
+    /// Updates whether a city is shown under attack. This is the case during a war over it, or while teams attack it, which only the server knows.
+    /// </summary>
     public void UpdateCityHitFx(int cityId)
     {
         if (World.WorldWars.Values.Any(war => war is { IsBetweenCities: true, StartLeftTime: < 1 } && war.City2 == cityId))

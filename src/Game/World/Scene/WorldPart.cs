@@ -3,7 +3,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>A part of the world's scene that follows the models from its loading until the scene is left, and the new ones after a lost link.</summary>
+/// <summary>
+/// A part of the world's scene that subscribes to the models while the scene is loaded. A reconnect replaces the models, and it then subscribes
+/// again.
+/// </summary>
 public abstract class WorldPart<T> : GoSingleton<T>
     where T : WorldPart<T>
 {
@@ -11,7 +14,7 @@ public abstract class WorldPart<T> : GoSingleton<T>
 
     protected static WorldData World => WorldData.Instance;
 
-    /// <summary>Subscribes to the current models in place of any former ones.</summary>
+    /// <summary>Subscribes to the current models and cancels all earlier subscriptions.</summary>
     protected void StartFollowing()
     {
         following.End();

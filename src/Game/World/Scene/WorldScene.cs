@@ -3,15 +3,15 @@ using Hufu.Game.Teams;
 
 namespace Hufu.Game.World;
 
-/// <summary>The steps in which a loaded world comes to life, for whoever loads it. Each builds on those before it.</summary>
+/// <summary>The steps that set up a loaded world. Each step depends on those before it.</summary>
 public static class WorldScene
 {
     private const int StartLevel = 1;
 
-    /// <summary>Builds the roads, as soon as the scene is there.</summary>
+    /// <summary>Builds the roads. Call this as soon as the scene is loaded.</summary>
     public static void Prepare() => WorldPathManager.Instance!.LoadWorldPath();
 
-    /// <summary>Puts in what the models know.</summary>
+    /// <summary>Adds everything that the models contain.</summary>
     public static void Fill()
     {
         WorldMonsterManager.Instance!.LoadWorldMonster();
@@ -22,7 +22,7 @@ public static class WorldScene
         WorldMenuSwitchManager.Initialize();
     }
 
-    /// <summary>Follows the new models after a lost connection has come back.</summary>
+    /// <summary>Switches to the new models after a reconnect.</summary>
     public static void Refresh()
     {
         WorldMonsterManager.Instance!.LoadWorldMonster();
@@ -36,14 +36,14 @@ public static class WorldScene
         ForceResourceNotification.Instance.init();
     }
 
-    /// <summary>Looks at the player's figure and begins to show land.</summary>
+    /// <summary>Points the camera at the player's figure and starts to show terrain.</summary>
     public static void Look()
     {
         WorldCameraController.Instance!.init(WorldManager.Player!.Position, StartLevel);
         TerrainStreamManager.Instance.start();
     }
 
-    /// <summary>Before the scene is left.</summary>
+    /// <summary>Cleans up. Call this before the scene is left.</summary>
     public static IEnumerator<Wait> Leave()
     {
         WorldManager.Instance?.Release();

@@ -3,13 +3,13 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Soft flat shapes that fade towards their edges: shadows under figures, mist, clouds.</summary>
+/// <summary>Builds flat shapes that fade out towards their edges, such as the shadows under figures.</summary>
 internal static class Puff
 {
     private const int Sides = 18;
 
-    /// <summary>One shape of several rounds, each with its middle and its half length along both axes.</summary>
-    /// <param name="core">The share of each round that has the full color.</param>
+    /// <summary>Builds a mesh of one or more ellipses, each with its center and half its size along both axes.</summary>
+    /// <param name="core">Fraction of each ellipse that has the full color.</param>
     public static Mesh Make(Color color, float core, params ReadOnlySpan<(Vector3 Middle, float X, float Z)> rounds)
     {
         const int corners = Sides * 2 + 1;

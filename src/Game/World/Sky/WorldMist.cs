@@ -5,21 +5,23 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Lays pale mist behind the mountains, so that each summit stands clear before the next, as painters have it.</summary>
+/// <summary>Places pale mist behind the mountains, so that each summit stands out from the one behind it.</summary>
 public sealed class WorldMist : Component
 {
-    /// <summary>Mist lies at this share of a mountain's height, but above the trees.</summary>
+    /// <summary>Height of the mist as a fraction of the mountain's height. <see cref="Lowest"/> keeps it above the trees.</summary>
     private const float Height = 0.36f;
     private const float Lowest = 38;
 
-    /// <summary>Half the length and the depth of a bank, and how far behind the summit it lies, in radii of the mountain.</summary>
+    /// <summary>
+    /// Half the length and half the depth of a mist bank, in radii of the mountain. <see cref="Behind"/> is its distance behind the summit.
+    /// </summary>
     private static readonly Vector2 reach = new(1.5f, 0.7f);
     private const float Behind = 0.45f;
 
     private const int Corners = 11;
     private const float Thickness = 0.5f;
 
-    /// <summary>It thins out over so many units above the ground, and so meets no slope in a line.</summary>
+    /// <summary>Height above the ground over which the mist fades, so that there is no hard line where it meets a slope.</summary>
     private const float Softness = 24;
 
     private static readonly Material look = new("World/Mist");
@@ -30,7 +32,7 @@ public sealed class WorldMist : Component
     {
         foreach (var line in AssetBundleManager.LoadAsset<string>("world", "mountains.txt")!.Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
-            // x and z of the summit, radius, height
+            // The values of a line: x and z of the summit, radius, height.
             var values = Array.ConvertAll(line.Split(' '), static word => float.Parse(word, CultureInfo.InvariantCulture));
             var middle = new Vector3(values[0], MathF.Max(Lowest, values[3] * Height), values[1] + values[2] * Behind);
             new Node("Mist", Node).Add(new MeshRenderer { Mesh = Bank(middle, reach * values[2]), Material = look, CastsShadow = false });

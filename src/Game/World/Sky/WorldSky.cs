@@ -5,8 +5,7 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// What moves above the land: clouds that drift with the wind and cranes on their way. There are only a few of them; those that
-/// stay behind when the camera goes on come up again before it.
+/// Moves clouds and cranes above the land. There are only a few of them: when the camera leaves them behind, they reappear in front of it.
 /// </summary>
 public sealed class WorldSky : Component
 {
@@ -14,7 +13,7 @@ public sealed class WorldSky : Component
     private const float CloudHeight = 200;
     private const float Wind = 4;
 
-    /// <summary>Clouds and cranes come again after so many units, to the east as well as to the north.</summary>
+    /// <summary>Distance after which clouds and cranes repeat, both to the east and to the north.</summary>
     private const float Period = 1500;
 
     private const int Cranes = 5;
@@ -58,14 +57,14 @@ public sealed class WorldSky : Component
         var forward = camera.Forward;
         var seen = eye - forward * (eye.Y / forward.Y);
 
-        // A camera that comes down to them looks through.
+        // Clouds fade out when the camera comes close to their height.
         cloudLook.Set("_Color", Color.White.WithAlpha(Math.Clamp(eye.Y / CloudHeight - 2, 0, 1)));
         for (var i = 0; i < Clouds; i++)
         {
             clouds[i].Active = eye.Y > CloudHeight * 2;
             clouds[i].Rotation = camera.Node.Rotation;
 
-            // Neither the rows nor the columns of three repeat each other's steps.
+            // The offsets make the 3 x 3 grid of clouds look irregular.
             var (column, row) = (i % 3 + i / 3 * 0.37f, i / 3 + i % 3 * 0.29f);
             clouds[i].Position = Near(seen, new Vector3(column * Period / 3 + (float)Time.Now * Wind, CloudHeight + i * 4, row * Period / 3));
         }
@@ -74,7 +73,9 @@ public sealed class WorldSky : Component
         Flap((float)Time.Now);
     }
 
-    /// <summary>The one of all places, a period apart, that is nearest to what is seen.</summary>
+    /// <summary>
+    /// Returns the repetition of a position that is nearest to the visible area. Positions repeat every <see cref="Period"/> units.
+    /// </summary>
     private static Vector3 Near(Vector3 seen, Vector3 place) => new(
         place.X + MathF.Round((seen.X - place.X) / Period) * Period,
         place.Y,
@@ -88,7 +89,7 @@ public sealed class WorldSky : Component
         return mesh;
     }
 
-    /// <summary>Each crane is a long body and two wings; they fly in a wedge.</summary>
+    /// <summary>Moves the wings of the cranes. Each crane is a long body with two wings, and they fly in a V formation.</summary>
     private void Flap(float time)
     {
         for (var i = 0; i < Cranes; i++)

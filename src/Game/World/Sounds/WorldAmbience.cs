@@ -5,10 +5,12 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Spreads the sounds of the groups below it over the places that the content lists for them.</summary>
+/// <summary>Places the sounds of the groups below its node at the positions that the content lists for them.</summary>
 public sealed class WorldAmbience : Component
 {
-    /// <summary>The listener is as high as the camera, so the places float: the nearer level hears them best, the farthest not at all.</summary>
+    /// <summary>
+    /// Height of the sounds. The listener is as high as the camera, so they are loudest at the nearest camera level and silent at the farthest.
+    /// </summary>
     public const float Height = 210;
 
     protected override void OnStart()

@@ -4,15 +4,15 @@ using Hufu.Game.Levels;
 
 namespace Hufu.Game.World;
 
-/// <summary>Plays the music of the quarter of the map over which the camera stands, once the world has loaded.</summary>
+/// <summary>Plays the music of the map region below the camera, once the world is loaded.</summary>
 public sealed class WorldCameraBgmController : Component
 {
     private float untilLook;
 
-    /// <summary>Null until the world has loaded.</summary>
+    /// <summary>Null until the world is loaded.</summary>
     private string? lastBgm;
 
-    /// <summary>Seconds between two looks.</summary>
+    /// <summary>Seconds between two checks of the region.</summary>
     public int IntervalTime { get; set; } = 2;
 
     protected override void OnWake() => LevelLoader.onLevelLoaded += Begin;

@@ -5,12 +5,11 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// A place where the land is heard. Those with the same sound are one kind, which has a single voice: it sounds at the nearest of them
-/// that has the listener within its distance.
+/// A place on the map that makes a sound. All places with the same sound share one voice, which plays at the nearest place within hearing distance.
 /// </summary>
 public sealed class WorldSoundController : Component
 {
-    /// <summary>A voice that gives way to one at a nearer place fades, as it is still loud.</summary>
+    /// <summary>Fade-out time when a nearer place takes over, because the old voice is still loud then.</summary>
     private const float HandOverSeconds = 0.8f;
 
     private static readonly Dictionary<string, Kind> kinds = [];
@@ -21,10 +20,10 @@ public sealed class WorldSoundController : Component
 
     public float Distance { get; set; }
 
-    /// <summary>The sound goes where the node goes.</summary>
+    /// <summary>Whether the sound moves with the node.</summary>
     public bool IsMoveFollowTrans { get; set; }
 
-    /// <summary>The voice of its kind, while it sounds here.</summary>
+    /// <summary>The shared voice while it plays at this place; otherwise null.</summary>
     public Voice? Voice => kind?.Chosen == this ? kind.Voice : null;
 
     protected override void OnEnable()
@@ -41,7 +40,9 @@ public sealed class WorldSoundController : Component
         kind.Places.Remove(this);
     }
 
-    /// <summary>The first of a kind listens for all. While the camera is switched off nothing changes.</summary>
+    /// <summary>
+    /// Updates the voice. Only the first place of each sound does this for all others. While the camera is switched off, nothing changes.
+    /// </summary>
     protected override void OnUpdate()
     {
         if (kind!.Places[0] != this)

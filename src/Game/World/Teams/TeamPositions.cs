@@ -6,13 +6,15 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Where the player's teams and legion are on the map of the world, and the order to come home.</summary>
+/// <summary>Finds the positions of the player's teams and legion on the world map, and orders teams to return.</summary>
 public static class TeamPositions
 {
     extension(Util)
     {
-        /// <summary>Where a march is to be seen: in its city, at its figure, or where it was last told to be. Null while no world is loaded.</summary>
-        /// <param name="teamIndex">The team that marches; -1 for the legion.</param>
+        /// <summary>
+        /// Returns the position of a team: its city, its figure, or the last position sent by the server. Null while no world is loaded.
+        /// </summary>
+        /// <param name="teamIndex">Number of the team; -1 for the legion.</param>
         public static Vector3? GetPosition(MoveData march, int teamIndex = -1)
         {
             if (WorldPathManager.Instance is not { } roads)
@@ -36,7 +38,7 @@ public static class TeamPositions
             return road.GetPositionOnPath(behind == road.EndPointId ? 1 - path.CurPer : path.CurPer);
         }
 
-        /// <summary>Orders a team home and calls back, or tells the player why not.</summary>
+        /// <summary>Orders a team to return to the camp and calls back, or tells the player why this is impossible.</summary>
         public static void TeamGoToCampCity(int index, Action? callback = null)
         {
             if (PlayerData.Instance is not { } player || index >= player.TeamMoveData.Length)

@@ -4,20 +4,20 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Plans the way of a team in the words of the server: the waypoints begin with the one behind the team, and all shares count in the
-/// direction of the march. There is no plan where no road leads.
+/// Plans the route of a team in the server's format: the waypoints begin with the one behind the team, and all fractions are in the direction of the
+/// march. All methods return null if there is no route.
 /// </summary>
 internal static class TeamRoute
 {
-    /// <summary>A team that is sent to a foreign gate halts this share of the last road before it.</summary>
+    /// <summary>A team that is sent to the gate of a city stops this fraction of the last road before it.</summary>
     private const float BeforeGate = 0.01f;
 
     private static WorldPathManager Roads => WorldPathManager.Instance!;
 
-    /// <summary>Into a city.</summary>
+    /// <summary>Plans the route into a city.</summary>
     public static PathInfo? Home(WorldAgent team, int waypoint) => Of(team, team.FindWay(waypoint), endPer: 1, endsOnRoad: false);
 
-    /// <summary>To the gate of a city; out of it for a team that stands there.</summary>
+    /// <summary>Plans the route to the gate of a city. A team inside the city marches out to the gate.</summary>
     public static PathInfo? ToGate(WorldAgent team, WorldCityCityData city)
     {
         if (team.CurrentWaypoint != city.Waypoint)
@@ -28,7 +28,7 @@ internal static class TeamRoute
         return null;
     }
 
-    /// <summary>To a share of a road, counted from its start.</summary>
+    /// <summary>Plans the route to a point on a road, given as a fraction from the road's start.</summary>
     public static PathInfo? ToRoad(WorldAgent team, int pathId, float percent)
     {
         if (Roads.GetPath(pathId) is not { } road || team.FindWay(road, percent) is not [.., var entry, _] way)
@@ -36,7 +36,7 @@ internal static class TeamRoute
         return Of(team, way, WorldAgent.Travelled(road, entry, percent), endsOnRoad: true);
     }
 
-    /// <param name="way">With both ends of its first and its last road.</param>
+    /// <param name="way">Waypoints that include both ends of the first and the last road.</param>
     private static PathInfo? Of(WorldAgent team, List<int> way, float endPer, bool endsOnRoad)
     {
         if (way.Count < 2 || Roads.GetPath(way[0], way[1]) is not { } first || Roads.GetPath(way[^2], way[^1]) is not { } last)

@@ -11,8 +11,8 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// The marker of any team of the player's, or of his legion, on its march, to whatever end. It plans the way to a target, tells the server of a march
-/// that the player ordered, keeps the team's record in step with its progress and does what is due at the end.
+/// The marker of one of the player's teams, or of their legion, on the march. It plans the route to any kind of target, sends marches that the player
+/// ordered to the server, keeps the team's record up to date and handles the arrival.
 /// </summary>
 public sealed class WorldWarTeam : Component
 {
@@ -26,16 +26,16 @@ public sealed class WorldWarTeam : Component
 
     public int TeamIndex { get; init; }
 
-    /// <summary>The record that the player's model holds of its march.</summary>
+    /// <summary>The record of the march in the player's model.</summary>
     public required MoveData MoveData { get; init; }
 
-    /// <summary>The march is one that the server has told, so the server is not told of it.</summary>
+    /// <summary>True if the march was received from the server, which then need not be informed of it.</summary>
     public bool FromServer { get; set; }
 
-    /// <summary>It was not known before that the team marches there.</summary>
+    /// <summary>True if the team had a different target before.</summary>
     public bool IsSentAnew { get; set; }
 
-    /// <summary>Under which number its way is shown; the legion's takes the place of no team's.</summary>
+    /// <summary>Number under which the route is highlighted. The legion's number is not used by any team.</summary>
     public int RoadId => IsLegion ? PlayerData.TeamNumber : TeamIndex;
 
     public bool IsMoving => agent.IsMoving;
@@ -46,15 +46,15 @@ public sealed class WorldWarTeam : Component
 
     private static WorldData World => WorldData.Instance;
 
-    /// <summary>Only what the server does with a team by itself is news to the player.</summary>
+    /// <summary>Notifies the player of what the server does with a team on its own; null for the player's own orders.</summary>
     private ForceResourceNotification? News => FromServer && !IsLegion ? ForceResourceNotification.Instance : null;
 
     private ForceResourceNotification? NewsOfSetout => IsSentAnew ? News : null;
 
-    /// <summary>0 or less stands for the speed that the player's teams have now.</summary>
+    /// <summary>Sets the speed. A value of 0 or less selects the current speed of the player's teams.</summary>
     public void UpdateTeamMoveSpeed(float speed) => agent.Speed = speed > 0 ? speed : Util.GetTeamMoveSpeed();
 
-    /// <summary>Places it where its record says that it is; it stands there.</summary>
+    /// <summary>Places the marker at the position in the record, without continuing the march.</summary>
     public void RecoverPosition()
     {
         if (MoveData is { IsOut: true, PathData.Path: { } path })
@@ -100,7 +100,7 @@ public sealed class WorldWarTeam : Component
             NewsOfSetout?.notifyTeamReturnBack(TeamIndex);
     }
 
-    /// <summary>The server says that the team has arrived; before monsters only that counts.</summary>
+    /// <summary>Handles the server's message that the team has arrived. Only fights against resource monsters depend on it.</summary>
     public void onServerStop()
     {
         if (MoveData.TargetType != TargetType.TARGET_RESOURCEMONSTER
@@ -143,7 +143,7 @@ public sealed class WorldWarTeam : Component
         return way;
     }
 
-    /// <summary>Sets out, or goes on with the way that the server has told. False when nothing has changed.</summary>
+    /// <summary>Starts a march, or continues the route that the server sent. Returns false if nothing has changed.</summary>
     private bool Dispatch(TargetType type, ulong id, bool force, Func<PathInfo?> plan)
     {
         var isOnItsWay = MoveData.IsOut && !MoveData.IsArrive && MoveData.hasTarget(type, id);
@@ -179,7 +179,7 @@ public sealed class WorldWarTeam : Component
             WorldRoad.Instance?.clearDispatchTeamRoad(RoadId);
     }
 
-    /// <summary>The record tells where the present road began, and the march's clock how long ago that was.</summary>
+    /// <summary>Updates the record at the start of each new road: the position there, and the time.</summary>
     private void KeepRecord(WorldAgent marcher, RunState state)
     {
         if (state != RunState.Runing || MoveData.PathData.Path is not { } path || path.CurPath == marcher.CurrentPath)
@@ -190,7 +190,10 @@ public sealed class WorldWarTeam : Component
         MoveData.RestartMoveTime();
     }
 
-    /// <summary>A target that is gone by now sends the team home. Before monsters and at a story's war the marker waits for the server.</summary>
+    /// <summary>
+    /// Handles the arrival. If the target no longer exists, the team returns to the camp. At monsters and in a mini war, the marker waits for the
+    /// server.
+    /// </summary>
     private void EndMarch()
     {
         switch (MoveData.TargetType)

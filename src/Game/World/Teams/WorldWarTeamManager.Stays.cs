@@ -6,10 +6,10 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <content>The markers of teams that have arrived: at rest, on the attack, or in a fight at a border.</content>
+/// <content>The markers of teams that have arrived: waiting, attacking, or in a fight at a border.</content>
 public sealed partial class WorldWarTeamManager
 {
-    /// <summary>How far from the middle of its target a team stands; a city is larger than anything else.</summary>
+    /// <summary>Distance of a team from the center of its target. Cities need more space than other targets.</summary>
     private const float StayRadius = 30;
     private const float CityRadius = 62;
 
@@ -18,10 +18,10 @@ public sealed partial class WorldWarTeamManager
     private readonly Dictionary<int, Stay> stayTeams = [];
     private readonly Dictionary<int, Node> battleTeams = [];
 
-    /// <summary>The foreign city that each team stands before.</summary>
+    /// <summary>The foreign city that each team is attacking.</summary>
     private readonly Dictionary<int, int> borderFightTeams = [];
 
-    /// <summary>Shows a team at its target, or no longer. One that stays as it was keeps its place.</summary>
+    /// <summary>Shows or removes the marker of a team at its target. If nothing has changed, the marker stays where it is.</summary>
     public void UpdateStayTeam(int position)
     {
         if (battleTeams.ContainsKey(position)
@@ -45,7 +45,7 @@ public sealed partial class WorldWarTeamManager
             WorldFigures.Remove(stay.Marker);
     }
 
-    /// <summary>A fight at a border has begun: it is seen for a moment, and then the server is asked what has become of the team.</summary>
+    /// <summary>Shows a fight at a border for a moment, and then asks the server what happened to the team.</summary>
     public void ShowBattleTeam(int position)
     {
         if (Player.getTeamMoveData(position)?.PathData.Path is not { } path)
@@ -63,7 +63,7 @@ public sealed partial class WorldWarTeamManager
         NetHelper.reqTeamRunPath(position);
     }
 
-    /// <summary>Has a city's walls looked at again when a team begins or ceases to attack it.</summary>
+    /// <summary>Updates the attack effect of a city when a team starts or stops attacking it.</summary>
     public void UpdateStaySfx(int position)
     {
         if (Player.getTeamMoveData(position) is not { PathData.Path: { } path } march)
@@ -107,7 +107,7 @@ public sealed partial class WorldWarTeamManager
         _ => null,
     };
 
-    /// <summary>Somewhere on the side of the target from which the team came, so that several teams don't stand in each other.</summary>
+    /// <summary>Places a marker at a random point on the side from which the team came, so that several teams don't overlap.</summary>
     private Node PlaceAtTarget(string model, string name, PathInfo path, bool facesTarget)
     {
         var agent = WorldFigures.Place(WorldFigures.OfForce(model, Player.ForceId, model), Node, name, Const.LAYER_SOLDIERS);

@@ -8,27 +8,27 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Owns the markers of the player's teams and of the legion. Pages send a team from here, and what the server tells of a march becomes a
-/// marker here. This file holds those that march.
+/// Owns the markers of the player's teams and of the legion. Pages call it to send a team, and every march that the server reports gets a marker
+/// here. This file contains the marching teams.
 /// </summary>
 /// <remarks>
-/// In all orders <c>force</c> plans anew what is under way already, a <c>speed</c> of 0 is that of the player's teams, and
-/// <c>fromServer</c> marks a march that the server knows.
+/// In all orders, <c>force</c> replans a march that is already under way, a <c>speed</c> of 0 selects the speed of the player's teams, and
+/// <c>fromServer</c> marks a march that the server already knows.
 /// </remarks>
 public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
 {
     private readonly Dictionary<int, WorldWarTeam> teams = [];
 
-    /// <summary>Where each team is known to march. The server tells a march more than once, and only its first word is news.</summary>
+    /// <summary>The known target of each team. The server reports a march several times, but the player is only notified once.</summary>
     private readonly Dictionary<int, (TargetType Type, ulong Id)> goals = [];
 
-    /// <summary>The marching teams by their place.</summary>
+    /// <summary>The marching teams by team number.</summary>
     public IReadOnlyDictionary<int, WorldWarTeam> TeamList => teams;
 
-    /// <summary>The legion's marker while it marches.</summary>
+    /// <summary>The marker of the legion; null while it isn't marching.</summary>
     public WorldWarTeam? Legion { get; private set; }
 
-    /// <summary>Shows the teams of the current model, and only those.</summary>
+    /// <summary>Replaces all markers with those of the current model.</summary>
     public void LoadWorldWarTeam()
     {
         StartFollowing();
@@ -73,7 +73,7 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
 
     public void GoBackToCampCityLegion(ulong uid, bool force) => SendLegion(uid, TargetType.TARGET_CITY, (ulong)Player.CampCityId, force);
 
-    /// <summary>Takes a marching marker and its way off the map.</summary>
+    /// <summary>Removes a marching marker and its route from the map.</summary>
     public void RecycleTeam(WorldWarTeam? team)
     {
         if (team == null)
@@ -94,7 +94,9 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
         on.Hear(MessageId.SetTeamRunPath, OnOrderRefused);
     }
 
-    /// <summary>The refusal doesn't name the team, so the server is asked where all those are that the player has sent.</summary>
+    /// <summary>
+    /// Handles a refused order. The reply doesn't name the team, so this requests the positions of all teams that the player has sent.
+    /// </summary>
     private void OnOrderRefused(NetMessage answer)
     {
         if (Util.CheckError(answer) == Protocol.ErrorCode.NoError)
@@ -103,7 +105,10 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
             NetHelper.reqTeamRunPath(team.TeamIndex);
     }
 
-    /// <summary>Cities are all the same: into whichever a team marches, it is shown on its way home.</summary>
+    /// <summary>
+    /// Returns a march's target for comparison. All cities count as the same target, because a team that marches into any city is shown as returning
+    /// home.
+    /// </summary>
     private static (TargetType Type, ulong Id) GoalOf(TargetType type, ulong id) => (type, type == TargetType.TARGET_CITY ? 0 : id);
 
     private static TargetType KindOfPoint(bool isOwn) => isOwn ? TargetType.TARGET_RESOURCE : TargetType.TARGET_FORCE_RESOURCE;
@@ -146,7 +151,7 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
         return team;
     }
 
-    /// <summary>A marker of a team that has nowhere to go doesn't stay on the map.</summary>
+    /// <summary>Passes an order to a team, and removes its marker if the team has nowhere to go.</summary>
     private void Order(WorldWarTeam team, TargetType type, ulong id, bool force)
     {
         switch (type)

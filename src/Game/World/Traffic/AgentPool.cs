@@ -1,6 +1,6 @@
 namespace Hufu.Game.World;
 
-/// <summary>A fixed number of figures that are hidden until somebody needs one.</summary>
+/// <summary>A fixed number of figures that stay hidden until they are taken.</summary>
 internal sealed class AgentPool
 {
     private readonly Stack<WorldAgent> free = [];

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Game.World;
 
-/// <summary>The marching teams of other players. The map takes them from a pool, those of the highest rank first.</summary>
+/// <summary>The marching teams of other players. The map takes them from a waiting list, the highest rank first.</summary>
 public static class OnlineTeams
 {
     private static readonly List<OnlineWorldTeamData> waitingTeams = [];
@@ -18,10 +18,12 @@ public static class OnlineTeams
     {
         public Notice OnOnlineWorldTeamChanged => changed;
 
-        /// <summary>Teams wait to be put on the map.</summary>
+        /// <summary>Whether any teams wait to be shown on the map.</summary>
         public bool HasOnlineWorldTeam => waitingTeams.Count > 0;
 
-        /// <summary>Takes a team that is still under way out of the pool, where it is now; null when there is none.</summary>
+        /// <summary>
+        /// Removes the next team that is still marching from the waiting list, and updates its position. Returns null if there is none.
+        /// </summary>
         public OnlineWorldTeamData? GetOnlineWorldTeam()
         {
             while (waitingTeams.Count > 0)
@@ -38,7 +40,7 @@ public static class OnlineTeams
             return null;
         }
 
-        /// <summary>Gives all teams that are on the map back to the pool.</summary>
+        /// <summary>Moves all teams that are on the map back to the waiting list.</summary>
         public void ResetWorldTeamPool()
         {
             waitingTeams.AddRange(movingTeams);
@@ -72,7 +74,7 @@ public static class OnlineTeams
         }
     }
 
-    /// <summary>Knows nobody yet, and hears what the server tells the new world model.</summary>
+    /// <summary>Clears all lists, and subscribes to the server's messages for the new world model.</summary>
     internal static void Begin(WorldData world)
     {
         waitingTeams.Clear();

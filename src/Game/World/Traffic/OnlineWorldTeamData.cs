@@ -4,10 +4,10 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <summary>A marching team of another player, as it was reported once and has gone on since.</summary>
+/// <summary>A marching team of another player. The server reports it once; from then on its progress is calculated.</summary>
 public sealed class OnlineWorldTeamData
 {
-    /// <summary>A share that leads to the end of the last road, whichever way it is walked.</summary>
+    /// <summary>Value of <see cref="EndPercent"/> for a march to the end of its last road, in either direction.</summary>
     private const float NoLimit = -1;
 
     private double reported = Timer.CurrentTime;
@@ -34,7 +34,7 @@ public sealed class OnlineWorldTeamData
 
     public FriendInfo UserInfo { get; }
 
-    /// <summary>Its march as it was reported.</summary>
+    /// <summary>The march as the server reported it.</summary>
     public PathInfo PathData { get; }
 
     public int CurrentSoldiers { get; }
@@ -45,28 +45,28 @@ public sealed class OnlineWorldTeamData
 
     public IReadOnlyList<int> Heroes { get; }
 
-    /// <summary>Length of road a second.</summary>
+    /// <summary>Distance per second.</summary>
     public float MoveSpeed { get; }
 
     public bool IsReach { get; private set; }
 
     public int CurrentPath => place.Road.Id;
 
-    /// <summary>The share of that road in the direction of travel.</summary>
+    /// <summary>Covered fraction of the current road, in the direction of travel.</summary>
     public float CurrentPercent => place.Travelled;
 
-    /// <summary>The same from that road's start.</summary>
+    /// <summary>Position on the current road, as a fraction from the road's start.</summary>
     public float RoadPercent => place.Percent;
 
     public int EndPath { get; }
 
-    /// <summary>Where it ends on the last road, from that road's start.</summary>
+    /// <summary>Where the march ends on the last road, as a fraction from that road's start.</summary>
     public float EndPercent { get; private init; }
 
-    /// <summary>What is left of the way, from the beginning of the present road.</summary>
+    /// <summary>The remaining waypoints, starting with the beginning of the current road.</summary>
     public IReadOnlyList<int> WayPoints => route[(next - 1)..];
 
-    /// <summary>Null for a report whose roads don't exist.</summary>
+    /// <summary>Creates a team from the server's report. Returns null if its roads don't exist.</summary>
     public static OnlineWorldTeamData? Of(OnlineUserTeam info)
     {
         if (info is not { Path: { WayPoint.Count: > 0 } path, Info: not null } || WorldPathManager.Instance is not { } roads)
@@ -85,7 +85,7 @@ public sealed class OnlineWorldTeamData
         };
     }
 
-    /// <summary>Brings it to where it is by now, in whole seconds.</summary>
+    /// <summary>Advances the team to its current position, in steps of one second.</summary>
     public void CountCurrentPathData()
     {
         for (; Timer.CurrentTime - reported >= 1 && !IsReach; reported++)

@@ -3,10 +3,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>Sends somebody who has no business of their own from one city to another.</summary>
+/// <summary>Sends figures that have no task from one city to another.</summary>
 internal static class RandomWay
 {
-    /// <param name="isNew">They begin in any city, not in the one where they stand.</param>
+    /// <param name="isNew">Whether to start in a random city instead of the current one.</param>
     public static void Send(WorldAgent agent, bool isNew)
     {
         var cities = WorldCityCityTable.Instance;
@@ -18,7 +18,7 @@ internal static class RandomWay
 
         if (cities.NumRows < 2)
             return;
-        // The last city stands in for the one where the way begins.
+        // The last city isn't drawn, but replaces the start city if that is drawn. So the target always differs from the start.
         var goal = cities.row(Chance.Any.Next(cities.NumRows - 1));
         agent.MoveTo((goal.ID == start.ID ? cities.row(cities.NumRows - 1) : goal).Waypoint);
     }

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>The traders of the world: a few carts that each go from one city to another, and a barrow that never stays long.</summary>
+/// <summary>The traders of the world: a few carts that each travel from one city to another, and a barrow that only takes short rests.</summary>
 public sealed class WorldCarts : Component
 {
     private const int Carts = 5;
@@ -22,7 +22,7 @@ public sealed class WorldCarts : Component
 
     public IReadOnlyList<WorldAgent> OnTheRoad => carts;
 
-    /// <summary>Puts them back where they were when the world was left; they wait there for <see cref="Begin"/>.</summary>
+    /// <summary>Puts the traders back where they were when the world was left. They wait there for <see cref="Begin"/>.</summary>
     public void Restore(WorldManager.CacheData? left)
     {
         pool.Fill(Carts, () => Make("Character/WorldCartNew", "Cart", Const.LAYER_CARTS, CartSpeed, OnCartMoveComplete));
@@ -44,7 +44,7 @@ public sealed class WorldCarts : Component
         StartTask(SendCarts());
     }
 
-    /// <summary>A barrow that rests keeps what was noted of it before.</summary>
+    /// <summary>Saves where the traders are. While the barrow rests, its previous record is kept.</summary>
     public void Save(WorldManager.CacheData left)
     {
         if (barrow.IsMoving)
@@ -52,7 +52,7 @@ public sealed class WorldCarts : Component
         left.carts = [.. carts.Select(static cart => cart.Snapshoot())];
     }
 
-    /// <summary>Lets all carts set out at once that would do so by and by.</summary>
+    /// <summary>Sends out all carts at once, instead of one after the other.</summary>
     internal void SendAll()
     {
         while (pool.Count > 0)

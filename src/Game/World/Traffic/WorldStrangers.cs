@@ -10,8 +10,8 @@ using NetMsg;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Other players on the map: their figures ride between cities by chance, their teams march where they really do. There are as many as
-/// the quality allows, and those that the camera can't see are hidden with their names.
+/// Other players on the map. Their figures ride between random cities, their teams are shown on their real marches. The quality setting limits their
+/// number, and those outside the camera's view are hidden together with their names.
 /// </summary>
 public sealed class WorldStrangers : WorldPart<WorldStrangers>
 {
@@ -32,7 +32,7 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
 
     public WorldAgent? GetWorldTeamByUid(long teamId) => teams.GetValueOrDefault(teamId);
 
-    /// <summary>Makes the figures; teams that were on the last map wait for one again.</summary>
+    /// <summary>Creates the figures. Teams from the previous map return to the waiting list.</summary>
     public void ResetOnlinePool()
     {
         var limits = PlayerWorldModleVisibleDataTable.Instance;
@@ -42,7 +42,7 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
         World.ResetWorldTeamPool();
     }
 
-    /// <summary>Lets those set out whom the current models know, and all of whom they hear later.</summary>
+    /// <summary>Sends out the players and teams of the current models, and those that are received later.</summary>
     public void Begin()
     {
         StartFollowing();
@@ -52,8 +52,8 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
 
     public void End() => StopFollowing();
 
-    /// <summary>Looks at a figure and tells whose it is.</summary>
-    /// <returns>False for a figure that stands for nobody: the tap then means what lies behind.</returns>
+    /// <summary>Moves the camera to a figure and shows its player or team.</summary>
+    /// <returns>False if the figure belongs to nobody. The tap then applies to what is behind it.</returns>
     public static bool OnClick(WorldAgent agent)
     {
         if (agent.UserData is FriendInfo user)
@@ -116,7 +116,7 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
         return agent;
     }
 
-    /// <summary>Half of the free figures set out at a time.</summary>
+    /// <summary>Sends out other players with half of the free figures. The other half is used by later calls.</summary>
     private void GenerateDummyPlayers()
     {
         for (var i = 0; i < playerPool.Count && Player.TakeOnlineUser() is { } user; i++)

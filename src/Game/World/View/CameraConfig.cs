@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hufu.Game.World;
 
-/// <summary>How the camera stands at one of its levels, and how far it may go there.</summary>
+/// <summary>Position, angles and limits of the camera at one of its levels.</summary>
 public sealed record CameraConfig
 {
-    /// <summary>How far a drag moves it, for each axis.</summary>
+    /// <summary>Factors for how far a drag moves the camera along each axis.</summary>
     public float XMoveFactor { get; init; } = 1;
 
     public float ZMoveFactor { get; init; } = 1;
@@ -18,10 +18,10 @@ public sealed record CameraConfig
 
     public float ZMax { get; init; } = 3000;
 
-    /// <summary>Its height; high land lifts it.</summary>
+    /// <summary>Height of the camera. High ground raises it further.</summary>
     public float Y { get; init; }
 
-    /// <summary>Its three angles in degrees, the first one downwards.</summary>
+    /// <summary>Rotation in degrees. The first angle tilts the camera downwards.</summary>
     public float[] Eular { get; init; } = [0, 0, 0];
 
     public float Fov { get; init; } = 6;

@@ -1,14 +1,14 @@
 namespace Hufu.Game.World;
 
-/// <summary>What moves the camera of the world.</summary>
+/// <summary>Determines what moves the camera of the world.</summary>
 public enum CameraMode
 {
     DRAG_MODE,
 
-    /// <summary>It looks at the player's figure all the time.</summary>
+    /// <summary>The camera always looks at the player's figure.</summary>
     FOLLOW_PLAYER,
 
-    /// <summary>A drag moves only the place that it will go to.</summary>
+    /// <summary>A drag only moves the <see cref="WorldCameraLevelMarker"/>, not the camera.</summary>
     LOCK_MODE,
     FREEZE,
 }

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Where a camera stands and how it looks.</summary>
+/// <summary>Position, rotation and lens settings of a camera.</summary>
 internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation, float Fov, float Near, float Far)
 {
     public static CameraPose Of(Camera camera) =>

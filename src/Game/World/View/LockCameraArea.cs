@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>A box around its node. The camera's <see cref="WorldCameraLevelMarker"/> tells when it comes into it and when it leaves.</summary>
+/// <summary>A box around its node. <see cref="WorldCameraLevelMarker"/> reports when the camera enters or leaves it.</summary>
 public sealed class LockCameraArea : Component
 {
     private static readonly List<LockCameraArea> running = [];

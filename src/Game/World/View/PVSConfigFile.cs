@@ -4,14 +4,14 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>The blocks of land that can be seen from each square of the map, for one level of the camera.</summary>
+/// <summary>Lists which terrain blocks are visible from each grid cell of the map, for one camera level.</summary>
 public sealed class PVSConfigFile
 {
     private List<int>?[,]? cells;
 
     public int Level { get; private set; }
 
-    /// <summary>Length of a side of the squares.</summary>
+    /// <summary>Side length of the grid cells.</summary>
     public float GridSize { get; private set; }
 
     public Vector3 AreaMin { get; private set; }
@@ -22,7 +22,9 @@ public sealed class PVSConfigFile
 
     public int NumBlockZ { get; private set; }
 
-    /// <summary>Reads lines like <c>grid:250</c> and <c>pvs:3,4|9|12,13</c>, which gives square 3, 4 the blocks 12 and 13. Bad lines are skipped.</summary>
+    /// <summary>
+    /// Reads lines like <c>grid:250</c> and <c>pvs:3,4|9|12,13</c>. The second one lists blocks 12 and 13 for cell 3, 4. Invalid lines are skipped.
+    /// </summary>
     public static PVSConfigFile Read(string text)
     {
         var file = new PVSConfigFile();
@@ -41,10 +43,10 @@ public sealed class PVSConfigFile
         return file;
     }
 
-    /// <summary>The square that a point lies in; points a little west or south of the map belong to its first squares.</summary>
+    /// <summary>Returns the cell that contains a point. Points slightly west or south of the map belong to its first cells.</summary>
     public (int X, int Z) CellAt(Vector3 point) => ((int)((point.X - AreaMin.X) / GridSize), (int)((point.Z - AreaMin.Z) / GridSize));
 
-    /// <summary>None for a square without a list and beyond the map.</summary>
+    /// <summary>Returns the blocks that are visible from a cell. The result is empty for cells without a list and outside the map.</summary>
     public IReadOnlyList<int> getBlockIds(int x, int z) =>
         cells != null && x >= 0 && z >= 0 && x < cells.GetLength(0) && z < cells.GetLength(1) ? cells[x, z] ?? [] : [];
 

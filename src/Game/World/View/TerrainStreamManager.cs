@@ -5,15 +5,15 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Shows the blocks of land that the camera can see from where it stands, and no others. Blocks are read beside the game when they
-/// are first needed, and a number of those that went out of sight is kept at hand.
+/// Shows only the terrain blocks that the camera can see from its position. Blocks are loaded in the background when they are first needed, and some
+/// that are out of sight stay in memory.
 /// </summary>
 public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
 {
     private const string Bundle = "worldblock_share";
     private const int Levels = 3;
 
-    /// <summary>So many blocks that are out of sight stay in memory.</summary>
+    /// <summary>Number of blocks that stay in memory while they are out of sight.</summary>
     private const int KeptBlocks = 24;
 
     private readonly Dictionary<int, PVSConfigFile> sights = [];
@@ -30,13 +30,13 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
         public double LastSeen { get; set; }
     }
 
-    /// <summary>All blocks in sight are there.</summary>
+    /// <summary>Whether all visible blocks are loaded.</summary>
     public bool IsAllBlockLoaded { get; private set; }
 
-    /// <summary>Follows the camera.</summary>
+    /// <summary>Whether the visible blocks are updated when the camera moves.</summary>
     public bool ShouldStreaming { get; set; }
 
-    /// <summary>Begins to show land; the camera must stand.</summary>
+    /// <summary>Starts to show terrain. The camera must already be in position.</summary>
     public void start()
     {
         if (WorldCameraController.Instance!.CameraConfigs.Count != sights.Count)
@@ -115,14 +115,14 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
         Forget();
     }
 
-    /// <summary>After a jump no land is at hand: the frame waits for it rather than show bare ground.</summary>
+    /// <summary>Waits for the visible blocks after the camera has jumped. Otherwise the frame would show bare ground.</summary>
     private void AwaitBlocks()
     {
         foreach (var id in visible)
             blocks[id].Reading?.Take();
     }
 
-    /// <summary>Places what has been read since the last frame.</summary>
+    /// <summary>Adds the blocks that were loaded since the last frame to the scene.</summary>
     private void Finish()
     {
         var isComplete = true;

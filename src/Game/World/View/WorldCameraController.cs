@@ -5,12 +5,12 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Shows the world from one of a few fixed heights. The player drags it over the land and steps between the levels with two fingers
-/// or the wheel; the game lets it follow the player's figure or glide to a place.
+/// Controls the camera of the world, which has a few levels of fixed height. The player drags the camera over the land and changes the level with a
+/// pinch or the mouse wheel. The game can make it follow the player's figure or move to a place.
 /// </summary>
 public sealed class WorldCameraController : GoSingleton<WorldCameraController>
 {
-    /// <summary>Least height above the land that lies before the camera, and how far before it land counts.</summary>
+    /// <summary>Minimum height above the land in front of the camera, and the distance up to which that land is checked.</summary>
     private const float CAMERA_MIN_HEIGHT = 50;
     private const float CAMERA_MIN_FORWARD = 80;
     private const int NUM_CAMERA_HEIGHT_SAMPLING = 20;
@@ -22,7 +22,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     private const float LevelSeconds = 1;
     private const float GlideSpeed = 800;
 
-    /// <summary>Shows between two blocks of land where they meet by less than a pixel.</summary>
+    /// <summary>Background color. It is visible where two terrain blocks leave a gap of less than a pixel.</summary>
     private static readonly Color ground = Color.Parse("C4C38A");
 
     private Glide? glide;
@@ -31,42 +31,45 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
 
     private readonly record struct Glide(CameraPose From, CameraPose To, float Seconds, Action? Ended, bool Leads, float Elapsed = 0);
 
-    /// <summary>A change of the level has begun; tells whether the player did it and whether the way leads to a city.</summary>
+    /// <summary>
+    /// Raised when a change of the level begins. The arguments are whether the player triggered it, and whether they want to move the camp to another
+    /// city.
+    /// </summary>
     public Notice<bool, bool> ChangeLevelBegin { get; } = new();
 
-    /// <summary>A glide that somebody waited for has ended.</summary>
+    /// <summary>Raised at the end of each camera movement that has a callback.</summary>
     public Notice ChangeLevelEnd { get; } = new();
 
     public CameraMode WorldCameraMode { get; set; }
 
-    /// <summary>0 is the nearest.</summary>
+    /// <summary>0 is the nearest level.</summary>
     public int CameraLevel { get; private set; }
 
     public IReadOnlyList<CameraConfig> CameraConfigs { get; private set; } = [];
 
-    /// <summary>At the highest level, or on its way there; the strategic map covers the world then.</summary>
+    /// <summary>Whether the camera is at the highest level or moving there. The strategic map covers the world then.</summary>
     public bool IsAtTop => CameraLevel + 1 == CameraConfigs.Count;
 
     public CameraConfig CurrentConfig => CameraConfigs[CameraLevel];
 
-    /// <summary>It glides to a place where something will open.</summary>
+    /// <summary>Whether the camera is moving to a place where something will open.</summary>
     internal bool IsLeading => IsRunning && glide is { Leads: true };
 
     public Camera WorldCamera { get; private set; } = null!;
 
     public WorldCameraLevelMarker LevelMarker { get; private set; } = null!;
 
-    /// <summary>The farther one of the two levels while it changes from one to the other, as so much may be in sight.</summary>
+    /// <summary>The higher of the two levels during a change of the level, because everything visible from there may be in sight.</summary>
     public int WidestLevel => isChangingLevel ? Math.Max(CameraLevel, previousLevel) : CameraLevel;
 
-    /// <summary>Places it at once so that it looks at a point from a level.</summary>
+    /// <summary>Places the camera immediately so that it looks at a point from a level.</summary>
     public void init(Vector3 focus, int level)
     {
         CameraLevel = previousLevel = level;
         Place(CameraPose.Of(CurrentConfig, GetCameraPosition(focus, level)));
     }
 
-    /// <summary>Looks at a point at once, unless it glides.</summary>
+    /// <summary>Looks at a point immediately. Does nothing while the camera is moving.</summary>
     public void FocusToPosition(Vector3 position)
     {
         if (glide == null)
@@ -79,7 +82,9 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
             FocusToPosition(player.Position);
     }
 
-    /// <summary>Glides until it looks at a point. While it glides already nothing happens, and the callback never comes.</summary>
+    /// <summary>
+    /// Moves the camera until it looks at a point. If the camera is already moving, nothing happens and <paramref name="callback"/> is never called.
+    /// </summary>
     public void MoveToPosition(Vector3 position, Action? callback = null)
     {
         if (glide != null)
@@ -90,7 +95,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         SetCamera(to, Math.Clamp(Vector3.Distance(start.Position, to.Position) / GlideSpeed, 0, 1), callback, leads: callback != null);
     }
 
-    /// <summary>Where the camera stands when it looks at a point from a level.</summary>
+    /// <summary>Returns the position from which the camera looks at a point at a given level.</summary>
     public Vector3 GetCameraPosition(Vector3 focusPoint, int level)
     {
         var config = CameraConfigs[level];
@@ -99,10 +104,10 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         return back.Y > 0 && rise >= 0 ? Clamp(focusPoint + back * (rise / back.Y), config) : focusPoint;
     }
 
-    /// <summary>One level farther away.</summary>
+    /// <summary>Moves the camera one level higher.</summary>
     public void nextLevel(bool triggerBySelf) => ChangeLevel(CameraLevel + 1, triggerBySelf);
 
-    /// <summary>One level nearer.</summary>
+    /// <summary>Moves the camera one level lower.</summary>
     public void prevLevel(bool triggerBySelf) => ChangeLevel(CameraLevel - 1, triggerBySelf);
 
     public void moveToTop(bool triggerBySelf, bool isMoveToCity = false) => ChangeLevel(CameraConfigs.Count - 1, triggerBySelf, isMoveToCity);
@@ -113,7 +118,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
 
     public void backToPrevLevel() => ChangeLevel(previousLevel, triggerBySelf: false);
 
-    /// <summary>What lies in the middle of the picture at height 0.</summary>
+    /// <summary>Returns the point at height 0 in the center of the screen.</summary>
     public Vector3 SeenGround()
     {
         var from = Node.Position;
@@ -182,7 +187,9 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         ChangeLevelBegin.Raise(triggerBySelf, isMoveToCity);
     }
 
-    /// <summary>Starts a glide. One that runs is over for whoever waits for it, and the new one takes longer by its time.</summary>
+    /// <summary>
+    /// Starts a camera movement. If another one is running, its callback is called now, and the time it has already taken is added to the new one.
+    /// </summary>
     private void SetCamera(in CameraPose to, float seconds, Action? ended, bool leads = false)
     {
         var running = glide;
@@ -205,11 +212,14 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         ChangeLevelEnd.Raise();
     }
 
-    /// <summary>Pages keep what begins on them; names that stand in the world are part of it.</summary>
+    /// <summary>
+    /// Returns whether a gesture is meant for the camera. Gestures that begin on a page are not, unless they begin on a label that floats in the
+    /// world.
+    /// </summary>
     private bool IsMeant(in Gesture gesture) =>
         Camera.Main == WorldCamera && gesture.StartWidget?.GetInParents<Panel>() is null or { IsInWorld: true };
 
-    /// <summary>Two fingers don't drag: a camera that glides would not hear their pinch.</summary>
+    /// <summary>Drags the camera with one finger. Two fingers must not drag it, because a moving camera would ignore their pinch.</summary>
     private void OnSwipe(Gesture swipe)
     {
         if (!IsMeant(swipe) || swipe.TouchCount > 1 || swipe.DeltaTime <= 0)

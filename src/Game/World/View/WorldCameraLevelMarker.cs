@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Stands where the camera of the world is meant to rest: a drag moves it, and the camera glides after it.</summary>
+/// <summary>Marks the target position of the world's camera. A drag moves the marker, and the camera follows it smoothly.</summary>
 public sealed class WorldCameraLevelMarker : Component
 {
     private LockCameraArea? area;

@@ -5,10 +5,12 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>The mark of a war that has begun: a column of each side, face to face on the war's road, with the din of their fight.</summary>
+/// <summary>
+/// The marker of a war that has begun: a column of soldiers for each side, face to face on the war's road, with the noise of their fight.
+/// </summary>
 public sealed class WorldWar(LocalWorldWarData data)
 {
-    /// <summary>A siege stands this far from the end of its road.</summary>
+    /// <summary>Distance of a siege from the end of its road.</summary>
     private const float SiegeDistance = 70;
 
     private const float Glance = 0.01f;
@@ -16,7 +18,7 @@ public sealed class WorldWar(LocalWorldWarData data)
     private const float TapWidth = 30;
     private const float TapHeight = 20;
 
-    /// <summary>A sound of the world's scene, and how far it carries there.</summary>
+    /// <summary>The noise of the fight, and the distance at which it can be heard.</summary>
     private const string Din = "BattleDin";
     private const float DinReach = 300;
 
@@ -40,7 +42,7 @@ public sealed class WorldWar(LocalWorldWarData data)
 
     public static Vector3 GetNamePosition(WorldAgent agent) => Vector3.Transform(new Vector3(0, 0, -NameDistance), agent.Node.World);
 
-    /// <summary>Without its road nothing is shown.</summary>
+    /// <summary>Creates both columns. Shows nothing if the war's road doesn't exist.</summary>
     public void Init(Node parent)
     {
         if (WorldPathManager.Instance?.GetPath(Path) is not { } road)
@@ -70,7 +72,7 @@ public sealed class WorldWar(LocalWorldWarData data)
     private static int? HolderAt(int waypoint) =>
         WorldCityCityTable.Instance.findByWaypoint(waypoint) is { } city ? WorldData.Instance.Cities.GetValueOrDefault(city.ID)?.Force : null;
 
-    /// <summary>Whether the attacker comes from the road's end.</summary>
+    /// <summary>Returns whether the attacker comes from the road's end.</summary>
     private bool DetectPathReverse(WorldPath road) => HolderAt(road.StartPointId) is { } first ? first != data.Force1 : HolderAt(road.EndPointId) == data.Force1;
 
     private WorldAgent InitForce(string model, Node parent, float ahead)

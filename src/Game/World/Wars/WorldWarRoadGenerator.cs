@@ -5,15 +5,15 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Makes the ribbon behind a marching army: first the corners of its middle line, then those of its left and right edge in turn.
-/// Their texture places run from 0 to 1 across it, and count units of the world along it.
+/// Builds the ribbon behind a marching army. The vertices are first those of the middle line, then alternately those of the left and the right edge.
+/// The texture coordinates run from 0 to 1 across the ribbon, and in world units along it.
 /// </summary>
 public static class WorldWarRoadGenerator
 {
     private const float Space = 10;
     private const float Width = 2;
 
-    /// <summary>A way that is shorter than one step gets one all the same.</summary>
+    /// <summary>Builds the ribbon along a path, with at least one segment.</summary>
     public static Mesh Generate(IReadOnlyList<Vector3> pathNodes)
     {
         var curve = CRSpline.CreateFromPath(pathNodes);

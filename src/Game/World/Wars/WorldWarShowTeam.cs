@@ -6,14 +6,14 @@ using Hufu.Tables;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// A declared war on the map: an army that comes before the attacked city just as the war begins, with its way glowing behind it,
-/// and then storms the walls, while the two sides fight on the road before it.
+/// A declared war on the map. An army marches to the attacked city and arrives when the war begins, with its route glowing behind it. It then storms
+/// the walls, while the two sides fight on the road in front of the city.
 /// </summary>
 public sealed class WorldWarShowTeam : Component
 {
     private const string ArmyModel = "Character/WorldWarTeam10";
 
-    /// <summary>It keeps this far from the middle of both cities.</summary>
+    /// <summary>Distance that the army keeps from the center of both cities.</summary>
     private const float POSITION_OFFSET = 40;
 
     private const float PATH_UPDATE_RATE = 0.1f;
@@ -42,10 +42,10 @@ public sealed class WorldWarShowTeam : Component
 
     public WorldAgent Army => army;
 
-    /// <summary>The mark of the fight on the road; null until the war has begun.</summary>
+    /// <summary>The marker of the fight on the road; null until the war has begun.</summary>
     public WorldWar? Fight { get; private set; }
 
-    /// <summary>Null when no road joins the two cities.</summary>
+    /// <summary>Creates the army of a war. Returns null if no road connects the two cities.</summary>
     public static WorldWarShowTeam? Create(LocalWorldWarData war, Node parent)
     {
         var cities = WorldCityCityTable.Instance;
@@ -73,7 +73,7 @@ public sealed class WorldWarShowTeam : Component
         WorldManager.Instance?.UpdateCityHitFx(war.City2);
     }
 
-    /// <summary>The war begins by the server's clock, however far the army has come.</summary>
+    /// <summary>Updates the glowing route. The war begins at the time set by the server, even if the army hasn't arrived.</summary>
     protected override void OnUpdate()
     {
         if (State == WorldWarState.Start || (sinceReveal += Time.Delta) < PATH_UPDATE_RATE)
@@ -111,7 +111,7 @@ public sealed class WorldWarShowTeam : Component
             army.MoveTo(way[leg..(last + 2)], end);
     }
 
-    /// <summary>The leg and the share of its road that lie so far from where the army sets out.</summary>
+    /// <summary>Returns the leg of the route at a given distance from the army's start, and the position on the leg's road.</summary>
     private (int Leg, float Share) PlaceAt(float distance)
     {
         var leg = 0;
@@ -136,7 +136,7 @@ public sealed class WorldWarShowTeam : Component
         Reveal();
     }
 
-    /// <summary>Up to the army's feet.</summary>
+    /// <summary>Shows the glowing route up to the army's position.</summary>
     private void Reveal() => route?.Material.Set("_Range", elapsed / total * Math.Max(0, routeLength - 2 * POSITION_OFFSET) + POSITION_OFFSET);
 
     private void Storm()
