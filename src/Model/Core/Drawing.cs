@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Draws something from the models and redraws it whenever a model value that it has read changes. The models register what is read through <see
-/// cref="AnyNotice.Of"/>.
+/// Draws something from the models and redraws it whenever a model value that it has read changes. The models register what is read through
+/// <see cref="AnyNotice.Of"/>.
 /// </summary>
 public sealed class Drawing(Action draw)
 {

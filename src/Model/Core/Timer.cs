@@ -5,8 +5,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Runs delayed and repeated calls in real time. Pending calls are cancelled when the scene changes. For the time of the servers, use <see
-/// cref="Now"/>.
+/// Runs delayed and repeated calls in real time. Pending calls are cancelled when the scene changes. For the time of the servers, use
+/// <see cref="Now"/>.
 /// </summary>
 public sealed class Timer : GoSingleton2<Timer>
 {
