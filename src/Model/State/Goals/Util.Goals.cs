@@ -3,19 +3,21 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <content>How far the player is with the week's goals, and how many soldiers he can recruit.</content>
+/// <content>The player's progress in the weekly goals, and the number of soldiers that they can recruit.</content>
 public static partial class Util
 {
     private const int GoalsOfWeek = 6;
 
-    /// <summary>The week of the search for talent, 1 for its first and 0 before it. Weeks turn on Mondays when the day does.</summary>
+    /// <summary>
+    /// Returns the current week of the talent-seek event: 1 for the first week, 0 before the event. Weeks begin on Monday at <see cref="DayStart"/>.
+    /// </summary>
     public static int GetTalentSeekWeek()
     {
         var start = ConvertDateTime(Player.TalenkSeekStartTime);
         return Timer.Now <= start ? 0 : (int)Math.Ceiling((Timer.Now - MondayOf(start).AddHours(DayStart)).TotalDays / 7);
     }
 
-    /// <summary>The share of the week's talent-seek goals that has been reached.</summary>
+    /// <summary>Returns the share of the talent-seek goals of a week that the player has reached, from 0 to 1.</summary>
     public static float CheckPercentage(int weekId)
     {
         if (TalentSeekWeekTable.Instance.find(row => row.ID == weekId) is not { } week || GetAwardAwardData(week.WeekAwardID) == null)
@@ -26,10 +28,10 @@ public static partial class Util
         return reached / (float)GoalsOfWeek;
     }
 
-    /// <summary>How many units of a hundred soldiers the barrack holds.</summary>
+    /// <summary>Returns the capacity of the player's barrack, in hundreds of soldiers.</summary>
     public static int CalculateMax() => Barrack()?.SoldiersMax / 100 ?? 0;
 
-    /// <summary>How many units of soldiers the player can pay for now; 1 at least.</summary>
+    /// <summary>Returns how many hundreds of soldiers the player can afford now, at least 1.</summary>
     public static int CalculateCurrentMax()
     {
         if (Barrack() is not { } barrack)
