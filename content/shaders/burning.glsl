@@ -1,8 +1,8 @@
-// A picture that burns away from the lower right to the upper left.
+// Draws a picture that burns away from the lower right to the upper left.
 #include "clip.glsl"
 
 uniform sampler2D _MainTex;
-uniform float _Amount; // 0 whole, 1 gone
+uniform float _Amount; // 0: complete, 1: burned
 passed vec2 at;
 passed vec4 tint;
 

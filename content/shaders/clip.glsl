@@ -1,14 +1,14 @@
-// How much of a point is seen inside the clip area of its panel.
+// Calculates how visible a point is within the clip area of its panel.
 #include "scene.glsl"
 
 #ifdef PANEL
-// The panel's place in the world: what code writes into materials by hand.
+// An additional clip area in world coordinates, which code must set on the material.
 uniform vec4 _ClipRange0 = vec4(0, 0, 0, 0);
 uniform vec4 _ClipArgs0 = vec4(1000, 1000, 0, 1);
 passed vec4 insidePanel;
 #endif
 
-// How far inside of all four edges a point lies, in widths of the soft rim.
+// Distance of the point from each of the four edges. 1 is the width of the soft edge.
 passed vec4 insideClip;
 
 #ifdef VERTEX

@@ -1,4 +1,4 @@
-// A picture as it is, or blurred along one direction.
+// Copies a picture unchanged, or blurs it in one direction.
 #include "screen.glsl"
 
 uniform sampler2D _MainTex;

@@ -1,14 +1,14 @@
-// Trees and grass near the camera: the shader opens each picture towards the eye, sways it and lets it grow in with distance.
+// Draws trees and grass near the camera as pictures that face it. They sway in the wind and shrink to nothing with increasing distance.
 #include "light.glsl"
 
 uniform sampler2D _MainTex;
-uniform vec4 _CameraPosition;  // w: 1 / distance at which nothing is left
+uniform vec4 _CameraPosition;  // w: 1 / distance at which the plants disappear
 uniform vec4 _CameraRight = vec4(1, 0, 0, 0);
 uniform vec4 _CameraUp = vec4(0, 1, 0, 0);
-uniform vec4 _WaveAndDistance; // x: wind
+uniform vec4 _WaveAndDistance; // x: strength of the wind
 passed vec2 at;
 passed vec3 inShadow;
-passed vec4 veil; // the mist before it; alpha: what it leaves of the plant
+passed vec4 veil; // color that the mist adds; alpha: visible part of the plant's own color
 flat passed vec3 shaded;
 flat passed vec3 sunlit;
 

@@ -1,5 +1,5 @@
-// Brings the samples of the world's picture together and draws the ink lines around people, houses and their parts.
-// Solids write the number of their part as alpha: 1 has no line, 0 is empty, the steps between are the parts.
+// Merges the samples of the world's picture and draws the ink lines around people, houses and their parts.
+// Solids write the number of their part as alpha: 1 has no ink lines, 0 is an empty pixel, and the values between them are the parts.
 #include "screen.glsl"
 #include "lines.glsl"
 
@@ -13,7 +13,7 @@ uniform sampler2DMS colors;
 #define sampleAt(place, i) texelFetch(colors, place, i)
 #endif
 uniform float _Samples = 1;
-uniform float _IsInked = 0; // the lines are there already
+uniform float _IsInked = 0; // 1 if the picture already contains the ink lines
 
 #ifndef VERTEX
 void main() {

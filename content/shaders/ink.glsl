@@ -1,4 +1,4 @@
-// Draws the ink lines onto patches of a picture. Processors look up places much faster than numbered pixels, so it asks for those.
+// Draws the ink lines onto parts of a picture. It reads the picture with texture(), which is much faster than texelFetch() with software rendering.
 #include "screen.glsl"
 #include "lines.glsl"
 
@@ -6,8 +6,8 @@ uniform sampler2D _MainTex;
 
 #ifndef VERTEX
 #ifdef WHOLE
-// For pictures without empty places and lines of one pixel. Four pixels are worked on together, so each of them knows a neighbour on
-// both axes already: only the two on the other sides are looked up.
+// For pictures without empty pixels and with lines that are one pixel wide. Pixels are processed in blocks of 2 x 2, so each one already knows
+// one neighbor on each axis through the derivatives. Only the other two neighbors must be read.
 void main() {
     vec2 away = 2.0 * mod(floor(gl_FragCoord.xy), 2.0) - 1.0;
     vec2 next = away * vec2(dFdx(at.x), dFdy(at.y));

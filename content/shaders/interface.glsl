@@ -1,4 +1,4 @@
-// Widgets and particles: a picture times a color, faded at the edges of the clip area.
+// Draws widgets and particles: a texture multiplied by a color, with soft edges at the clip area.
 #include "clip.glsl"
 
 uniform sampler2D _MainTex;

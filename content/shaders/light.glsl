@@ -1,7 +1,7 @@
-// The one light of the world: a warm sun, a blue sky, a warm ground, one shadow and mist.
+// The lighting of the world: sun, sky, light from the ground, one shadow map and mist.
 #include "scene.glsl"
 
-// How much of a thing the mist hides at a distance; it lies in the valleys, and summits stand above it.
+// Returns how much the mist hides at a distance, from 0 to 1. The mist gets thinner with height, down to half its density.
 float thickness(float distance, float height) {
     float share = clamp((distance - mistRange.x) * mistRange.y, 0.0, 1.0);
     return share * share * (3.0 - 2.0 * share) * (1.0 - 0.5 * clamp(height * mistRange.z, 0.0, 1.0));
@@ -11,13 +11,13 @@ float thickness(float distance) {
     return thickness(distance, 0.0);
 }
 
-// What the mist lays over a thing; alpha: how much of the thing it leaves.
+// Returns the color that the mist adds to an object. Alpha is the part of the object's own color that stays visible.
 vec4 mistBefore(vec3 fromEye) {
     float haze = thickness(length(fromEye));
     return vec4(mist.rgb * haze, 1.0 - haze);
 }
 
-// Where a point lies in the shadow picture; a little before its facet, which would throw a shadow on itself otherwise.
+// Returns the coordinates of a point in the shadow map. The point is moved slightly off its facet, which would otherwise cast a shadow on itself.
 vec3 placeInShadow(vec3 point, vec3 side) {
     vec4 lifted = toShadow * vec4(point + side * shadowSize.x * 1.5 / length(toShadow[0].xyz), 1);
     return lifted.xyz - vec3(0, 0, 0.0004);
@@ -26,13 +26,13 @@ vec3 placeInShadow(vec3 point, vec3 side) {
 #ifndef VERTEX
 uniform sampler2DShadow shadowPicture;
 
-// The facet's own normal, turned towards the eye: no mesh has to bring one.
+// Calculates the normal of the facet, facing the camera, so that meshes needn't contain normals.
 vec3 facing(vec3 fromEye) {
     vec3 side = normalize(cross(dFdx(fromEye), dFdy(fromEye)));
     return dot(side, fromEye) > 0.0 ? -side : side;
 }
 
-// How much of the sun reaches a place of the shadow picture: the mean of four looks, or a single one where the processor draws.
+// Returns how much sunlight reaches a position in the shadow map: the average of four samples, or a single sample with software rendering.
 float sunAt(vec3 at) {
 #ifdef QUICK
     return texture(shadowPicture, at);

@@ -1,4 +1,4 @@
-// Effects, markers and numbers of a battle. Colors come multiplied by their opacity; with less alpha than that they are light.
+// Draws effects, markers and numbers in battles. Colors are premultiplied. An alpha that is too low for its color makes it glow.
 #include "scene.glsl"
 
 uniform sampler2D _MainTex;

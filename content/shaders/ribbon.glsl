@@ -1,9 +1,9 @@
-// A border: a dashed line that glows into the land of its side. The first texture value counts across from 0 to 1, the second along.
+// Draws a border as a dashed line with a glow on its own side. The texture coordinates run across the line (x, from 0 to 1) and along it (y).
 #include "light.glsl"
 
 uniform vec4 _Color = vec4(1);
 passed vec2 at;
-passed vec4 veil; // the mist before it; alpha: what it leaves of the line
+passed vec4 veil; // color that the mist adds; alpha: visible part of the line's own color
 flat passed vec4 own;
 
 #ifdef VERTEX
@@ -12,7 +12,7 @@ void main() {
     at = uv.xy;
     veil = mistBefore(point.xyz - eye.xyz);
     own = _Color;
-    // The facets of hills stand out of the heights that it follows.
+    // Moves the line towards the camera, because the facets of hills can be higher than the heights that it follows.
     point.xyz += normalize(eye.xyz - point.xyz) * 4.0;
     gl_Position = laidOn(point);
 }

@@ -1,4 +1,4 @@
-// A colored rim: the solid once more, a few pixels larger and a little behind itself.
+// Draws a colored outline: the solid again, a few pixels larger and slightly behind itself.
 #include "light.glsl"
 
 uniform float _OutlineWidth = 1.5;

@@ -1,11 +1,11 @@
-// Ways on the roads. Colors carry their state: red land (1) or water (0), green the avatar's way, blue a team's way, alpha the soft
-// edge. The texture values count across and along in units of the world; the third tells in which direction the way leads.
-// The avatar's is a band of gold with arrows, a team's a string of pearls; over water only arrows and pearls are left.
+// Draws routes on the roads. Vertex colors contain their state: red is 1 on land and 0 on water, green marks the avatar's route, blue marks
+// a team's route, and alpha is the soft edge. The texture coordinates run across (x) and along (y) the route in world units, and z is its direction.
+// The avatar's route is a golden band with arrows, a team's route a row of dots. On water only the arrows and dots are drawn.
 #include "light.glsl"
 
 passed vec4 state;
-passed vec2 at; // along the way it moves on
-passed vec4 veil; // the mist before it; alpha: what it leaves of the way
+passed vec2 at; // y moves with time, so that the pattern runs along the route
+passed vec4 veil; // color that the mist adds; alpha: visible part of the route's own color
 
 const float pitch = 9.0;
 

@@ -1,4 +1,4 @@
-// Only depth, seen from the sun.
+// Draws only the depth as seen from the sun, for the shadow map.
 #include "scene.glsl"
 
 #ifdef VERTEX

@@ -1,7 +1,7 @@
-// Low-poly solids: land, houses, figures. One flat shade a facet. The alpha of a corner is the number of its part for the
-// ink lines (see finish.glsl), 1 for things without a line.
+// Draws low-poly solids (land, houses, figures) with one flat color per facet. The alpha of a vertex is the number of its part for the
+// ink lines (see finish.glsl), or 1 for objects without ink lines.
 //
-// Light is worked out as far as it can be for corners: where the processor draws, each value that a pixel has to look up counts.
+// As much of the light as possible is calculated per vertex: with software rendering, each value that is interpolated per pixel costs time.
 #include "light.glsl"
 
 uniform sampler2D _MainTex;
@@ -10,15 +10,15 @@ uniform float _Intensity = 1;
 uniform float _Alpha = 1;
 passed vec3 fromEye;
 
-// What a facet gives back, squared: from everywhere, more from above than from below, and from the sun.
-flat passed vec4 around; // alpha: the number of the part
+// The squared light that a facet reflects: the average ambient light, the difference between light from above and below, and the sunlight.
+flat passed vec4 around; // alpha: number of the part
 flat passed vec3 above;
 flat passed vec3 direct;
 flat passed vec3 sunward;
 #ifdef PLAIN
-flat passed vec3 veil; // the mist before it
+flat passed vec3 veil; // color that the mist adds
 #else
-passed vec4 veil; // alpha: what it leaves of the thing
+passed vec4 veil; // color that the mist adds; alpha: visible part of the object's own color
 passed vec2 at;
 passed vec3 inShadow;
 flat passed float cover;
@@ -37,7 +37,7 @@ void main() {
     shade *= _Intensity;
     veil = before;
     at = uv.xy;
-    // Facets share corners, so the corners' own sides would lift them in different ways.
+    // Facets share vertices, so each vertex must be moved in the same direction and not along its own normal.
     inShadow = placeInShadow(point.xyz, normalize(toSun.xyz + vec3(0, 1, 0)));
     cover = _Alpha * _Color.a * itemAlpha * 16.0;
 #endif
@@ -49,13 +49,13 @@ void main() {
     gl_Position = viewProjection * point;
 }
 #elif defined(PLAIN)
-// For small people in crowds: no picture, no fading and no shadows on them, which is half the work for a processor.
+// For small people in crowds. Without textures, fading and shadows, this takes half the time with software rendering.
 void main() {
     vec3 side = facing(fromEye);
     result = vec4(sqrt(around.rgb + above * side.y + direct * max(0.0, dot(side, sunward))) + veil, around.a);
 }
 #else
-// Things fade as a fine grain, so that they hide and are hidden as before.
+// Objects fade out by skipping more and more pixels in a fine pattern, so that depth testing still works.
 const float grain[16] = float[](0.5, 8.5, 2.5, 10.5, 12.5, 4.5, 14.5, 6.5, 3.5, 11.5, 1.5, 9.5, 15.5, 7.5, 13.5, 5.5);
 
 void main() {

@@ -1,13 +1,13 @@
-// Soldiers as pictures that face the camera, and their shadows on the ground. The alpha of a corner is the opacity;
-// the less green it has, the whiter a blow has made the figure.
+// Draws soldiers as pictures that face the camera, and their shadows on the ground. The alpha of a vertex is the opacity. Its green value
+// makes the figure flash white after a hit: the lower it is, the whiter the figure.
 #include "light.glsl"
 
 uniform sampler2D _Sprite;
 uniform sampler2D _ColorMapTex;
 uniform vec4 _Color = vec4(1);
 passed vec2 at;
-flat passed vec3 veil; // what the mist or a blow lays over it
-flat passed vec4 own; // alpha: the opacity
+flat passed vec3 veil; // color that the mist or a hit adds
+flat passed vec4 own; // alpha: opacity
 
 #ifdef VERTEX
 void main() {
@@ -24,7 +24,7 @@ void main() {
 }
 #else
 #ifdef ENEMY
-// The map holds a square of red and green for each of 16 steps of blue.
+// Looks up a color in a 3D color table: 16 squares side by side, one for each blue level, each with red and green as its axes.
 vec3 mapped(vec3 own) {
     float slice = own.b * 15.0;
     vec2 place = vec2(own.r * 15.0 + 0.5, 15.5 - own.g * 15.0) / vec2(256, 16);
@@ -37,7 +37,7 @@ vec3 mapped(vec3 own) {
 void main() {
     vec4 texel = texture(_Sprite, at);
 #ifdef SHADOW
-    // Seen from low down, the faint rims of neighbours in the sheet would show as lines.
+    // Cuts off the faintest pixels: from a low angle, the edges of neighboring pictures in the sprite sheet would appear as lines.
     float shade = max(texel.a - 0.3, 0.0) * own.a * 0.46;
     result = vec4(vec3(0.063, 0.07, 0.11) * shade, shade);
 #else

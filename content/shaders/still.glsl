@@ -1,8 +1,8 @@
-// Land and houses that never move. Their facets bring normals, so light and mist are worked out for corners, not for pixels:
-// that matters where the processor draws. The last corner of a facet speaks for all of it.
+// Draws land and houses that never move. Their facets have normals, so light and mist are calculated per vertex instead of per pixel, which
+// saves time with software rendering. The whole facet uses the values of its last vertex.
 #include "light.glsl"
 
-flat passed vec4 shaded; // alpha: the number of the part
+flat passed vec4 shaded; // alpha: number of the part
 flat passed vec3 sunlit;
 passed vec3 inShadow;
 
@@ -17,7 +17,7 @@ void main() {
     float haze = thickness(length(fromEye), point.y);
     shaded = vec4(mix(color.rgb * sqrt(around), mist.rgb, haze), color.a);
     sunlit = mix(color.rgb * sqrt(around + direct), mist.rgb, haze);
-    // Facets share corners, so the corners' own sides would lift them in different ways.
+    // Facets share vertices, so each vertex must be moved in the same direction and not along its own normal.
     inShadow = placeInShadow(point.xyz, normalize(toSun.xyz + vec3(0, 1, 0)));
     gl_Position = viewProjection * point;
 }

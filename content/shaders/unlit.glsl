@@ -1,18 +1,18 @@
-// A picture times a color, without light. Mist is worked out for corners, and so is all that is the same for a whole item:
-// where the processor draws, each value that a pixel has to look up counts.
+// Draws a texture multiplied by a color, without light. Mist and everything that is the same for a whole item are calculated per vertex: with
+// software rendering, each additional value per pixel costs time.
 #include "light.glsl"
 
 uniform sampler2D _MainTex;
 uniform vec4 _Color = vec4(1);
 uniform vec4 _TintColor = vec4(1);
-uniform float _Amount = 0; // how much of it has dissolved
+uniform float _Amount = 0; // dissolved part of the object, from 0 to 1
 passed vec2 at;
 #ifdef FACETS
-flat passed vec4 tint; // the last corner of a facet speaks for all of it
+flat passed vec4 tint; // the whole facet uses the value of its last vertex
 flat passed vec3 veil;
 #else
 passed vec4 tint;
-passed vec3 veil; // the mist before it
+passed vec3 veil; // color that the mist adds
 #endif
 
 #ifdef VERTEX

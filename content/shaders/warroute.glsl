@@ -1,5 +1,5 @@
-// The way that an army has come, glowing like embers that run after it. The texture values count across (0 to 1) and along, in units
-// of the world; nothing shows beyond _Range.
+// Draws the route that an army has taken, with glowing stripes that run along it. The texture coordinates run across the route (x, from 0 to 1)
+// and along it (y, in world units). Nothing is drawn beyond _Range.
 #include "light.glsl"
 
 uniform float _Range;

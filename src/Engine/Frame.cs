@@ -1,18 +1,20 @@
 namespace Hufu.Engine;
 
-/// <summary>Runs one frame of the game. The order of everything that happens in a frame stands here and nowhere else.</summary>
+/// <summary>Runs one frame of the game and defines the order in which everything in a frame happens.</summary>
 public static class Frame
 {
-    /// <summary>Raised after the components and tasks of the frame: the process hub drains its calls and dispatches messages here.</summary>
+    /// <summary>Raised after the components and tasks have run. The process hub runs its queued calls and dispatches messages here.</summary>
     public static event Action? Hub;
 
-    /// <summary>Raised when all is drawn: calls posted during the frame run here.</summary>
+    /// <summary>Raised at the end of the frame, after drawing. Calls that were posted during the frame run here.</summary>
     public static event Action? End;
 
-    /// <summary>Raised when the world and the interface are to be drawn; nobody listens in a run without pictures.</summary>
+    /// <summary>Raised when the world and the interface must be drawn. Has no handlers when the game runs without graphics.</summary>
     public static event Action? Draw;
 
-    /// <summary>Raised first: the window puts touches, keys and notices of this frame into the queue, the widgets take them from there.</summary>
+    /// <summary>
+    /// Raised first in a frame. The window queues the frame's touches, keys and notifications here; the widgets then read them from the queue.
+    /// </summary>
     public static event Action? Input;
 
     private static readonly Action[] order =
@@ -35,7 +37,7 @@ public static class Frame
         () => Guard.Raise(End),
     ];
 
-    /// <summary>Runs one frame that comes <paramref name="realSeconds"/> after the last one.</summary>
+    /// <summary>Runs one frame, <paramref name="realSeconds"/> after the previous one.</summary>
     public static void Step(double realSeconds)
     {
         Time.Advance(realSeconds);

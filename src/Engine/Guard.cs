@@ -1,9 +1,9 @@
 namespace Hufu.Engine;
 
-/// <summary>Keeps one failing call from taking the rest of the frame with it: the fault is logged, the caller goes on.</summary>
+/// <summary>Runs calls so that an exception in one of them doesn't stop the rest of the frame: it is logged and the caller continues.</summary>
 public static class Guard
 {
-    /// <summary>True when the call has succeeded.</summary>
+    /// <summary>Runs the call and returns whether it succeeded.</summary>
     public static bool Run(Action call)
     {
         try
@@ -66,7 +66,7 @@ public static class Guard
         }
     }
 
-    /// <summary>Calls every handler of an event, whatever becomes of the others.</summary>
+    /// <summary>Calls every handler of an event, even if some of them throw.</summary>
     public static void Raise(Action? handlers)
     {
         foreach (var handler in Delegate.EnumerateInvocationList(handlers))

@@ -1,9 +1,11 @@
 namespace Hufu.Engine;
 
-/// <summary>What the engine asks the game's files for, by name. What a game has none of may stay unanswered.</summary>
+/// <summary>
+/// Gives the engine access to the game's files by name. A game only needs to implement the methods for the kinds of files that it has.
+/// </summary>
 public interface IContent
 {
-    /// <summary>The files in use. With others, layout parts are read anew.</summary>
+    /// <summary>The content in use. Setting it clears the cache of layout parts.</summary>
     static IContent Current
     {
         get;
@@ -14,21 +16,21 @@ public interface IContent
         }
     } = new Nothing();
 
-    /// <summary>Fills a new scene with its nodes; answers false when no scene of its name exists.</summary>
+    /// <summary>Fills a new scene with its nodes. Returns false if there is no scene with its name.</summary>
     bool Fill(Scene scene) => false;
 
-    /// <summary>The text of a reusable part of layouts, or null.</summary>
+    /// <summary>Returns the text of a reusable layout part, or null.</summary>
     string? FindPart(string kind) => null;
 
-    /// <summary>The text of a localisation key, or null.</summary>
+    /// <summary>Returns the text of a localisation key, or null.</summary>
     string? FindText(string key) => key;
 
     Texture? FindPicture(string name) => null;
 
-    /// <summary>The model that an effect names, or null.</summary>
+    /// <summary>Returns a model that an effect uses, or null.</summary>
     Model? FindModel(string name) => null;
 
-    /// <summary>Loads a clip or a piece of music; null when there is none.</summary>
+    /// <summary>Loads a sound clip or a piece of music. Returns null if there is none with this name.</summary>
     Loading<Sound>? FindSound(string name) => null;
 
     private sealed class Nothing : IContent;

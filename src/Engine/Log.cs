@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>The stream of log lines of the whole process; any thread may write, listeners are told on the writer's thread.</summary>
+/// <summary>The log of the whole process. Any thread may write; listeners are called on the thread that writes.</summary>
 public static class Log
 {
     public static event Action<LogLine>? Written;
@@ -23,7 +23,7 @@ public static class Log
             }
             catch (Exception fault)
             {
-                // Who writes a line may be handling a fault already: one of the log itself must not come on top of it.
+                // The writer may already be handling an exception, so a failing listener must not throw another one.
                 Console.Error.WriteLine(fault);
             }
         }

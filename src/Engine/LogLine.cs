@@ -1,4 +1,4 @@
 namespace Hufu.Engine;
 
-/// <summary>One line of the log: how serious it is, what it says and, for errors, where it came from.</summary>
+/// <summary>One line of the log: its severity, its text and, for errors, the stack trace.</summary>
 public readonly record struct LogLine(LogLevel Level, string Text, string Stack);

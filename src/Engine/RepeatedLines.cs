@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Keeps what is written down of the log short when the same fault comes back in each frame: after some times only every tenth of it is
-/// told, then every hundredth, and so on until it has stopped for a while. One for each place that lines are written to.
+/// Keeps a log output short when the same error occurs in every frame: after the first ten times only every tenth one is written, then every
+/// hundredth, and so on until it hasn't occurred for a minute. Each log output needs its own instance.
 /// </summary>
 public sealed class RepeatedLines
 {
@@ -15,7 +15,7 @@ public sealed class RepeatedLines
 
     private readonly Dictionary<string, Series> known = [];
 
-    /// <summary>Any thread may ask; null for a line that isn't worth writing.</summary>
+    /// <summary>Returns the line to write, or null if it should be left out. May be called from any thread.</summary>
     public LogLine? Filter(LogLine line)
     {
         if (line.Level == LogLevel.Info)
@@ -32,7 +32,7 @@ public sealed class RepeatedLines
         }
     }
 
-    /// <summary>What comes from the same place is the same fault, whatever it says.</summary>
+    /// <summary>Errors with the same stack trace count as the same error, even if their texts differ.</summary>
     private int Count(string fault)
     {
         if (known.Count >= MostKnown)

@@ -1,18 +1,17 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// The clocks of the game, moved once a frame. The world runs on scaled time, the interface and all timers on real time,
-/// which goes on while the world stands still.
+/// The game's clocks, advanced once per frame. The world uses scaled time. The interface uses real time, which continues while the world is paused.
 /// </summary>
 public static class Time
 {
-    /// <summary>A stall (a dragged window, a debugger) must not throw the world forward by more than this.</summary>
+    /// <summary>Longest step of a single frame in seconds. After a stall (a dragged window, a debugger) the world must not jump ahead.</summary>
     private const double LongestStep = 0.333;
 
-    /// <summary>A picture that stands for longer belongs to a machine that hangs.</summary>
+    /// <summary>If a frame stays on screen longer than this (in seconds), the machine has stalled.</summary>
     private const float LongestSight = 0.1f;
 
-    /// <summary>Speed of the world: 1 is normal, 0 stands still.</summary>
+    /// <summary>Speed of the world: 1 is normal, 0 is paused.</summary>
     public static double Scale { get; set; } = 1;
 
     /// <summary>Scaled seconds between the last frame and this one.</summary>
@@ -21,7 +20,7 @@ public static class Time
     /// <summary>Real seconds between the last frame and this one.</summary>
     public static float RealDelta { get; private set; }
 
-    /// <summary>Those of them in which the player could see what is shown.</summary>
+    /// <summary>Like <see cref="RealDelta"/>, but limited to 0.1 seconds, so that animations don't skip ahead after a stall.</summary>
     public static float SeenDelta => Math.Min(RealDelta, LongestSight);
 
     /// <summary>Scaled seconds since the process started.</summary>
@@ -32,7 +31,7 @@ public static class Time
 
     public static long FrameCount { get; private set; }
 
-    /// <summary>Frames a second that the program loop aims at.</summary>
+    /// <summary>The frame rate that the main loop aims for, in frames per second.</summary>
     public static int TargetFrameRate { get; set; } = 30;
 
     internal static void Advance(double realSeconds)

@@ -12,7 +12,7 @@ public sealed class BuffTests : FightTest
     private float AttackFactor => Legion.GetAttackFactor(isHero: false, isTactics: false);
 
     [Fact]
-    public void OneOfTheSameClassTakesThePlaceOfTheOther()
+    public void One_of_the_same_class_takes_the_place_of_the_other()
     {
         Buff(Legion, Attack, 0.5f);
         Buff(Legion, Attack, -0.5f, seconds: 1);
@@ -23,7 +23,7 @@ public sealed class BuffTests : FightTest
     }
 
     [Fact]
-    public void AStatusLastsAsLongAsAnyBuffGivesIt()
+    public void A_status_lasts_as_long_as_any_buff_gives_it()
     {
         Buff(Legion, Silence, seconds: 1);
         Buff(Legion, Silence, seconds: 2, kind: 99);
@@ -34,7 +34,7 @@ public sealed class BuffTests : FightTest
     }
 
     [Fact]
-    public void FullHealthComesBackFromAFactorThatWasRefused()
+    public void Full_health_comes_back_from_a_factor_that_was_refused()
     {
         var full = Legion.Hero.MaxHp;
         Buff(Legion, Health, -1.5f, seconds: 2);
@@ -46,7 +46,7 @@ public sealed class BuffTests : FightTest
     }
 
     [Fact]
-    public void FireBurnsAtOnceAndAtEachIntervalAndEffectsTakeTurns()
+    public void Fire_burns_at_once_and_at_each_interval_and_effects_take_turns()
     {
         Buff(Legion, Burn, 10, seconds: 4.1f, Enemy[0]);
         Pass(4.2f);
@@ -65,7 +65,7 @@ public sealed class BuffTests : FightTest
     }
 
     [Fact]
-    public void ADynamicValueFollowsTheLosses()
+    public void A_dynamic_value_follows_the_losses()
     {
         Buff(Legion, Cornered, 0.1f);
         Assert.Equal(1, AttackFactor);
@@ -76,7 +76,7 @@ public sealed class BuffTests : FightTest
     }
 
     [Fact]
-    public void ChaosHoldsALegionAndPanicSendsItHome()
+    public void Chaos_holds_a_legion_and_panic_sends_it_home()
     {
         var home = Legion.Position;
         Pass(3);
@@ -92,7 +92,7 @@ public sealed class BuffTests : FightTest
     }
 
     [Fact]
-    public void ATauntDrawsALegionUntilTheTaunterFalls()
+    public void A_taunt_draws_a_legion_until_the_taunter_falls()
     {
         Until(() => Legion.HasContactEnemy);
         var taunter = Enemy.Single(enemy => enemy != Legion.TargetLegion);
@@ -105,7 +105,7 @@ public sealed class BuffTests : FightTest
     }
 
     [Fact]
-    public void ALentSkillGoesWithItsBuff()
+    public void A_lent_skill_goes_with_its_buff()
     {
         Buff(Legion, Riposte, value: 3, seconds: 1);
         Hurt(Enemy[0].Hero, 1, Own[1].Hero);

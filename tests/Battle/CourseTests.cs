@@ -6,7 +6,7 @@ namespace Hufu.Battle.Tests;
 public sealed class CourseTests : FightTest
 {
     [Fact]
-    public void ALegionDroppedOnAnotherChangesPlacesWithIt()
+    public void A_legion_dropped_on_another_changes_places_with_it()
     {
         Prepare([Footman(), Footman()], [Footman()]);
         Fight.Placement.Drag(0, Fight.Field.OwnPlaces[1] + Vector3.UnitX);
@@ -21,7 +21,7 @@ public sealed class CourseTests : FightTest
     }
 
     [Fact]
-    public void AMarchPassesAnEnemyWhomAPatrolAttacks()
+    public void A_march_passes_an_enemy_whom_a_patrol_attacks()
     {
         foreach (var order in new[] { LEGION_STATE_MARCH, LEGION_STATE_PATROL })
         {
@@ -38,7 +38,7 @@ public sealed class CourseTests : FightTest
 
     /// <summary>A legion that hasn't fought yet sees only what is near, and the way of a charge leads to where the enemy stood.</summary>
     [Fact]
-    public void WhoeverPassesTheEnemyInAChargeComesBackForHim()
+    public void Whoever_passes_the_enemy_in_a_charge_comes_back_for_him()
     {
         var fight = Begin(Armies.Setup([Plain(SOLDIER_CROSSBOWMAN), Footman()], [Footman(), Footman()], field: "BattleRiver") with { Positions = [2, 1] });
         var footmen = fight.Legions.MyLegions[1];
@@ -55,7 +55,7 @@ public sealed class CourseTests : FightTest
     }
 
     [Fact]
-    public void APauseStopsEverythingButTheLifeOfASummon()
+    public void A_pause_stops_everything_but_the_life_of_a_summon()
     {
         Start([Footman(1020)], [Plain(SOLDIER_ARCHER)]);
         Cast(Own[0]);
@@ -71,7 +71,7 @@ public sealed class CourseTests : FightTest
     }
 
     [Fact]
-    public void WhenBothCampsFallAtOnceItIsLostAndThatIsFinal()
+    public void When_both_camps_fall_at_once_it_is_lost_and_that_is_final()
     {
         Start([Footman()], [Footman()]);
         Kill(Enemy[0].Hero);
@@ -84,7 +84,7 @@ public sealed class CourseTests : FightTest
     }
 
     [Fact]
-    public void ABattleWithoutOpponentsIsWon()
+    public void A_battle_without_opponents_is_won()
     {
         Start([Footman()], []);
         Assert.Equal((GAME_STATE_RESULT, true), (Fight.State, Fight.IsWin));
@@ -93,7 +93,7 @@ public sealed class CourseTests : FightTest
     }
 
     [Fact]
-    public void ASummonKeepsNoCampAliveAndLeavesItAfterTheLog()
+    public void A_summon_keeps_no_camp_alive_and_leaves_it_after_the_log()
     {
         Start([Footman(1020)], [Footman()]);
         Cast(Own[0]);
@@ -113,7 +113,7 @@ public sealed class CourseTests : FightTest
     }
 
     [Fact]
-    public void AnUltimateSpendsItselfOnSoldiersBeforeHeroes()
+    public void An_ultimate_spends_itself_on_soldiers_before_heroes()
     {
         var weak = Footman();
         weak.SoldierLostHp = 0.99f;

@@ -14,7 +14,7 @@ public sealed class LegionTests : FightTest
     [InlineData(SOLDIER_CAVALRY, 19, -25, -15)]
     [InlineData(SOLDIER_ARCHER, 0, 0, -7.5)]
     [InlineData(SOLDIER_ARCHER, 31, -20, -7.5)]
-    public void EachKindHasItsShape(SoldierType type, int slot, float right, float ahead)
+    public void Each_kind_has_its_shape(SoldierType type, int slot, float right, float ahead)
     {
         var kind = LegionKind.Of(type);
         var slots = new FormationShape.Slot[kind.MaxNumber];
@@ -28,7 +28,7 @@ public sealed class LegionTests : FightTest
     [InlineData(SOLDIER_CAVALRY, 0.5f, 11)]
     [InlineData(SOLDIER_CAVALRY, 0.49975f, 11)]
     [InlineData(SOLDIER_ARCHER, 1, 1)]
-    public void LossesFromAnEarlierBattleLeaveFewerMen(SoldierType kind, float lost, int fighters)
+    public void Losses_from_an_earlier_battle_leave_fewer_men(SoldierType kind, float lost, int fighters)
     {
         var hero = Plain(kind);
         hero.SoldierLostHp = lost;
@@ -38,7 +38,7 @@ public sealed class LegionTests : FightTest
     }
 
     [Fact]
-    public void ALegionWhoseHeroCameDeadFightsToItsLastMan()
+    public void A_legion_whose_hero_came_dead_fights_to_its_last_man()
     {
         var dead = Footman();
         dead.HeroLostHp = 1;
@@ -51,7 +51,7 @@ public sealed class LegionTests : FightTest
     }
 
     [Fact]
-    public void TheMenOfAFallenHeroRoutForGood()
+    public void The_men_of_a_fallen_hero_rout_for_good()
     {
         Start([Footman()], [Footman(), Footman()]);
         var beaten = Enemy[0];
@@ -73,7 +73,7 @@ public sealed class LegionTests : FightTest
     [Theory]
     [InlineData(SOLDIER_ARCHER, true)]
     [InlineData(SOLDIER_CROSSBOWMAN, false)]
-    public void OnlyArchersBackAway(SoldierType kind, bool backsAway)
+    public void Only_archers_back_away(SoldierType kind, bool backsAway)
     {
         Start([Plain(kind)], [Footman()]);
         Until(() => Own[0].HasContactEnemy);
@@ -83,7 +83,7 @@ public sealed class LegionTests : FightTest
     }
 
     [Fact]
-    public void RidersThrowTheDeadWhoThenLandAndFade()
+    public void Riders_throw_the_dead_who_then_land_and_fade()
     {
         Start([Plain(SOLDIER_CAVALRY)], [Plain(SOLDIER_SWORD_SHIELD)]);
         Until(() => Fight.Fighters.Any(man => man.Position.Y > 10));
@@ -95,7 +95,7 @@ public sealed class LegionTests : FightTest
     }
 
     [Fact]
-    public void AnElephantHitsItsTargetInFullAndThoseAroundByHalf()
+    public void An_elephant_hits_its_target_in_full_and_those_around_by_half()
     {
         Start([Plain(SOLDIER_ELEPHANT, level: 1)], [Plain(SOLDIER_INFANTRY, level: 60)]);
         Until(() => Own[0].HasContactEnemy);
@@ -105,7 +105,7 @@ public sealed class LegionTests : FightTest
     }
 
     [Fact]
-    public void AHeroFightsAtTheDistanceOfHisMen()
+    public void A_hero_fights_at_the_distance_of_his_men()
     {
         const int SwordsmanWithArchers = 19, SageWithInfantry = 30;
         Prepare([Hero(SwordsmanWithArchers, 20), Hero(SageWithInfantry, 20)], []);
@@ -113,7 +113,7 @@ public sealed class LegionTests : FightTest
     }
 
     [Fact]
-    public void AWoundedHeroPassesOnHalfOfASoldiersBlow()
+    public void A_wounded_hero_passes_on_half_of_a_soldiers_blow()
     {
         Start([Footman()], [Footman()]);
         var hero = Own[0].Hero;
@@ -128,7 +128,7 @@ public sealed class LegionTests : FightTest
     }
 
     [Fact]
-    public void DamageThatIsThrownBackIsNotThrownBackAgain()
+    public void Damage_that_is_thrown_back_is_not_thrown_back_again()
     {
         Start([Footman()], [Footman()]);
         Buff(Own[0], 44, value: 1);
@@ -138,7 +138,7 @@ public sealed class LegionTests : FightTest
     }
 
     [Fact]
-    public void EveryShotArrivesAndServesAgain()
+    public void Every_shot_arrives_and_serves_again()
     {
         Start([Footman()], [Footman()]);
         var shooter = Own[0].Hero;
@@ -162,7 +162,7 @@ public sealed class LegionTests : FightTest
     }
 
     [Fact]
-    public void TheArrowsOfARainLegionComeDownAroundTheEnemyAndHurtNobody()
+    public void The_arrows_of_a_rain_legion_come_down_around_the_enemy_and_hurt_nobody()
     {
         Start([Plain(SOLDIER_ARROW_RAIN_ARCHER)], [Plain(SOLDIER_CROSSBOWMAN)]);
         Until(() => Fight.Projectiles.Count(shot => shot is { HasHit: true, Name: "ShootArrowRain" }) > 2);
@@ -172,7 +172,7 @@ public sealed class LegionTests : FightTest
     }
 
     [Fact]
-    public void VolleysGrowAndFadeWithoutFluttering()
+    public void Volleys_grow_and_fade_without_fluttering()
     {
         var level = -1;
         int[] shooters = [0, 3, 8, 15, 11, 6, 2, 1];

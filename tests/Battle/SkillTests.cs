@@ -7,7 +7,7 @@ public sealed class SkillTests : FightTest
     private const int SpareId = 990_001;
 
     [Fact]
-    public void TheTablesUseEveryKindOfActionBuffAndTrigger()
+    public void The_tables_use_every_kind_of_action_buff_and_trigger()
     {
         Assert.Equal((int)SkillActionType.NUM, HeroSkillActionTable.Instance.filter(_ => true).DistinctBy(row => row.Type).Count());
         Assert.Equal((int)SkillBuffType.NUM, HeroSkillSkillBuffTable.Instance.filter(_ => true).DistinctBy(row => row.Type).Count());
@@ -15,7 +15,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void EveryActiveSkillChangesTheFight()
+    public void Every_active_skill_changes_the_fight()
     {
         var untouched = Outcome(skill: 0);
         Assert.Empty(HeroSkillSkillTable.Instance.filter(row => row is { IsBattleSkill: true, AnimName: not "" } && Outcome(row.ID) == untouched));
@@ -40,7 +40,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void ASkillIsPaidWhenChosenAndActsAtTheEventOfItsClip()
+    public void A_skill_is_paid_when_chosen_and_acts_at_the_event_of_its_clip()
     {
         Start([Footman(Ambush)], [Plain(SOLDIER_CROSSBOWMAN)]);
         Own[0].HeroData.ExtraLuck = -10_000;
@@ -56,7 +56,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void WithoutAnyClipTheActionsRunAllTheSame()
+    public void Without_any_clip_the_actions_run_all_the_same()
     {
         var clips = Armies.Content.Figures.HeroClips;
         var taken = clips.Where(clip => clip.Key.StartsWith("skill")).ToList();
@@ -68,7 +68,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void ASkillThatIsNotReadyWaitsAndIsCastEvenInSilence()
+    public void A_skill_that_is_not_ready_waits_and_is_cast_even_in_silence()
     {
         Start([Footman(Rally)], [Footman()]);
         Buff(Own[0], 7, seconds: -1);
@@ -78,7 +78,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void AutomaticSkillsTakeTheFirstTwoInTurnAndOtherwiseNothingIsCast()
+    public void Automatic_skills_take_the_first_two_in_turn_and_otherwise_nothing_is_cast()
     {
         var own = Footman(Ambush, Rally, Volley);
         var enemy = Plain(SOLDIER_INFANTRY, 1);
@@ -91,7 +91,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void TwoHeroesWithOneSkillEachShootFromTheirOwnPlace()
+    public void Two_heroes_with_one_skill_each_shoot_from_their_own_place()
     {
         Start([Footman(Volley), Footman(Volley)], [Footman()]);
         foreach (var legion in Own)
@@ -106,7 +106,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void TheActionsOfAChainMeetTheSameLegionsThatWereDrawnByLot()
+    public void The_actions_of_a_chain_meet_the_same_legions_that_were_drawn_by_lot()
     {
         Start([Footman(2006)], [Footman(), Footman(), Footman(), Footman(), Footman()]);
         Cast(Own[0]);
@@ -115,7 +115,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void HealingGoesToTheWeakestAndRevivalToAllWhoHaveLostMen()
+    public void Healing_goes_to_the_weakest_and_revival_to_all_who_have_lost_men()
     {
         Start([Footman(Medicine), Footman(1026), Footman()], [Footman()]);
         var weakest = Own[2];
@@ -132,7 +132,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void AMirrorStandsInItsLegionWithARouteOfItsOwnAndOnlyPassiveSkillsAndExpires()
+    public void A_mirror_stands_in_its_legion_with_a_route_of_its_own_and_only_passive_skills_and_expires()
     {
         Start([Footman(Mirror, 1051)], [Footman()]);
         Kill(Own[0].Soldiers[^1]);
@@ -149,7 +149,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void ADashIsUnharmedUntilItEndsAndATeleportEndsIt()
+    public void A_dash_is_unharmed_until_it_ends_and_a_teleport_ends_it()
     {
         Start([Footman(Dash), Footman(Raid)], [Footman()]);
         Until(() => Vector3.Distance(Own[0].Position, Enemy[0].Position) < 130);
@@ -170,7 +170,7 @@ public sealed class SkillTests : FightTest
     [Theory]
     [InlineData(4, true)]
     [InlineData(99, false)]
-    public void ARushGoesToAPointOfTheFieldIfThereIsOne(int point, bool exists)
+    public void A_rush_goes_to_a_point_of_the_field_if_there_is_one(int point, bool exists)
     {
         StartWithAction(new() { ID = SpareId, Type = SkillActionType.QUICK_RUSH, RushLocations = [point], RushSpeedFactor = 3, EffectName = "SfxRush" });
         Cast(Own[0]);
@@ -184,7 +184,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void ALegionOnItsWayThroughATeleportHearsWhatOneThatWaitsToBeSummonedDoesNot()
+    public void A_legion_on_its_way_through_a_teleport_hears_what_one_that_waits_to_be_summoned_does_not()
     {
         const int Rearguard = 1020, Vengeance = 1060, Summoned = 34;
         var card = HeroHeroTable.Instance.findById(Summoned)!;
@@ -206,7 +206,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void ArrivalSkillsKnowWhoLeads()
+    public void Arrival_skills_know_who_leads()
     {
         Start([Footman(1056, 1059), Footman(1056, 1059)], [Footman()]);
         Pass(0.9f);
@@ -229,7 +229,7 @@ public sealed class SkillTests : FightTest
     [InlineData("half health twice", 1055)]
     [InlineData("half the men", 1052)]
     [InlineData("kill in silence")]
-    public void PassiveSkillsHearOnlyWhatTheyWaitFor(string happening, params int[] expected)
+    public void Passive_skills_hear_only_what_they_wait_for(string happening, params int[] expected)
     {
         Start([Footman([Rally, 1052, 1053, 1055, .. Enumerable.Range(1060, 10), 1071, 1072, 1073]), Footman(Rally)], [Footman(Rally), Footman()]);
         var me = Own[0];
@@ -278,7 +278,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void AFormulaReachesNothingButItsContextAndItsFaultIsReported()
+    public void A_formula_reaches_nothing_but_its_context_and_its_fault_is_reported()
     {
         var harm = FormulaCell.Parse("os or io or load or require or x.Fight");
         StartWithAction(new() { ID = SpareId, Type = SkillActionType.DAMAGE, TargetFilters = [6], ConditionCell = 1, ValueCell = harm });

@@ -9,13 +9,13 @@ public sealed class WholeBattleTests : FightTest
 {
     /// <summary>The page of the arena's places counts them row by row from the front, and each row from the defenders' left.</summary>
     [Fact]
-    public void DefendersStandOnEveryFieldAsOnThePageOfTheirPlaces() =>
+    public void Defenders_stand_on_every_field_as_on_the_page_of_their_places() =>
         Assert.All(BattleSceneBattleSceneTable.Instance.filter(_ => true).Select(row => Armies.Field(row.Name).EnemyPlaces), static places =>
             Assert.Equal(Enumerable.Range(0, 15), Enumerable.Range(0, places.Count).OrderBy(cell => places[cell].X).ThenBy(cell => places[cell].Z)));
 
     /// <summary>HUFU_BATTLES=1000 fights as many as a release should have seen.</summary>
     [Fact]
-    public void RandomBattlesAllEndInGoodOrder()
+    public void Random_battles_all_end_in_good_order()
     {
         var count = int.Parse(Environment.GetEnvironmentVariable("HUFU_BATTLES") ?? "120");
         var fields = BattleSceneBattleSceneTable.Instance.filter(_ => true);
@@ -56,7 +56,7 @@ public sealed class WholeBattleTests : FightTest
     }
 
     [Fact]
-    public void TheSeedDecidesTheBattleAndWaitingChangesNothing()
+    public void The_seed_decides_the_battle_and_waiting_changes_nothing()
     {
         Assert.Equal(Outcome(seed: 5, waits: 0), Outcome(seed: 5, waits: 77));
         Assert.NotEqual(Outcome(seed: 5, waits: 0), Outcome(seed: 6, waits: 0));
@@ -74,7 +74,7 @@ public sealed class WholeBattleTests : FightTest
     }
 
     [Fact]
-    public void EachKindBeatsThoseThatItCounters()
+    public void Each_kind_beats_those_that_it_counters()
     {
         const int Bouts = 10;
         var factors = new DamageFactors();
@@ -92,11 +92,11 @@ public sealed class WholeBattleTests : FightTest
     }
 
     [Fact]
-    public void TheStrongerTeamMostlyWins() => Assert.InRange(
+    public void The_stronger_team_mostly_wins() => Assert.InRange(
         Enumerable.Range(0, 20).Count(seed => new Random(seed) is var random && Wins(Team(random, 3, 36), Team(random, 3, 20), seed)), 16, 20);
 
     [Fact]
-    public void LegionsFindEachOtherAroundAWall()
+    public void Legions_find_each_other_around_a_wall()
     {
         float[][] wall = [[-6, -140], [6, -140], [6, 80], [-6, 80]];
         var field = new Battlefield(new BattlefieldData([460, 280], [1, 0], [[-32, 0]], [[32, 0]], [wall], []));
@@ -106,7 +106,7 @@ public sealed class WholeBattleTests : FightTest
     }
 
     [Fact]
-    public void EveryEnemyTeamOfTheTablesCanFight()
+    public void Every_enemy_team_of_the_tables_can_fight()
     {
         foreach (var team in EnemyTeamTable.Instance)
         {
@@ -125,7 +125,7 @@ public sealed class WholeBattleTests : FightTest
 
     /// <summary>HUFU_BATTLES=1000 fights more of them.</summary>
     [Fact]
-    public void WhateverAServerCallsAnEnemyCanBeFought()
+    public void Whatever_a_server_calls_an_enemy_can_be_fought()
     {
         var bodies = new HostileBodies(new Random(1));
         foreach (var row in EnemyEnemyTable.Instance.filter(static row => row.ID % 7 == 0))

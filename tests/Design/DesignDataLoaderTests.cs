@@ -18,7 +18,7 @@ public sealed class DesignDataLoaderTests : IDisposable
     }
 
     [Fact]
-    public void GameEntryReadsTheSeasonsTablesOverFramesAndNamesWhatIsMissing()
+    public void Game_entry_reads_the_seasons_tables_over_frames_and_names_what_is_missing()
     {
         var loaders = new List<string>();
         DesignDataLoader.AddLoader(completed =>

@@ -14,7 +14,7 @@ public sealed class FormulaContextTests : IDisposable
     public void Dispose() => PlatformSDK.Initialize(platform);
 
     [Fact]
-    public void FormulasSeeThePlayerAndTheHero()
+    public void Formulas_see_the_player_and_the_hero()
     {
         PlayerData.Instance.PlayerLevel = 20;
         var award = new AwardAwardData { ExpCell = FormulaCell.Parse("(x.Level * 10 + x.Round) * x.Rate * x.Times") };
@@ -29,7 +29,7 @@ public sealed class FormulaContextTests : IDisposable
     }
 
     [Fact]
-    public void TavernsMakeSomeOffersOnlyWhereTheCampStands()
+    public void Taverns_make_some_offers_only_where_the_camp_stands()
     {
         var table = new RecruitRecruitTable();
         table.add(new RecruitRecruitData { ID = 1, City = 5, InUse = true, CityOnly = true });
@@ -42,7 +42,7 @@ public sealed class FormulaContextTests : IDisposable
     }
 
     [Fact]
-    public void RechargeItemsHaveAPriceAndAStoreProductOfThePlatform()
+    public void Recharge_items_have_a_price_and_a_store_product_of_the_platform()
     {
         ShopProductInfoTable.Instance.add(new ShopProductInfoData { ID = 9, Price = 30 });
         ShopProductTable.Instance.add(new ShopProductData { ID = 9, PlatformId = 1, ProductId = "one" });

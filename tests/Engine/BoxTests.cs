@@ -6,7 +6,7 @@ public sealed class BoxTests
 {
     /// <summary>Many corners are compared at once and the last few one by one, so every count may go its own way.</summary>
     [Fact]
-    public void ABallLiesAroundTheFarthestCornersWhereverTheyStandInTheMesh()
+    public void A_ball_lies_around_the_farthest_corners_wherever_they_stand_in_the_mesh()
     {
         var chance = new Random(1);
         for (var count = 1; count < 70; count++)

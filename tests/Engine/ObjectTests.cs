@@ -14,7 +14,7 @@ public sealed class ObjectTests : IDisposable
     public void Dispose() => root.DestroyNow();
 
     [Fact]
-    public void LifeFollowsTheTree()
+    public void Life_follows_the_tree()
     {
         root.Active = false;
         var child = new Node("child", root);
@@ -37,7 +37,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void ACloneHasItsOwnLifeAndBindings()
+    public void A_clone_has_its_own_life_and_bindings()
     {
         var inner = new Node("inner", root) { LocalPosition = new Vector3(1, 2, 3) };
         var probe = inner.Add<Probe>();
@@ -62,7 +62,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void MovingAParentMovesWhatHangsBelow()
+    public void Moving_a_parent_moves_what_hangs_below()
     {
         var child = new Node("child", root) { LocalPosition = new Vector3(10, 0, 0) };
         Assert.Equal(new Vector3(10, 0, 0), child.Position);
@@ -78,7 +78,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void TasksStepWithTheFrameAndEndWithTheirOwner()
+    public void Tasks_step_with_the_frame_and_end_with_their_owner()
     {
         var owner = root.Add<Idle>();
         var task = owner.StartTask(Work());
@@ -123,7 +123,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void AFailingComponentLeavesTheOthersAlone()
+    public void A_failing_component_leaves_the_others_alone()
     {
         root.Add<Failing>();
         root.Add<Probe>();
@@ -132,7 +132,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void LaterCallsCanBeTakenBack()
+    public void Later_calls_can_be_taken_back()
     {
         var probe = root.Add<Probe>();
         probe.CallLater(0.2, Ring);
@@ -149,7 +149,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void NobodyIsPassedOverWhenNeighborsLeave()
+    public void Nobody_is_passed_over_when_neighbors_leave()
     {
         root.Active = false;
         for (var i = 0; i < 3; i++)
@@ -171,7 +171,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void StartComesBeforeEverythingElseWhoeverBringsSomebodyAlong()
+    public void Start_comes_before_everything_else_whoever_brings_somebody_along()
     {
         root.Add<Bringer>();
         Frame.Step(0.1);
@@ -179,7 +179,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void LaterCallsKeepTheirOrderAndEndWithTheirOwner()
+    public void Later_calls_keep_their_order_and_end_with_their_owner()
     {
         var idle = root.Add<Idle>();
         for (var i = 0; i < 40; i++)
@@ -203,7 +203,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void WhatAnOldSceneLeavesBehindIsDead()
+    public void What_an_old_scene_leaves_behind_is_dead()
     {
         using var content = new MadeUpContent { Scenes = static scene => scene.Name != "none" };
         Scenes.Load("old");

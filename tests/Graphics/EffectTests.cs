@@ -15,7 +15,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void ParticlesAreBornPauseAndEnd()
+    public void Particles_are_born_pause_and_end()
     {
         var effect = node.Add(new ParticleSystem { Rate = 0, Burst = 20, Duration = 0.2f, Loops = false, Life = 1, Variety = 0 });
         Frame.Step(0.1);
@@ -36,7 +36,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void ParticlesSayWhereTheyMeetTheLand()
+    public void Particles_say_where_they_meet_the_land()
     {
         HeightField.Current = new HeightField(new(-10, -10), 20, 2, 2, [4, 4, 4, 4], 0);
         node.LocalPosition = new(0, 10, 0);
@@ -49,7 +49,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void AnEffectLiesBetweenTwoPanels()
+    public void An_effect_lies_between_two_panels()
     {
         using var stage = new Stage();
         var effect = node.Add(new ParticleSystem
@@ -72,7 +72,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void ParticlesAreCutOffAtTheEdgesOfAPanel()
+    public void Particles_are_cut_off_at_the_edges_of_a_panel()
     {
         using var stage = new Stage();
         var effect = node.Add(new ParticleSystem
@@ -88,7 +88,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void ATrailFollowsFadesAndBeginsAnew()
+    public void A_trail_follows_fades_and_begins_anew()
     {
         using var stage = new Stage();
         var trail = node.Add(new Trail { Material = Material.Interface, Width = 60, Step = 5, Seconds = 9 });

@@ -23,7 +23,7 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
-    public void ItemsLieInTheOrderOfTheirQueues()
+    public void Items_lie_in_the_order_of_their_queues()
     {
         var mesh = new Mesh
         {
@@ -63,7 +63,7 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
-    public void ABrokenWorldLeavesTheInterfaceItsPicture()
+    public void A_broken_world_leaves_the_interface_its_picture()
     {
         var world = new Node("world") { LocalPosition = new Vector3(0, 0, -5) };
         world.Add<Camera>();
@@ -76,7 +76,7 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
-    public void ClipAlphaAndGrayChangeWhatIsSeen()
+    public void Clip_alpha_and_gray_change_what_is_seen()
     {
         show = list =>
         {
@@ -95,7 +95,7 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
-    public void PicturesStandUprightAndChange()
+    public void Pictures_stand_upright_and_change()
     {
         // Red above, green below; the lower row then turns blue.
         var picture = new Texture(1, 2, [255, 0, 0, 255, 0, 255, 0, 255]) { IsSmooth = false };

@@ -6,7 +6,7 @@ namespace Hufu.Tests.Graphics;
 public sealed class LandTests
 {
     [Fact]
-    public void TheHeightFieldKnowsLandAndWaterAndStopsSlantedRays()
+    public void The_height_field_knows_land_and_water_and_stops_slanted_rays()
     {
         using var file = new MemoryStream();
         using var writer = new BinaryWriter(file);
@@ -31,7 +31,7 @@ public sealed class LandTests
     }
 
     [Fact]
-    public void AModelPlaysItsClipsAndEachCopyHasAPoseOfItsOwn()
+    public void A_model_plays_its_clips_and_each_copy_has_a_pose_of_its_own()
     {
         using var file = new MemoryStream();
         using var writer = new BinaryWriter(file);

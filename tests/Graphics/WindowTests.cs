@@ -7,7 +7,7 @@ namespace Hufu.Tests.Graphics;
 public sealed unsafe class WindowTests
 {
     [Fact]
-    public void TheWindowHandsOutInputInInterfaceUnitsAndAsksBeforeItCloses()
+    public void The_window_hands_out_input_in_interface_units_and_asks_before_it_closes()
     {
         var heard = new List<InputEvent>();
         var wishes = 0;

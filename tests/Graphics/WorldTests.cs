@@ -33,7 +33,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void SolidsAreLitThrowShadowsAndHaveInkLines()
+    public void Solids_are_lit_throw_shadows_and_have_ink_lines()
     {
         Add("ground", Box(new(60, 1, 60), Color.White, 255), new(0, -0.5f, 0));
         Add("house", Box(new(2, 2, 2), Color.White, 64), new(0, 1, 0));
@@ -53,7 +53,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void WhereTheProcessorDrawsThingsMoveOverAKeptPictureOfTheRest()
+    public void Where_the_processor_draws_things_move_over_a_kept_picture_of_the_rest()
     {
         Quality.HasNoCard = true;
         Add("ground", MeshTools.ShareCorners(Box(new(60, 1, 60), Color.White, 255)), new(0, -0.5f, 0)).Get<MeshRenderer>()!.Material = Material.Still;
@@ -93,7 +93,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void WhereTheProcessorDrawsAMovingCameraShowsAllInTheSamePlace()
+    public void Where_the_processor_draws_a_moving_camera_shows_all_in_the_same_place()
     {
         Quality.HasNoCard = true;
         Add("ground", MeshTools.ShareCorners(Box(new(90, 1, 90), Color.White, 255)), new(0, -0.5f, 0)).Get<MeshRenderer>()!.Material = Material.Still;
@@ -119,7 +119,7 @@ public sealed class WorldTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WithoutShadowsTheSunReachesAll(bool hasNoCard)
+    public void Without_shadows_the_sun_reaches_all(bool hasNoCard)
     {
         Quality.HasNoCard = hasNoCard;
         var look = hasNoCard ? Material.Still : Material.Solid;
@@ -138,7 +138,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void FromAfarSimplerShapesTakeTheirPlace()
+    public void From_afar_simpler_shapes_take_their_place()
     {
         camera.Far = 3000;
         var tree = Add("tree", Model.Read(TwoShapes(far: 0xFD0000FF, near: 0xFE00FF00)).Mesh, Vector3.Zero);
@@ -153,7 +153,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void StillModelsShowTheirOuterSideAndSheetsBoth()
+    public void Still_models_show_their_outer_side_and_sheets_both()
     {
         Vector3[] flag = [new(-3, 0, 0), new(-3, 4, 0), new(3, 4, 0), new(-3, 0, 0), new(3, 4, 0), new(3, 0, 0)];
         var box = Box(new(4, 4, 4), Color.White, 255).Positions;
@@ -172,7 +172,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void HeroesShowAllOfTheirFlagAndCapeFromEverySide()
+    public void Heroes_show_all_of_their_flag_and_cape_from_every_side()
     {
         var file = Solids.ModelFile.Write(
             static (solid, move, phase) => Solids.Champions.Build(solid, Weapon.Sword, SKColors.Blue, SKColors.Black, move, phase, SKColors.Blue),
@@ -195,7 +195,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void AStillMeshComesBackFromItsFileForANewDevice()
+    public void A_still_mesh_comes_back_from_its_file_for_a_new_device()
     {
         var path = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.bundle");
         using (var archive = ZipFile.Open(path, ZipArchiveMode.Create))
@@ -222,7 +222,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void PointsAndRaysAgree()
+    public void Points_and_rays_agree()
     {
         camera.Viewport = new Rect(0.25f, 0.25f, 0.5f, 0.5f);
         var seen = camera.ToInterface(new(3, 0, 2));
@@ -237,7 +237,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void RaysFindNamedThingsInTheirOrder()
+    public void Rays_find_named_things_in_their_order()
     {
         var near = Add("City1", Box(new(2, 2, 2), Color.White, 255), new(0, 1, 0));
         var far = Add("worldmonster", Box(new(2, 2, 2), Color.White, 255), new(0, 1, 5));
@@ -258,7 +258,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void TargetsHoldACameraOfTheirOwnAndSnapshotsThePicture()
+    public void Targets_hold_a_camera_of_their_own_and_snapshots_the_picture()
     {
         Add("house", Box(new(2, 2, 2), Color.Parse("FF0000"), 255), new(0, 1, 0));
         Quality.Samples = 64;
@@ -284,7 +284,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void EveryShaderDraws()
+    public void Every_shader_draws()
     {
         var mesh = Box(new(2, 2, 2), Color.White, 255);
         foreach (var name in Material.Shaders)

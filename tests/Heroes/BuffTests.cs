@@ -30,7 +30,7 @@ public sealed class BuffTests : HeroTest
 
     [Theory]
     [MemberData(nameof(Sources))]
-    public void EachSourceRaisesTheHeroAsSoonAsItIsThere(string source, int attack)
+    public void Each_source_raises_the_hero_as_soon_as_it_is_there(string source, int attack)
     {
         Enter(new sc_enter_srv { TeamInfo = Teams([1, 2, 3]) }, Record(1), Record(2), Record(3));
         var hero = Hero(2);
@@ -41,7 +41,7 @@ public sealed class BuffTests : HeroTest
     }
 
     [Fact]
-    public void FatesCountInTheGroupThatCompletesThem()
+    public void Fates_count_in_the_group_that_completes_them()
     {
         Enter(new sc_enter_srv { TeamInfo = Teams([1, 2, 3]) }, Record(1), Record(2), Record(3));
         var hero = Hero(2);
@@ -64,7 +64,7 @@ public sealed class BuffTests : HeroTest
     }
 
     [Fact]
-    public void PercentagesOfAttributesRaiseOnlyWhatCameBefore()
+    public void Percentages_of_attributes_raise_only_what_came_before()
     {
         Enter();
         var hero = new LocalHeroData { BaseHeroData = new HeroHeroData { Strength = 100, Wisdom = 100 } };
@@ -77,7 +77,7 @@ public sealed class BuffTests : HeroTest
     }
 
     [Fact]
-    public void ResistanceCountsInThePower()
+    public void Resistance_counts_in_the_power()
     {
         Enter();
         var hero = new LocalHeroData { BaseHeroData = HeroHeroTable.Instance.findById(2), HeroLevel = 1 };
@@ -87,7 +87,7 @@ public sealed class BuffTests : HeroTest
     }
 
     [Fact]
-    public void ABattleTakesAllBonusesAlongAndLeavesNoneBehind()
+    public void A_battle_takes_all_bonuses_along_and_leaves_none_behind()
     {
         Enter(new sc_enter_srv { TeamInfo = Teams([1, 2, 3]) }, Record(1), Record(2), Record(3));
         foreach (var source in (string[])["a city for cavalry: 5 % attack", "a title: 1 % attack", "the atlas: 3 strength", "a work agent: 3 % attack"])
@@ -109,7 +109,7 @@ public sealed class BuffTests : HeroTest
     }
 
     [Fact]
-    public void PagesSumOneEffectOverAllSources()
+    public void Pages_sum_one_effect_over_all_sources()
     {
         Enter();
         Add("a city of the force: 3 % attack");
@@ -127,7 +127,7 @@ public sealed class BuffTests : HeroTest
     }
 
     [Fact]
-    public void ANewEntryKnowsNothingOfTheFormerOne()
+    public void A_new_entry_knows_nothing_of_the_former_one()
     {
         Enter(Record(2));
         Add("a title: 1 % attack");

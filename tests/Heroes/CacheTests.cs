@@ -9,7 +9,7 @@ namespace Hufu.Heroes.Tests;
 public sealed class CacheTests : HeroTest
 {
     [Fact]
-    public void APushAddsChangesAndRemovesHeroes()
+    public void A_push_adds_changes_and_removes_heroes()
     {
         Enter(Record(1), Record(2));
         var kept = Hero(2);
@@ -28,7 +28,7 @@ public sealed class CacheTests : HeroTest
     }
 
     [Fact]
-    public void FriendshipsTellWhatTheyGainedAfterTheEntry()
+    public void Friendships_tell_what_they_gained_after_the_entry()
     {
         Enter(new sc_enter_srv { HeroFriendship = new HeroFriendshipAck { HeroFri = { Friend(1, 1, 30), Friend(2, 2, 80) } } });
         Assert.Empty(Player.GetFriendshipList);
@@ -41,7 +41,7 @@ public sealed class CacheTests : HeroTest
     }
 
     [Fact]
-    public void PagesOfSkillBooksAreMerged()
+    public void Pages_of_skill_books_are_merged()
     {
         Enter();
         var told = new List<string>();
@@ -57,7 +57,7 @@ public sealed class CacheTests : HeroTest
     }
 
     [Fact]
-    public void AStarUpTakesTheLeastGrownHeroesThatNobodyMisses()
+    public void A_star_up_takes_the_least_grown_heroes_that_nobody_misses()
     {
         Enter(Record(2, promotion: 4), Record(2, level: 9, uid: 11), Record(2, uid: 12), Record(2, promotion: 1, uid: 13), Record(102, uid: 14), Record(1));
         Player.ChangeFormationSetting(0, 0, Hero(12));
@@ -74,7 +74,7 @@ public sealed class CacheTests : HeroTest
     }
 
     [Fact]
-    public void WeaponsAreReplacedInTheirPlaceAndSumTheirEffects()
+    public void Weapons_are_replaced_in_their_place_and_sum_their_effects()
     {
         Enter(Record(2));
         Player.WeaponData.SetData([Weapon(1, 2, 0.1f), Weapon(2, 0, 0.2f), Weapon(3, 2, 0.3f)]);
@@ -93,7 +93,7 @@ public sealed class CacheTests : HeroTest
     }
 
     [Fact]
-    public void AdventuresFollowTheServer()
+    public void Adventures_follow_the_server()
     {
         Enter(new sc_enter_srv { Newadv = new NewAdvInfoAck { Tuse = 3, Wares = { Ware(1, Adventure(1, 1), Adventure(1, 2)) } } });
         var adventures = Player.AdvDataNew;
@@ -114,7 +114,7 @@ public sealed class CacheTests : HeroTest
     }
 
     [Fact]
-    public void GivenUpSkillsComeBackAsBooksAndPages()
+    public void Given_up_skills_come_back_as_books_and_pages()
     {
         Enter();
         var curve = HeroSkillLevelUpTable.Instance.findById(1)!;
@@ -129,7 +129,7 @@ public sealed class CacheTests : HeroTest
     }
 
     [Fact]
-    public void PricesAreComparedWithWhatThePlayerHas()
+    public void Prices_are_compared_with_what_the_player_has()
     {
         Enter();
         Player.SpecialMoney = 50;

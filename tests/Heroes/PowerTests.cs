@@ -22,7 +22,7 @@ public sealed class PowerTests : HeroTest
 
     [Theory]
     [MemberData(nameof(Samples))]
-    public void PropertiesAndPowerFollowTheRules(Sample sample, int[] properties, int power)
+    public void Properties_and_power_follow_the_rules(Sample sample, int[] properties, int power)
     {
         var info = Record(sample.Card, sample.Level, sample.Promotion);
         info.ExtraStrength = new HeroAttr { Lv = (uint)sample.LearntStrength };
@@ -39,7 +39,7 @@ public sealed class PowerTests : HeroTest
     }
 
     [Fact]
-    public void PowerFollowsGrowthAndSkills()
+    public void Power_follows_growth_and_skills()
     {
         Enter(Record(2));
         var hero = Hero(2);
@@ -55,7 +55,7 @@ public sealed class PowerTests : HeroTest
     }
 
     [Fact]
-    public void AnAwakenedHeroKnowsItsFormsAndCards()
+    public void An_awakened_hero_knows_its_forms_and_cards()
     {
         Enter(Record(101, promotion: 2));
         var hero = Hero(101);
@@ -68,7 +68,7 @@ public sealed class PowerTests : HeroTest
     }
 
     [Fact]
-    public void OpponentsStandOnTheirRecordAlone()
+    public void Opponents_stand_on_their_record_alone()
     {
         Enter();
         var opponent = new LocalHeroData();
@@ -88,7 +88,7 @@ public sealed class PowerTests : HeroTest
     }
 
     [Fact]
-    public void BooksRaiseLevelsAsThePreviewSaid()
+    public void Books_raise_levels_as_the_preview_said()
     {
         Enter(Record(2));
         var hero = Hero(2);
@@ -104,7 +104,7 @@ public sealed class PowerTests : HeroTest
     }
 
     [Fact]
-    public void PowerWeighsItsParts()
+    public void Power_weighs_its_parts()
     {
         Assert.Equal(970, Util.GetHeroPower(1000, 200, 500, 100, 150, 10));
         Assert.Equal(100 + 3000 + 1500, Util.GetHeroPower(100, 100, 0, 0, 50, 0, 3000, 1500));

@@ -19,7 +19,7 @@ public sealed class SkillTests : HeroTest
     [InlineData("level=1", false)]
     [InlineData(">=1", false)]
     [InlineData("", false)]
-    public void ConditionsAreMetByStarPromotionOrLevel(string condition, bool isMet)
+    public void Conditions_are_met_by_star_promotion_or_level(string condition, bool isMet)
     {
         Enter();
         var hero = new LocalHeroData { BaseHeroData = new HeroHeroData { Star = 4 }, HeroStarLevel = 3, HeroLevel = 20 };
@@ -31,7 +31,7 @@ public sealed class SkillTests : HeroTest
     [InlineData(9, 2, 1009, 1054, 1054)]
     [InlineData(19, 3, 1010, -1, 1054)]
     [InlineData(20, 5, -1, -1, 1054)]
-    public void TheNextSkillIsKnown(int level, int promotion, int atNextLevel, int atNextPromotion, int locked)
+    public void The_next_skill_is_known(int level, int promotion, int atNextLevel, int atNextPromotion, int locked)
     {
         Enter(Record(1, level, promotion));
         var hero = Hero(1);
@@ -43,7 +43,7 @@ public sealed class SkillTests : HeroTest
     }
 
     [Fact]
-    public void APromotionTellsTheSkillThatItBrought()
+    public void A_promotion_tells_the_skill_that_it_brought()
     {
         Enter(Record(1, promotion: 3));
         Hero(1).GetCurrentLockedSkill(out var skill, out var level, out var isUpStar, out var isNew);
@@ -51,7 +51,7 @@ public sealed class SkillTests : HeroTest
     }
 
     [Fact]
-    public void ConditionsAreListedOverAllFormsOfTheCard()
+    public void Conditions_are_listed_over_all_forms_of_the_card()
     {
         Enter(Record(101));
         var hero = Hero(101);
@@ -64,7 +64,7 @@ public sealed class SkillTests : HeroTest
     }
 
     [Fact]
-    public void InitialSkillsComeOnceAndNeverFall()
+    public void Initial_skills_come_once_and_never_fall()
     {
         Enter();
         var hero = new LocalHeroData { BaseHeroData = HeroHeroTable.Instance.findById(101), HeroLevel = 10 };

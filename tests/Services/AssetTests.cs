@@ -16,7 +16,7 @@ public sealed class AssetTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void BundlesOpenFromAnyPlaceInAPackage()
+    public void Bundles_open_from_any_place_in_a_package()
     {
         byte[] first = Zip(("Assets/lua/main.lua.txt", "return 1"u8.ToArray()), ("a/long.txt", new byte[100_000]));
         byte[] second = Zip(("x.txt", "second"u8.ToArray()));
@@ -34,7 +34,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsNoBundleStaysClosed()
+    public void What_is_no_bundle_stays_closed()
     {
         var bundle = Zip(("x.txt", new byte[5000]));
         File.WriteAllBytes(folder.File("good"), bundle);
@@ -49,7 +49,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void ALoadFromABundleThatWasClosedEndsQuietly()
+    public void A_load_from_a_bundle_that_was_closed_ends_quietly()
     {
         var faults = new List<string>();
         void Note(LogLine line) => faults.Add(line.Text);
@@ -64,7 +64,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void AssetsLoadAsWhatTheyAre()
+    public void Assets_load_as_what_they_are()
     {
         File.WriteAllBytes(folder.File("b"), Zip(("pic/red.png", Picture()), ("house.glb", Triangle()), ("click.wav", SoundFiles.Wave([100, -100])), ("coin.rgba", [1, 0, 0, 0, 2, 0, 0, 0, 9, 9, 9, 9, 5, 5, 5, 5])));
         using var bundle = Bundle.Open(folder.File("b"))!;
@@ -83,7 +83,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void ALoadBesideTheGameArrivesWithAFrameOrWhenItIsTaken()
+    public void A_load_beside_the_game_arrives_with_a_frame_or_when_it_is_taken()
     {
         File.WriteAllBytes(folder.File("b"), Zip(("red.png", Picture()), ("bad.png", "no picture"u8.ToArray())));
         var bundle = Bundle.OpenAsync(folder.File("b")).Take()!;
@@ -117,7 +117,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void AnAtlasKnowsItsSprites()
+    public void An_atlas_knows_its_sprites()
     {
         const string table = "# comment\nframe\t0\t4\t8\t128\t64\t20\t20\t20\t20\t8\t48\t16\nplain\t1\t0\t0\t3\t2\t0\t0\t0\t0\t0\t1.5\t1\n";
         File.WriteAllBytes(folder.File("b"), Zip(("ui.txt", System.Text.Encoding.UTF8.GetBytes(table)), ("ui-0.png", Picture()), ("ui-1.png", Picture())));

@@ -39,7 +39,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void ASoundEndsWhenItsTimeHasCome()
+    public void A_sound_ends_when_its_time_has_come()
     {
         var ended = new List<string>();
         Audio.Play("click")!.Finished += () => ended.Add("plain");
@@ -58,7 +58,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void AForgottenSoundTakesAVoiceThatHasEndedAndPlaysFromItsStart()
+    public void A_forgotten_sound_takes_a_voice_that_has_ended_and_plays_from_its_start()
     {
         Audio.PlayAndForget("click");
         var loudness = Hear().Left;
@@ -74,7 +74,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void APausedSoundGoesOnWhereItStood()
+    public void A_paused_sound_goes_on_where_it_stood()
     {
         var isOver = false;
         var voice = Audio.Play("click")!;
@@ -94,7 +94,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void VolumesMultiplyAndMove()
+    public void Volumes_multiply_and_move()
     {
         Audio.Play("bell", volume: 0.5f);
         Assert.Equal((0.25f, 0.25f), Hear());
@@ -112,7 +112,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void ASoundInTheWorldComesFromItsPlace()
+    public void A_sound_in_the_world_comes_from_its_place()
     {
         var cart = new Node("cart", root) { LocalPosition = new Vector3(-5, 0, 0) };
         var voice = Audio.PlayOn("bell", cart)!;
@@ -133,7 +133,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void TheOldestOfTooManyGivesWay()
+    public void The_oldest_of_too_many_gives_way()
     {
         var voices = Enumerable.Range(0, 5).Select(_ => Audio.Play("click")!).ToArray();
         Frame.Step(0.05);
@@ -146,7 +146,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void EqualSoundsOfOneFrameAreOneALittleLouder()
+    public void Equal_sounds_of_one_frame_are_one_a_little_louder()
     {
         Audio.PlayAndForget("bell", volume: 0.5f);
         Assert.Equal(0.25f, Hear().Left, 2);
@@ -167,7 +167,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void MusicGoesRoundUntilAnotherPieceTakesOver()
+    public void Music_goes_round_until_another_piece_takes_over()
     {
         var music = MusicPlayer.Main;
         var ended = new List<string>();
@@ -197,7 +197,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void ATemplateBringsItsSoundsUnderThePresentNames()
+    public void A_template_brings_its_sounds_under_the_present_names()
     {
         var hero = new Node("HeroSounds", root);
         new Node("Hit", hero).Add(new SoundGroup { Clips = ["half"] });
@@ -210,7 +210,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void AClipIsPlayedByTurnsWithItsOtherKinds()
+    public void A_clip_is_played_by_turns_with_its_other_kinds()
     {
         using var cries = new MadeUpContent
         {
@@ -229,7 +229,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void MixingTakesNoMemory()
+    public void Mixing_takes_no_memory()
     {
         Audio.Play("click");
         Audio.PlayAt("bell", new Vector3(20, 0, 0), pitch: 1.3f);
@@ -247,7 +247,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void OggFilesAreUnpacked()
+    public void Ogg_files_are_unpacked()
     {
         var sound = Sound.Read(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Files", "tone.ogg")));
         Assert.Equal((2, 22050, 0.2), (sound.Channels, sound.Rate, sound.Length));

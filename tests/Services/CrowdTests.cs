@@ -8,7 +8,7 @@ public sealed class CrowdTests
     private const float Step = 1 / 30f;
 
     [Fact]
-    public void TwoArmiesPassThroughEachOtherAlikeEveryTime()
+    public void Two_armies_pass_through_each_other_alike_every_time()
     {
         var (first, nearest) = March(200);
         var (second, _) = March(200);
@@ -19,7 +19,7 @@ public sealed class CrowdTests
     }
 
     [Fact]
-    public void OthersWalkAroundOneWhoIsLocked()
+    public void Others_walk_around_one_who_is_locked()
     {
         var crowd = new Crowd();
         var guard = Add(crowd, Vector3.Zero);
@@ -39,7 +39,7 @@ public sealed class CrowdTests
     }
 
     [Fact]
-    public void LayersDecideWhoAvoidsWhom()
+    public void Layers_decide_who_avoids_whom()
     {
         var crowd = new Crowd();
         var blind = Add(crowd, new Vector3(-20, 0, 0));
@@ -59,7 +59,7 @@ public sealed class CrowdTests
     }
 
     [Fact]
-    public void NobodyCrossesAWallAndAGapLetsThrough()
+    public void Nobody_crosses_a_wall_and_a_gap_lets_through()
     {
         var crowd = new Crowd();
         crowd.AddWalls([new(0, -50), new(0, -4)], isClosed: false);
@@ -76,7 +76,7 @@ public sealed class CrowdTests
     }
 
     [Fact]
-    public void ASearchNarrowsAsItsCallerWishes()
+    public void A_search_narrows_as_its_caller_wishes()
     {
         var crowd = new Crowd();
         for (var i = 0; i < 50; i++)
@@ -104,7 +104,7 @@ public sealed class CrowdTests
     }
 
     [Fact]
-    public void StepsTakeNoMemory()
+    public void Steps_take_no_memory()
     {
         var crowd = new Crowd();
         for (var i = 0; i < 100; i++)

@@ -6,7 +6,7 @@ public sealed class MachineTests
 {
     /// <summary>Tests, benches and tools are such programs: what a player has saved is out of their reach.</summary>
     [Fact]
-    public void AProgramThatAsksForNoFolderGetsOneOfItsOwn()
+    public void A_program_that_asks_for_no_folder_gets_one_of_its_own()
     {
         Assert.NotEqual(Machine.PlayersFolder, Machine.DataFolder);
         Assert.Empty(Directory.EnumerateFileSystemEntries(Machine.MakePassingFolder()));

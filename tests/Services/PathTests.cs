@@ -8,7 +8,7 @@ public sealed class PathTests
     private readonly WalkMap map = new(new Rect(-50, -50, 100, 100), 1) { Height = 3 };
 
     [Fact]
-    public void AFreeWayIsStraightAndAWallIsRounded()
+    public void A_free_way_is_straight_and_a_wall_is_rounded()
     {
         Assert.Equal([new Vector3(-40.3f, 3, 0), new Vector3(40.7f, 3, 5)], map.FindPath(new Vector3(-40.3f, 0, 0), new Vector3(40.7f, 0, 5)));
 
@@ -25,7 +25,7 @@ public sealed class PathTests
     [InlineData(0, 0, 10.5)]
     [InlineData(200, 0, 50)]
     [InlineData(0, 12, 12)]
-    public void AnUnreachableGoalIsReplacedByTheNearestPlace(float x, float z, float distance)
+    public void An_unreachable_goal_is_replaced_by_the_nearest_place(float x, float z, float distance)
     {
         map.Block([new(-10, -10), new(10, -10), new(10, 10), new(-10, 10)]);
         map.Block([new(-2, 11), new(2, 11), new(2, 13), new(-2, 13)]);
@@ -35,7 +35,7 @@ public sealed class PathTests
     }
 
     [Fact]
-    public void ARoomWithoutADoorIsLeftOut()
+    public void A_room_without_a_door_is_left_out()
     {
         foreach (var wall in new Vector2[][] { [new(-10, -10), new(10, -10), new(10, -8), new(-10, -8)], [new(-10, 8), new(10, 8), new(10, 10), new(-10, 10)], [new(-10, -10), new(-8, -10), new(-8, 10), new(-10, 10)], [new(8, -10), new(10, -10), new(10, 10), new(8, 10)] })
             map.Block(wall);
@@ -46,7 +46,7 @@ public sealed class PathTests
     }
 
     [Fact]
-    public void ASeekerAnswersWithTheNextStep()
+    public void A_seeker_answers_with_the_next_step()
     {
         var seeker = new PathSeeker(map);
         var answers = 0;
@@ -61,7 +61,7 @@ public sealed class PathTests
 
     /// <summary>Random mazes against a plain flood: a way exists whenever the flood finds one, and never cuts a wall.</summary>
     [Fact]
-    public void WaysThroughMazesHold()
+    public void Ways_through_mazes_hold()
     {
         var random = new Random(5);
         for (var round = 0; round < 20; round++)

@@ -9,7 +9,7 @@ public sealed class PlatformTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void PreferencesOutliveTheProgram()
+    public void Preferences_outlive_the_program()
     {
         Preferences.Set("volume", 7);
         Preferences.Set("volume", 8);
@@ -27,7 +27,7 @@ public sealed class PlatformTests : IDisposable
     [InlineData("[\"new\",\"half a li")]
     [InlineData("\0\0\0\0")]
     [InlineData("{}\n5\n[\"x\"]\n[\"y\",1.5]\n")]
-    public void ADamagedEndCostsNoOtherPreference(string damage)
+    public void A_damaged_end_costs_no_other_preference(string damage)
     {
         Preferences.Set("kept", 1);
         File.AppendAllText(folder.File("preferences.jsonl"), damage);
@@ -39,7 +39,7 @@ public sealed class PlatformTests : IDisposable
     }
 
     [Fact]
-    public void ManyChangesKeepTheFileShort()
+    public void Many_changes_keep_the_file_short()
     {
         Preferences.Set("name", "Zhao Yun");
         Preferences.Set("volume", 7);
@@ -52,7 +52,7 @@ public sealed class PlatformTests : IDisposable
     }
 
     [Fact]
-    public void TheMachineKeepsItsIdentityInItsFolder()
+    public void The_machine_keeps_its_identity_in_its_folder()
     {
         var id = Machine.Id;
         folder.Restart();
@@ -64,7 +64,7 @@ public sealed class PlatformTests : IDisposable
     }
 
     [Fact]
-    public void OnlyWebAddressesReachTheBrowser()
+    public void Only_web_addresses_reach_the_browser()
     {
         var opened = new List<Uri>();
         var browser = Machine.Browser;
@@ -81,7 +81,7 @@ public sealed class PlatformTests : IDisposable
     }
 
     [Fact]
-    public void AFilmIsAPictureForAWhile()
+    public void A_film_is_a_picture_for_a_while()
     {
         File.Copy(Path.Combine(AppContext.BaseDirectory, "Files", "still.png"), folder.File("video01.png"));
         var root = new Node("root");

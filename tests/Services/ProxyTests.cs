@@ -22,7 +22,7 @@ public sealed class ProxyTests
     [InlineData("10.0.0.1,192.168.0.7:81", "http://192.168.0.7:81/")]
     [InlineData("fd00::/8", "http://[fd12::1]/")]
     [InlineData("[fd12::1]:81", "http://[fd12::1]:81/")]
-    public void ThisMachineAndWhatIsExceptedAreAskedDirectly(string exceptions, string address) => Assert.Null(Find(exceptions, address));
+    public void This_machine_and_what_is_excepted_are_asked_directly(string exceptions, string address) => Assert.Null(Find(exceptions, address));
 
     [Theory]
     [InlineData("", "http://128.0.0.1/")]
@@ -32,7 +32,7 @@ public sealed class ProxyTests
     [InlineData("192.168.0.0/many", "http://192.168.0.7/")]
     [InlineData("fd00::/8", "http://[fe00::1]/")]
     [InlineData("10.0.0.0/8", "http://[a00::1]/")]
-    public void AllElseTakesTheProxy(string exceptions, string address) => Assert.Equal(proxy, Find(exceptions, address));
+    public void All_else_takes_the_proxy(string exceptions, string address) => Assert.Equal(proxy, Find(exceptions, address));
 
     private static Uri? Find(string exceptions, string address) => new Proxies(new WebProxy(proxy), exceptions).GetProxy(new Uri(address));
 }

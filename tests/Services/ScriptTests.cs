@@ -32,7 +32,7 @@ public sealed class ScriptTests
     [InlineData("return hero.Doubler(4)", 8)]
     [InlineData("return hero.Friend == nil and hero == hero:Self() and hero ~= Hero()", true)]
     [InlineData("local c = coroutine.wrap(function() return hero:Apply(function(x) return x + 1 end, 1) end) return c()", 2)]
-    public void ScriptsUseObjectsOfTheProgram(string script, object expected)
+    public void Scripts_use_objects_of_the_program(string script, object expected)
     {
         state.Globals["hero"] = new Hero();
         state.Offer("Hero", typeof(Hero));
@@ -54,7 +54,7 @@ public sealed class ScriptTests
     [InlineData("local function f() return 1 + hero:Apply(f, 1) end f()", "without end")]
     [InlineData("getmetatable(hero).__index = nil", "")]
     [InlineData("require('nowhere')", "nowhere")]
-    public void AFaultNamesItsPlaceAndHarmsNothing(string script, string expected)
+    public void A_fault_names_its_place_and_harms_nothing(string script, string expected)
     {
         state.Globals["hero"] = new Hero();
         for (var i = 0; i < 3; i++)
@@ -64,7 +64,7 @@ public sealed class ScriptTests
     }
 
     [Fact]
-    public void AnEndlessLoopEnds()
+    public void An_endless_loop_ends()
     {
         state.TimeLimit = TimeSpan.FromMilliseconds(100);
         Assert.Contains("stopped", Assert.Throws<ScriptException>(() => state.Run("pcall(function() while true do end end) while true do end", "loop")).Message);
@@ -72,7 +72,7 @@ public sealed class ScriptTests
     }
 
     [Fact]
-    public void HandlersCanBeAddedAndTakenOff()
+    public void Handlers_can_be_added_and_taken_off()
     {
         var hero = new Hero();
         state.Globals["hero"] = hero;
@@ -84,7 +84,7 @@ public sealed class ScriptTests
     }
 
     [Fact]
-    public void ModulesComeFromTheFirstLoaderThatHasThem()
+    public void Modules_come_from_the_first_loader_that_has_them()
     {
         state.AddLoader(name => name == "both" ? new ScriptSource("folder/both.lua", "return { from = 'folder' }") : null);
         state.AddLoader(name => new ScriptSource($"bundle/{name.Replace('.', '/')}.lua", name == "bad" ? "\n\nerror('oh')" : "return { from = 'bundle', name = ... }"));
@@ -95,7 +95,7 @@ public sealed class ScriptTests
     }
 
     [Fact]
-    public void TablesAndFunctionsServeTheProgram()
+    public void Tables_and_functions_serve_the_program()
     {
         state.Run("page = { n = 1, list = { 5, 6 } }; function page:add(x) self.n = self.n + x; return self.n end", "test");
         var page = state.Globals.Get<ScriptTable>("page")!;
@@ -108,7 +108,7 @@ public sealed class ScriptTests
     }
 
     [Fact]
-    public void JsonAndMessagesAreBuiltIn()
+    public void Json_and_messages_are_built_in()
     {
         JsonModule.AddTo(state);
         MessageModule.AddTo(state, (name, json) => [255, 0, .. System.Text.Encoding.UTF8.GetBytes(name + json)], (_, bytes) => System.Text.Encoding.UTF8.GetString(bytes.AsSpan(5)));

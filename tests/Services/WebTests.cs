@@ -35,7 +35,7 @@ public sealed class WebTests : IDisposable
     public void Dispose() => server.Close();
 
     [Fact]
-    public void AFormArrivesAndTheAnswerComesBackBetweenFrames()
+    public void A_form_arrives_and_the_answer_comes_back_between_frames()
     {
         var request = WebRequest.Post(address + "echo", new WebForm().Add("who", "刘备").Add("log", [1, 2, 3], "log.txt"));
         request.Headers["Token"] = "secret";
@@ -52,7 +52,7 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void ABodyStreamsToItsReceiverAndAnErrorPageDoesNot()
+    public void A_body_streams_to_its_receiver_and_an_error_page_does_not()
     {
         var file = new MemoryStream();
         var good = WebRequest.Get(address + "large");
@@ -72,7 +72,7 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void WhatNeverAnswersEnds()
+    public void What_never_answers_ends()
     {
         var slow = WebRequest.Get(address + "slow");
         slow.TimeoutSeconds = 0.1;
@@ -90,7 +90,7 @@ public sealed class WebTests : IDisposable
     [Theory]
     [InlineData("swollen", "longer than 1000000 bytes")]
     [InlineData("trickle", "Request timeout")]
-    public void AnAnswerMayNotPassItsLimits(string page, string error)
+    public void An_answer_may_not_pass_its_limits(string page, string error)
     {
         var request = WebRequest.Get(address + page);
         request.MostBytes = 1_000_000;

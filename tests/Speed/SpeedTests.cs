@@ -17,7 +17,7 @@ public sealed class SpeedTests
     [InlineData("State")]
     [InlineData("Tables")]
     [InlineData("Widgets")]
-    public void IsFastEnough(string bench)
+    public void Is_fast_enough(string bench)
     {
         var own = new DirectoryInfo(AppContext.BaseDirectory);
         var programs = own.Parent!.Parent!;

@@ -12,7 +12,7 @@ namespace Hufu.State.Tests;
 public sealed class EntryTests : HeroTest
 {
     [Fact]
-    public void TheSnapshotFillsEveryCache()
+    public void The_snapshot_fills_every_cache()
     {
         var reply = new sc_enter_srv
         {
@@ -63,7 +63,7 @@ public sealed class EntryTests : HeroTest
     }
 
     [Fact]
-    public void ANewEntryLeavesNothingOfTheFormerModel()
+    public void A_new_entry_leaves_nothing_of_the_former_model()
     {
         Enter(new sc_enter_srv { PlayerData = new NetMsg.PlayerData { Coin = 5 } });
         var former = Player;
@@ -86,7 +86,7 @@ public sealed class EntryTests : HeroTest
     }
 
     [Fact]
-    public void TheSameModelCanBeginAnew()
+    public void The_same_model_can_begin_anew()
     {
         Enter(new sc_enter_srv { PlayerData = new NetMsg.PlayerData { Id = 7, Level = 5 } }, Record(1));
         var model = Player;
@@ -102,7 +102,7 @@ public sealed class EntryTests : HeroTest
     [Theory]
     [InlineData(ErrorCode.NoError)]
     [InlineData(ErrorCode.ErrorPassword)]
-    public void AnAnswerWithoutAttributesLetsTheEntryGoOn(ErrorCode error)
+    public void An_answer_without_attributes_lets_the_entry_go_on(ErrorCode error)
     {
         Enter();
         var calls = new List<string>();
@@ -118,7 +118,7 @@ public sealed class EntryTests : HeroTest
     }
 
     [Fact]
-    public void ALevelIsReportedAndOpensTheArena()
+    public void A_level_is_reported_and_opens_the_arena()
     {
         var reports = new List<string>();
         using var platform = new HeardPlatform((name, _) => reports.Add(name));

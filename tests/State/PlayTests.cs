@@ -20,7 +20,7 @@ public sealed class PlayTests : HeroTest
     private static readonly sc_enter_srv entry = new() { PlayerData = new NetMsg.PlayerData { Id = Self, Level = 3, Force = 4, CampCityId = 1 } };
 
     [Fact]
-    public void StacksTellWhatBecameLess()
+    public void Stacks_tell_what_became_less()
     {
         Enter(new sc_enter_srv { Items = new ItemAck { Items = { Stack(1, 5101, 5), Stack(2, 5010, 1), Stack(3, 5012, 1) } } });
         var used = Player.GetPropByUid(2)!;
@@ -38,7 +38,7 @@ public sealed class PlayTests : HeroTest
 
     /// <summary>The entry waits for all quests; one that can't be told must not hold it up.</summary>
     [Fact]
-    public void AFailedQuestCountsAsAnswered()
+    public void A_failed_quest_counts_as_answered()
     {
         Enter();
         PlayerData.Initialize(force: true);
@@ -50,7 +50,7 @@ public sealed class PlayTests : HeroTest
     }
 
     [Fact]
-    public void AFailedQuestionAboutAPlayerTakesNoLaterAnswer()
+    public void A_failed_question_about_a_player_takes_no_later_answer()
     {
         Enter(entry);
         var page = new Node(PAGE_PLAYER_INFO_UI) { Active = false }.Add<MenuPanel>();
@@ -70,7 +70,7 @@ public sealed class PlayTests : HeroTest
     }
 
     [Fact]
-    public void ArenaRowsAreFilledAndNobodySharesAPlace()
+    public void Arena_rows_are_filled_and_nobody_shares_a_place()
     {
         Enter(entry, Record(1, level: 9), Record(101, uid: 90), Record(2), Record(3), Record(5));
         Player.ChangePvpFormationSetting(1, 0, Hero(2));
@@ -90,7 +90,7 @@ public sealed class PlayTests : HeroTest
     }
 
     [Fact]
-    public void ConversationsOutlastTheProgram()
+    public void Conversations_outlast_the_program()
     {
         var friend = new FriendInfo { UserId = 8, Name = "Ann" };
         var list = new FriendsInfoAck { Friends = { friend } };
@@ -119,7 +119,7 @@ public sealed class PlayTests : HeroTest
     }
 
     [Fact]
-    public void LinesGoWhereTheyAreReadAndTheOldestGo()
+    public void Lines_go_where_they_are_read_and_the_oldest_go()
     {
         Enter(entry);
         Player.addLocalSystemMessage(ChatType.WorldChat, "world");
@@ -139,7 +139,7 @@ public sealed class PlayTests : HeroTest
 
     /// <summary>The world waits for this event at game entry.</summary>
     [Fact]
-    public void AnActivityThatCannotBeReadIsLeftOut()
+    public void An_activity_that_cannot_be_read_is_left_out()
     {
         Enter();
         var told = 0;
@@ -155,7 +155,7 @@ public sealed class PlayTests : HeroTest
     }
 
     [Fact]
-    public void AnAwardThatFailsLeavesTheMailAsItWas()
+    public void An_award_that_fails_leaves_the_mail_as_it_was()
     {
         Enter();
         var mails = new MailInfoAck { Mails = { new MailData { Id = 1, HasAward = true, Type = MailType.TitleMail }, new MailData { Id = 2, HasAward = true } } };
@@ -173,7 +173,7 @@ public sealed class PlayTests : HeroTest
     }
 
     [Fact]
-    public void PostsInTheGuildHaveTheirRights()
+    public void Posts_in_the_guild_have_their_rights()
     {
         Enter();
         Player.LGData.UpdateMyLegionInfo(new SCQuerySelfGuildInfoAck
@@ -193,7 +193,7 @@ public sealed class PlayTests : HeroTest
     }
 
     [Fact]
-    public void ChaptersOfABiographyOpenOneAfterTheOther()
+    public void Chapters_of_a_biography_open_one_after_the_other()
     {
         Enter(entry, Record(1));
         var hero = Player.BioHeros.First(hero => hero.Steps.Values.Any(chapter => chapter.UnlockFromSteps is [{ Step: 1 }]));

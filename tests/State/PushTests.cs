@@ -224,7 +224,7 @@ public sealed class PushTests : HeroTest
 
     [Theory]
     [MemberData(nameof(Types))]
-    public void APushChangesTheModelAndIsToldOnce(MessageId type, int place)
+    public void A_push_changes_the_model_and_is_told_once(MessageId type, int place)
     {
         var item = cases[place];
         Enter(Snapshot(), Record(1), Record(2));

@@ -21,7 +21,7 @@ public sealed class WorldTextTests : HeroTest
     }, Record(1));
 
     [Fact]
-    public void DistancesCountEveryRoadWhole()
+    public void Distances_count_every_road_whole()
     {
         var (first, last) = (Length(FromLuoyang), Length(ToXuchang));
         Assert.Equal((first + last, first + last, 0), (Util.GetCityCityDistance(1, 3), Util.GetCityCityDistance(3, 1), Util.GetCityCityDistance(3, 3)));
@@ -35,7 +35,7 @@ public sealed class WorldTextTests : HeroTest
     [InlineData(FromLuoyang, 0.5f, 0, 0.5f)]
     [InlineData(ToXuchang, 0.25f, 0, null)]
     [InlineData(ToXuchang, 0.25f, 10, null)]
-    public void AMarchCountsWhatLiesBehindIt(int road, float share, int seconds, float? shareOfFirst)
+    public void A_march_counts_what_lies_behind_it(int road, float share, int seconds, float? shareOfFirst)
     {
         var covered = shareOfFirst is { } part ? part * Length(FromLuoyang) : Length(FromLuoyang) + share * Length(ToXuchang);
         covered += 6 * seconds;
@@ -69,7 +69,7 @@ public sealed class WorldTextTests : HeroTest
     [Theory]
     [InlineData(RunTargetType.RunToResource, 0, 0)]
     [InlineData(RunTargetType.RunToCity, 1, 1)]
-    public void TheShareThatWouldBeNoRoadMeansTheWholeOne(RunTargetType target, float start, float end)
+    public void The_share_that_would_be_no_road_means_the_whole_one(RunTargetType target, float start, float end)
     {
         var path = new PathInfo { StartPath = FromLuoyang, StartPer = start, EndPath = ToXuchang, EndPer = end, WayPoint = { 1, 27 }, RunTarget = target };
         Push(MessageId.ReqTeamRunPath, new TeamRunPathAck { CurCity = -1, Path = new RunPathAck { State = RunState.Runing, Path = path } }, () => Player.ReqTeamRunPath);
@@ -82,7 +82,7 @@ public sealed class WorldTextTests : HeroTest
     [InlineData(Tables.ResourceType.RESOURCE_WOOD, 37)]
     [InlineData(Tables.ResourceType.RESOURCE_STONE, 36)]
     [InlineData(Tables.ResourceType.RESOURCE_IRON, 34)]
-    public void EachGoodIsGatheredFasterByItsOwnEffect(Tables.ResourceType good, int effect)
+    public void Each_good_is_gathered_faster_by_its_own_effect(Tables.ResourceType good, int effect)
     {
         const int firstRow = 11;
         var team = new TeamExploitParamData(true, good, firstRow, 1000, 0, 0, 0);
@@ -94,7 +94,7 @@ public sealed class WorldTextTests : HeroTest
     }
 
     [Fact]
-    public void TeamsOpenWithLevelAndRank()
+    public void Teams_open_with_level_and_rank()
     {
         Assert.Equal((2, "Team_ThreeTag"), (Util.GetTeamUnlockNum(), Util.GetTeamTagName(TroopPageType.TEAM, 2)));
         Assert.Equal([0, 1], Util.GetTeamNotEmptyIndex(needEmpty: true));
@@ -102,7 +102,7 @@ public sealed class WorldTextTests : HeroTest
     }
 
     [Fact]
-    public void AFieldWhoseJobRunsIsNotTaken()
+    public void A_field_whose_job_runs_is_not_taken()
     {
         var job = new WorkAgentEvent { Type = WorkAgentType.Gather, Gather = new WorkAgentGatherParam { Pos = 1, Resuid = 5 } };
         Player.WorkAgentEvent(job, job.Type);
@@ -114,7 +114,7 @@ public sealed class WorldTextTests : HeroTest
     }
 
     [Fact]
-    public void AwardsAddUp()
+    public void Awards_add_up()
     {
         var items = new List<NetMsg.AwardItem>();
         Util.fillAwardItem(items, AwardItemType.COIN, 4, 5);

@@ -20,7 +20,7 @@ public sealed class DesignTableTests : IDisposable
     }
 
     [Fact]
-    public void EveryTableLoadsItsFile()
+    public void Every_table_loads_its_file()
     {
         Assert.Equal(303, DesignTables.All.Count);
         Assert.Equal(2118, DesignTables.All.Sum(table => table.Create().Columns.Count));
@@ -37,7 +37,7 @@ public sealed class DesignTableTests : IDisposable
     }
 
     [Fact]
-    public void TheStartupLoadHas28BatchesInTheirOrder()
+    public void The_startup_load_has_28_batches_in_their_order()
     {
         var batches = DesignTables.StartupBatches;
         Assert.Equal(139, batches.Sum(batch => batch.Count));
@@ -47,7 +47,7 @@ public sealed class DesignTableTests : IDisposable
     }
 
     [Fact]
-    public void CellsTakeTheirTypeOrTheirDefault()
+    public void Cells_take_their_type_or_their_default()
     {
         const string Header = "ID\tExp\tExpHero\tCoin\tGold\tContribution\tReputation\tItem1Type\tItem1Id\tItem1Num";
         var table = new AwardAwardTable();
@@ -64,7 +64,7 @@ public sealed class DesignTableTests : IDisposable
     [Theory]
     [InlineData("1,,3", "a#b,c", "1.5e2,x", "a#b", new[] { 1, 0, 3 }, new[] { "a#b", "c" }, new[] { 150f, 0f }, "a\nb")]
     [InlineData("5,", "", "", "", new[] { 5, 0 }, new[] { "" }, new float[0], "")]
-    public void ListsAreCutAtCommas(string ints, string texts, string floats, string text, int[] expectedInts, string[] expectedTexts, float[] expectedFloats, string expectedText)
+    public void Lists_are_cut_at_commas(string ints, string texts, string floats, string text, int[] expectedInts, string[] expectedTexts, float[] expectedFloats, string expectedText)
     {
         var reader = new RowReader($"header\n{ints}\t{texts}\t{floats}\t{text}", "file");
         Assert.True(reader.NextRow());
@@ -77,7 +77,7 @@ public sealed class DesignTableTests : IDisposable
     }
 
     [Fact]
-    public void AContentCheckIsToldFileLineAndColumn()
+    public void A_content_check_is_told_file_line_and_column()
     {
         var faults = new TableFaults();
         files.Add("default", "award_group_table", "ID\tPercent\tKind\tItemID\tNumMin\tNumMax\n1\t0.5\t99\t1\t1\t1\nx\t1\t0\t1\t1\n");
@@ -94,7 +94,7 @@ public sealed class DesignTableTests : IDisposable
     }
 
     [Fact]
-    public void TheSeasonsFolderComesFirstAndDefaultServesTheRest()
+    public void The_seasons_folder_comes_first_and_default_serves_the_rest()
     {
         files.Add("default", "force_force_table", "ID\n1").Add("season_2", "force_force_table", "ID\n2").Add("default", "title_title_table", "ID\n3");
         Assert.Equal((1, "default"), (ForceForceTable.Instance.row(0).ID, ForceForceTable.Instance.Variant));
@@ -107,7 +107,7 @@ public sealed class DesignTableTests : IDisposable
     }
 
     [Fact]
-    public void ATableWithoutRowsWarnsOnceAndKeepsWhatItHad()
+    public void A_table_without_rows_warns_once_and_keeps_what_it_had()
     {
         Assert.Equal(0, BattleSceneBattleSceneTable.Instance.NumRows);
         Assert.False(BattleSceneBattleSceneTable.Instance.IsLoaded);
@@ -120,7 +120,7 @@ public sealed class DesignTableTests : IDisposable
     }
 
     [Fact]
-    public void TextsOutliveTheOtherTables()
+    public void Texts_outlive_the_other_tables()
     {
         files.Add("default", "localization_chs_table", "ID\tText\nLOC_A\ta").Add("default", "force_force_table", "ID\n1");
         var texts = LocalizationLocTable.Instance;
@@ -131,7 +131,7 @@ public sealed class DesignTableTests : IDisposable
     }
 
     [Fact]
-    public void RowsAreReplacedInPlaceAndRemovedTogether()
+    public void Rows_are_replaced_in_place_and_removed_together()
     {
         var table = new Table<string>();
         foreach (var row in (string[])["a1", "a2", "b1", "a3"])

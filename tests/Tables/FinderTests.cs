@@ -11,7 +11,7 @@ public sealed class FinderTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstRowOfAKeyWinsAlsoAfterChanges()
+    public void The_first_row_of_a_key_wins_also_after_changes()
     {
         var table = Fill(new HeroHeroTable(), new HeroHeroData { ID = 1, Class = 5 }, new HeroHeroData { ID = 2, Class = 5 }, new HeroHeroData { ID = 1, Class = 6 });
         Assert.Same(table.row(0), table.findById(1));
@@ -25,7 +25,7 @@ public sealed class FinderTests : IDisposable
     }
 
     [Fact]
-    public void PushedRowsServeTheClientWhereItsFilesHaveNone()
+    public void Pushed_rows_serve_the_client_where_its_files_have_none()
     {
         AwardAwardTable.Instance.add(new AwardAwardData { ID = 1, AwardDesc = "file" });
         FeastHeroTable.Instance.add(new FeastHeroData { GroupID = 3, HeroID = 1 });
@@ -48,7 +48,7 @@ public sealed class FinderTests : IDisposable
     [InlineData(3, 9, 0, 4, 0)]
     [InlineData(4, 1, 1, null, null)]
     [InlineData(2, 6, 0, null, null)]
-    public void TheStepAfterTheLastPromotionIsTheEvolution(int star, int starLevel, int awakenLevel, int? foundStar, int? foundLevel)
+    public void The_step_after_the_last_promotion_is_the_evolution(int star, int starLevel, int awakenLevel, int? foundStar, int? foundLevel)
     {
         var table = new EvolveCostTable();
         for (var level = 1; level <= 5; level++)
@@ -60,7 +60,7 @@ public sealed class FinderTests : IDisposable
     }
 
     [Fact]
-    public void BandsIncludeTheirEndsAsEachTableHasIt()
+    public void Bands_include_their_ends_as_each_table_has_it()
     {
         var cycle = Fill(
             new CycleBattleCycleTable(),
@@ -86,7 +86,7 @@ public sealed class FinderTests : IDisposable
     }
 
     [Fact]
-    public void BattleScenesAreDrawnForTheirKindOrFromAll()
+    public void Battle_scenes_are_drawn_for_their_kind_or_from_all()
     {
         var table = Fill(
             new BattleSceneBattleSceneTable(),
@@ -100,7 +100,7 @@ public sealed class FinderTests : IDisposable
     }
 
     [Fact]
-    public void AMiniWarTellsItsEnemiesAndTheTurnOfItsBuildings()
+    public void A_mini_war_tells_its_enemies_and_the_turn_of_its_buildings()
     {
         var table = Fill(
             new MiniWorldWarMiniTable(),
@@ -114,7 +114,7 @@ public sealed class FinderTests : IDisposable
     }
 
     [Fact]
-    public void AnEnemyTeamTakesTheFirstHeroThatEachPlaceAccepts()
+    public void An_enemy_team_takes_the_first_hero_that_each_place_accepts()
     {
         var enemies = Fill(
             new EnemyEnemyTable(),
@@ -136,7 +136,7 @@ public sealed class FinderTests : IDisposable
     }
 
     [Fact]
-    public void OtherRules()
+    public void Other_rules()
     {
         var items = Fill(
             new ItemPropTable(),

@@ -22,7 +22,7 @@ public sealed class FormulaTests
     [InlineData("math.random(3, 4)", 4)]
     [InlineData("x:Nested()", 24)]
     [InlineData("(function() local n = 0 for i = 1, 4 do n = n + i end return n end)()", 10)]
-    public void EvaluatesToANumber(string cell, float expected) => Assert.Equal(expected, FormulaCell.Parse(cell).Evaluate(hero));
+    public void Evaluates_to_a_number(string cell, float expected) => Assert.Equal(expected, FormulaCell.Parse(cell).Evaluate(hero));
 
     [Theory]
     [InlineData("", false)]
@@ -31,10 +31,10 @@ public sealed class FormulaTests
     [InlineData("false", false)]
     [InlineData("true", true)]
     [InlineData("1", true)]
-    public void EvaluatesToATruthValue(string cell, bool expected) => Assert.Equal(expected, FormulaCell.Parse(cell).Test(hero));
+    public void Evaluates_to_a_truth_value(string cell, bool expected) => Assert.Equal(expected, FormulaCell.Parse(cell).Test(hero));
 
     [Fact]
-    public void ACellThatDoesNotCompileWarnsOnceWithItsPlaceAndCountsAsNothing()
+    public void A_cell_that_does_not_compile_warns_once_with_its_place_and_counts_as_nothing()
     {
         var warnings = new List<string>();
         using var _ = Warnings.Into(warnings);
@@ -61,14 +61,14 @@ public sealed class FormulaTests
     [InlineData("require('main')")]
     [InlineData("load('return 1')()")]
     [InlineData("getmetatable(x).__index")]
-    public void AnErrorReachesTheCallerAndLeavesTheInterpreterWhole(string cell)
+    public void An_error_reaches_the_caller_and_leaves_the_interpreter_whole(string cell)
     {
         Assert.ThrowsAny<Exception>(() => FormulaCell.Parse(cell).Evaluate(hero));
         Assert.Equal(125, FormulaCell.Parse("x.Level * 10 + 5").Evaluate(hero));
     }
 
     [Fact]
-    public void ManyErrorsLeaveNothingBehind()
+    public void Many_errors_leave_nothing_behind()
     {
         var bad = FormulaCell.Parse("x.Level + nil");
         for (var i = 0; i < 20_000; i++)
@@ -77,7 +77,7 @@ public sealed class FormulaTests
     }
 
     [Fact]
-    public void AnEndlessFormulaIsStopped()
+    public void An_endless_formula_is_stopped()
     {
         var endless = FormulaCell.Parse("(function() while true do end end)()");
         Assert.ThrowsAny<Exception>(() => endless.Evaluate(hero));
@@ -85,7 +85,7 @@ public sealed class FormulaTests
     }
 
     [Fact]
-    public void EvaluationCostsNoMemory()
+    public void Evaluation_costs_no_memory()
     {
         var cell = FormulaCell.Parse("x:pow(x.Level, 2) + x:Add(x.Level, 1) + x.Row.ID");
         cell.Evaluate(hero);

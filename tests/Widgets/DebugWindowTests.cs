@@ -6,7 +6,7 @@ namespace Hufu.Tests.Widgets;
 public sealed class DebugWindowTests : Screenplay
 {
     [Fact]
-    public void ControlsAnswerWhereTheyAreWritten()
+    public void Controls_answer_where_they_are_written()
     {
         Box("page", 0, 0, 1920, 1080);
         var tools = new Node("tools").Add<Tools>();

@@ -16,7 +16,7 @@ public sealed class InputFieldTests : Screenplay
     }
 
     [Fact]
-    public void KeysEditTheText()
+    public void Keys_edit_the_text()
     {
         Type("Liu Bei");
         Key("Left");
@@ -37,7 +37,7 @@ public sealed class InputFieldTests : Screenplay
     }
 
     [Fact]
-    public void TabGoesThroughTheFieldsInTheOrderOfReading()
+    public void Tab_goes_through_the_fields_in_the_order_of_reading()
     {
         var last = Box("last", 0, -100, 300, 50).Node.Add<InputField>();
         var second = Box("second", 200, 0, 100, 50).Node.Add<InputField>();
@@ -52,7 +52,7 @@ public sealed class InputFieldTests : Screenplay
     }
 
     [Fact]
-    public void WhatIsTypedReplacesASuggestionUntilTheCursorIsPlaced()
+    public void What_is_typed_replaces_a_suggestion_until_the_cursor_is_placed()
     {
         field.Blur();
         field.Suggest("ZouWan");
@@ -73,7 +73,7 @@ public sealed class InputFieldTests : Screenplay
     }
 
     [Fact]
-    public void TheLimitCountsLettersAndLinesStayOne()
+    public void The_limit_counts_letters_and_lines_stay_one()
     {
         field.Limit = 4;
         Type("刘\n备👍🏽的字");
@@ -86,14 +86,14 @@ public sealed class InputFieldTests : Screenplay
 
     /// <summary>Without width, without ink, and turning the direction: whoever pastes them could pass for another.</summary>
     [Fact]
-    public void HiddenLettersAreLeftOut()
+    public void Hidden_letters_are_left_out()
     {
         Type("L\u200Bi\u202Eu\u2060\u00AD \u3164B\uFE0Fe\uDB40\uDC41i");
         Assert.Equal("Liu Bei", field.Value);
     }
 
     [Fact]
-    public void AnInputMethodComposesInPlace()
+    public void An_input_method_composes_in_place()
     {
         Type("刘");
         InputQueue.Post(new CompositionEvent("bei", 3));
@@ -107,7 +107,7 @@ public sealed class InputFieldTests : Screenplay
     }
 
     [Fact]
-    public void ALongTextFollowsTheCursorAndAPasswordIsNeverShown()
+    public void A_long_text_follows_the_cursor_and_a_password_is_never_shown()
     {
         Type(string.Concat(Enumerable.Repeat("0123456789", 6)));
         Assert.EndsWith("789", field.Label!.Text);

@@ -7,7 +7,7 @@ namespace Hufu.Tests.Widgets;
 public sealed class LookTests : Screenplay
 {
     [Fact]
-    public void PicturesFollowEachOtherAsPeopleCount()
+    public void Pictures_follow_each_other_as_people_count()
     {
         foreach (var number in (int[])[10, 1, 2])
             Atlas.Shared.Add(AtlasSprite.Whole($"run{number}", new Texture(4, 4, new byte[64])));
@@ -26,7 +26,7 @@ public sealed class LookTests : Screenplay
     }
 
     [Fact]
-    public void AnotherSharedAtlasIsSeenAtOnce()
+    public void Another_shared_atlas_is_seen_at_once()
     {
         var old = Atlas.Shared;
         var fresh = new Atlas("fresh");
@@ -42,7 +42,7 @@ public sealed class LookTests : Screenplay
     }
 
     [Fact]
-    public void WhatWasDrawnFadesTurnsGrayAndComesBackWithItsParent()
+    public void What_was_drawn_fades_turns_gray_and_comes_back_with_its_parent()
     {
         Atlas.Shared.Add(AtlasSprite.Whole("flag", new Texture(4, 4, new byte[64])));
         var frame = Box("frame", 0, 0, 50, 50);
@@ -79,7 +79,7 @@ public sealed class LookTests : Screenplay
     }
 
     [Fact]
-    public void ATextIsWrittenLetterByLetterAndAnewWhenItChanges()
+    public void A_text_is_written_letter_by_letter_and_anew_when_it_changes()
     {
         var label = new Node("speech", Page).Add<Label>();
         label.Text = "[FF0000]桃园[-]结义";
@@ -97,7 +97,7 @@ public sealed class LookTests : Screenplay
     }
 
     [Fact]
-    public void ARadarGrowsToItsValues()
+    public void A_radar_grows_to_its_values()
     {
         var radar = new Node("radar", Page).Add(new RadarPolygon { Radius = 100, Border = 0 });
         radar.SetValues([1, 0, 0.5f, 3]);
@@ -113,7 +113,7 @@ public sealed class LookTests : Screenplay
     [InlineData(FillShape.Horizontal, true, 0, 50)]
     [InlineData(FillShape.Ring, false, 0, 50)]
     [InlineData(FillShape.Ring, true, -50, 0)]
-    public void AHalfFullSpriteShowsOneSide(FillShape shape, bool reversed, float left, float right)
+    public void A_half_full_sprite_shows_one_side(FillShape shape, bool reversed, float left, float right)
     {
         var atlas = new Atlas("test");
         atlas.Add(AtlasSprite.Whole("plate", new Texture(4, 4, new byte[64])));
@@ -125,7 +125,7 @@ public sealed class LookTests : Screenplay
     }
 
     [Fact]
-    public void APanelKnowsWhatItShows()
+    public void A_panel_knows_what_it_shows()
     {
         Page.LocalPosition = new Vector3(100, 0, 0);
         var panel = Page.Get<Panel>()!;

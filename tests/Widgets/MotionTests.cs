@@ -6,7 +6,7 @@ namespace Hufu.Tests.Widgets;
 public sealed class MotionTests : Screenplay
 {
     [Fact]
-    public void ATweenWaitsMovesAndReports()
+    public void A_tween_waits_moves_and_reports()
     {
         var node = new Node("mover", Page);
         Tween.Move(node, new Vector3(100, 0, 0), 1, local: true).After(0.5f).Ease(Easing.Linear)
@@ -21,7 +21,7 @@ public sealed class MotionTests : Screenplay
     }
 
     [Fact]
-    public void TheInterfaceMovesWhileTheWorldStandsStill()
+    public void The_interface_moves_while_the_world_stands_still()
     {
         var still = new Node("still", Page);
         var moving = Box("moving", 0, 0, 10, 10).Node;
@@ -41,7 +41,7 @@ public sealed class MotionTests : Screenplay
     }
 
     [Fact]
-    public void SpeedLoopsAndStopsWork()
+    public void Speed_loops_and_stops_work()
     {
         var node = new Node("mover", Page);
         var bySpeed = Tween.Move(node, new Vector3(60, 0, 0), 0, local: true).AtSpeed(60).Ease(Easing.Linear);
@@ -61,7 +61,7 @@ public sealed class MotionTests : Screenplay
     }
 
     [Fact]
-    public void APathIsWalkedEvenly()
+    public void A_path_is_walked_evenly()
     {
         var path = new CurvePath([new(0, 0, 0), new(10, 0, 0), new(10, 0, 100), new(60, 0, 100)]);
         Assert.True(path.Length > 150);
@@ -72,7 +72,7 @@ public sealed class MotionTests : Screenplay
     }
 
     [Fact]
-    public void AWidgetTweenIsUsedAgain()
+    public void A_widget_tween_is_used_again()
     {
         var node = Box("box", 0, 0, 10, 10).Node;
         var first = AlphaTween.Begin(node, 0.2f, 0);
@@ -86,7 +86,7 @@ public sealed class MotionTests : Screenplay
     }
 
     [Fact]
-    public void AClipPlaysBothWaysAndCallsOut()
+    public void A_clip_plays_both_ways_and_calls_out()
     {
         var node = new Node("page", Page);
         var box = Box("Box", 0, 0, 10, 10, node);
@@ -128,7 +128,7 @@ public sealed class MotionTests : Screenplay
     [InlineData(Easing.InOutBack)]
     [InlineData(Easing.OutQuart)]
     [InlineData(Easing.InOut)]
-    public void CurvesBeginAndEnd(Easing easing)
+    public void Curves_begin_and_end(Easing easing)
     {
         Assert.Equal(0, easing.At(0), 0.002f);
         Assert.Equal(1, easing.At(1), 0.002f);

@@ -9,7 +9,7 @@ public sealed class PanelTests : Screenplay
     private static readonly Texture picture = new(4, 4, new byte[64]);
 
     [Fact]
-    public void WidgetsShareDrawsUnlessTheyOverlap()
+    public void Widgets_share_draws_unless_they_overlap()
     {
         for (var i = 0; i < 10; i++)
         {
@@ -27,7 +27,7 @@ public sealed class PanelTests : Screenplay
     }
 
     [Fact]
-    public void PanelsLeaveRoomForEffectsBetweenThem()
+    public void Panels_leave_room_for_effects_between_them()
     {
         var above = new Node("above", Page).Add<Panel>();
         above.Depth = 3;
@@ -42,7 +42,7 @@ public sealed class PanelTests : Screenplay
     }
 
     [Fact]
-    public void EachOfManyPanelsLiesAboveTheOneBeforeAndBelowWhatIsAboveAll()
+    public void Each_of_many_panels_lies_above_the_one_before_and_below_what_is_above_all()
     {
         for (var i = 0; i < 400; i++)
             NewImage(new Node($"{i}", Page).Add<Panel>().Node, 0, 0);
@@ -53,7 +53,7 @@ public sealed class PanelTests : Screenplay
     }
 
     [Fact]
-    public void WhatTheClipAreaHidesIsDrawnOnceItIsScrolledThere()
+    public void What_the_clip_area_hides_is_drawn_once_it_is_scrolled_there()
     {
         var scroll = new Node("scroll", Page).Add<Panel>();
         scroll.ClipSize = new Vector2(300, 100);
@@ -74,7 +74,7 @@ public sealed class PanelTests : Screenplay
     }
 
     [Fact]
-    public void APictureHasNoMorePixelsThanAreShown()
+    public void A_picture_has_no_more_pixels_than_are_shown()
     {
         var file = Path.GetTempFileName();
         using (var content = ZipFile.Open(file, ZipArchiveMode.Update))
@@ -106,7 +106,7 @@ public sealed class PanelTests : Screenplay
 
     /// <summary>The node of a page stays active when its content goes.</summary>
     [Fact]
-    public void WhatHasClosedKeepsNoTriangles()
+    public void What_has_closed_keeps_no_triangles()
     {
         const int count = 2000;
         const int leastBytes = 2 * 4 * 24;
@@ -148,7 +148,7 @@ public sealed class PanelTests : Screenplay
     }
 
     [Fact]
-    public void AlphaGoesDownAndSizesFollowPictures()
+    public void Alpha_goes_down_and_sizes_follow_pictures()
     {
         var frame = Box("frame", 0, 0, 10, 10);
         var image = NewImage(frame.Node, 0, 0);
@@ -169,7 +169,7 @@ public sealed class PanelTests : Screenplay
     }
 
     [Fact]
-    public void ASteadyPageCostsNoMemoryAndLittleTime()
+    public void A_steady_page_costs_no_memory_and_little_time()
     {
         for (var i = 0; i < 500; i++)
             NewImage(Page, i % 25 * 70 - 900, i / 25 * 50 - 500);
@@ -187,7 +187,7 @@ public sealed class PanelTests : Screenplay
     }
 
     [Fact]
-    public void ARunningCounterTakesNoMemory()
+    public void A_running_counter_takes_no_memory()
     {
         for (var i = 0; i < 200; i++)
             NewImage(Page, i, 0);
@@ -208,7 +208,7 @@ public sealed class PanelTests : Screenplay
     }
 
     [Fact]
-    public void ACloneLooksAlikeAndLivesAlone()
+    public void A_clone_looks_alike_and_lives_alone()
     {
         var original = NewImage(Page, 5, 5);
         (original.Width, original.Height) = (30, 40);

@@ -6,7 +6,7 @@ namespace Hufu.Tests.Widgets;
 public sealed class ScrollTests : Screenplay
 {
     [Fact]
-    public void ADragOnARowMovesTheListAndDoesNotClick()
+    public void A_drag_on_a_row_moves_the_list_and_does_not_click()
     {
         var view = NewView<ScrollView>(400, 300);
         var grid = new Node("grid", view.Node).Add<Grid>();
@@ -37,7 +37,7 @@ public sealed class ScrollTests : Screenplay
     }
 
     [Fact]
-    public void ATableOfUnevenRowsCanBeCenteredOnOneAndScrolledByItsBar()
+    public void A_table_of_uneven_rows_can_be_centered_on_one_and_scrolled_by_its_bar()
     {
         Page.Active = false;
         var view = NewView<ScrollView>(400, 300);
@@ -64,7 +64,7 @@ public sealed class ScrollTests : Screenplay
     }
 
     [Fact]
-    public void ContentThatFitsStaysAndLeavesTheWheelToTheWorld()
+    public void Content_that_fits_stays_and_leaves_the_wheel_to_the_world()
     {
         var outer = NewView<ScrollView>(400, 300);
         var row = Box("row", 0, 0, 380, 280, outer.Node);
@@ -84,7 +84,7 @@ public sealed class ScrollTests : Screenplay
     }
 
     [Fact]
-    public void AViewInAViewGivesAwayDragsThatAreNotItsOwn()
+    public void A_view_in_a_view_gives_away_drags_that_are_not_its_own()
     {
         var outer = NewView<ScrollView>(400, 300);
         var tall = Box("tall", 0, -300, 380, 900, outer.Node);
@@ -110,7 +110,7 @@ public sealed class ScrollTests : Screenplay
     }
 
     [Fact]
-    public void ALongListNeedsFewWidgets()
+    public void A_long_list_needs_few_widgets()
     {
         var (view, list) = NewList(per: 2);
         var filled = 0;
@@ -138,7 +138,7 @@ public sealed class ScrollTests : Screenplay
     }
 
     [Fact]
-    public void ItemsThatDoNotExistAreHidden()
+    public void Items_that_do_not_exist_are_hidden()
     {
         var (view, list) = NewList(per: 1);
         var data = new List<string> { "a", "b", "c" };
@@ -159,7 +159,7 @@ public sealed class ScrollTests : Screenplay
     }
 
     [Fact]
-    public void AnItemThatIsLiftedOutKeepsItsPlaceWhenTheListChanges()
+    public void An_item_that_is_lifted_out_keeps_its_place_when_the_list_changes()
     {
         var (_, list) = NewList(per: 2);
         list.MaxSize = 4;

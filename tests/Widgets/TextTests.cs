@@ -28,7 +28,7 @@ public sealed class TextTests : Screenplay
     [InlineData("the heroes of the realm", 130, "the heroes |of the |realm", "words stay whole")]
     [InlineData("Donaudampfschiff", 100, "*", "a word that is too long is cut")]
     [InlineData("one\n\ntwo", 500, "one|\n|two", "empty lines keep their room")]
-    public void LinesBreakWhereTheyMay(string text, float width, string lines, string why)
+    public void Lines_break_where_they_may(string text, float width, string lines, string why)
     {
         var label = NewParagraph(text);
         label.Width = width;
@@ -125,7 +125,7 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
-    public void MeasuresAreTrueAtOnce()
+    public void Measures_are_true_at_once()
     {
         var label = NewLabel("你好");
         Assert.Equal(new Vector2(48, 36), label.PrintedSize);
@@ -138,7 +138,7 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
-    public void TooLongTextShrinksToItsRoom()
+    public void Too_long_text_shrinks_to_its_room()
     {
         var label = NewLabel("The quick brown fox jumps over the lazy dog");
         label.Width = 300;
@@ -151,7 +151,7 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
-    public void MarksColorAndTakeNoRoom()
+    public void Marks_color_and_take_no_room()
     {
         var plain = NewLabel("cost 5 of 9").PrintedWidth;
         Assert.Equal(plain, NewLabel("cost [FF0000]5[-] of [7FD68E]9").PrintedWidth, 0.01);
@@ -162,7 +162,7 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
-    public void AFontOfPicturesWritesWhatItHas()
+    public void A_font_of_pictures_writes_what_it_has()
     {
         foreach (var digit in "123")
             Atlas.Shared.Add(AtlasSprite.Whole($"Red{digit}", new Texture(20, 40, new byte[20 * 40 * 4])));
@@ -181,7 +181,7 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
-    public void HiddenTextsOutliveTheirFonts()
+    public void Hidden_texts_outlive_their_fonts()
     {
         var label = NewLabel("天下英雄");
         var width = label.PrintedWidth;
@@ -196,7 +196,7 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
-    public void EveryScriptFindsAFont()
+    public void Every_script_finds_a_font()
     {
         foreach (var text in (string[])["汉字", "Tiếng Việt ậ", "한국어", "ひらがなカタカナ", "◆", "…、"])
         {
@@ -206,7 +206,7 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
-    public void ATouchFindsTheLetter()
+    public void A_touch_finds_the_letter()
     {
         var label = NewLabel("[FF0000]加入[-]公会");
         label.Align = TextAlign.Left;

@@ -13,7 +13,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void TheTopmostObjectIsTouched()
+    public void The_topmost_object_is_touched()
     {
         var over = new Node("over", Page);
         over.Add<Panel>().Depth = 5;
@@ -36,7 +36,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void AClipAreaAlsoClipsTouches()
+    public void A_clip_area_also_clips_touches()
     {
         var clip = new Node("clip", Page).Add<Panel>();
         clip.ClipSize = new Vector2(200, 200);
@@ -49,7 +49,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void WhatHasFadedAwayLetsTouchesThrough()
+    public void What_has_faded_away_lets_touches_through()
     {
         Box("ground", 0, 0, 400, 400);
         var sign = new Node("sign", Page).Add<Panel>();
@@ -74,7 +74,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void AHighlightedWidgetWorksInItsNewPanelAndKeepsItsPlace()
+    public void A_highlighted_widget_works_in_its_new_panel_and_keeps_its_place()
     {
         var button = Box("button", 200, 100, 100, 60);
         var mask = new Node("mask");
@@ -92,7 +92,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void WidgetsInTheWorldAreTouchedWhereTheCameraSeesThem()
+    public void Widgets_in_the_world_are_touched_where_the_camera_sees_them()
     {
         var world = new Node("world");
         var camera = new Node("camera", world) { LocalPosition = new Vector3(0, 0, -10) }.Add<Camera>();
@@ -113,7 +113,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void HandlersAreReplacedJoinedAndRemoved()
+    public void Handlers_are_replaced_joined_and_removed()
     {
         var click = Events.Of(Box("box", 0, 0, 100, 100)).Click;
         void Old() => Calls.Add("old");
@@ -128,7 +128,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void APressEndsWhereverTheFingerGoesUp()
+    public void A_press_ends_wherever_the_finger_goes_up()
     {
         var box = Box("box", 0, 0, 100, 100);
         var events = Events.Of(box);
@@ -148,7 +148,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void AnObjectCanBeDraggedOntoAnother()
+    public void An_object_can_be_dragged_onto_another()
     {
         var item = Box("item", 0, 0, 50, 50);
         Events.Of(item).Drag.Set((node, way) => node.LocalPosition += new Vector3(way, 0));
@@ -161,7 +161,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void ButtonsAnswerTheFinger()
+    public void Buttons_answer_the_finger()
     {
         var button = Box("button", 0, 0, 200, 66).Node.Add<Button>();
         InputQueue.Post(new HoverEvent(Vector2.Zero));
@@ -180,7 +180,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void TheWorldHearsOnlyOfGesturesThatBeganThere()
+    public void The_world_hears_only_of_gestures_that_began_there()
     {
         Box("box", 0, 0, 100, 100);
         Gestures.World.Swipe += Note;
@@ -209,7 +209,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void TwoFingersPinch()
+    public void Two_fingers_pinch()
     {
         var pinches = new List<float>();
         void In(Gesture gesture) => pinches.Add(-gesture.DeltaPinch);
@@ -227,7 +227,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void OddShapesAreFoundByTheirPixels()
+    public void Odd_shapes_are_found_by_their_pixels()
     {
         // Two regions in one square: the left half belongs to one, the right half to the other.
         var regions = new List<Image>();
@@ -245,7 +245,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void AFaultyListenerLosesNobodyElsesTouch()
+    public void A_faulty_listener_loses_nobody_elses_touch()
     {
         var button = Box("button", 0, 0, 200, 66).Node.Add<Button>();
         void Fail(Vector2 place) => throw new InvalidOperationException("always");
@@ -269,7 +269,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void EscapeLeavesATextFieldBeforeThePage()
+    public void Escape_leaves_a_text_field_before_the_page()
     {
         var field = Box("field", 0, 0, 200, 50).Node.Add<InputField>();
         void Back() => Calls.Add("back");
@@ -285,7 +285,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void WhatComesUpBelowATappingFingerIsNotHitBeforeItIsSeen()
+    public void What_comes_up_below_a_tapping_finger_is_not_hit_before_it_is_seen()
     {
         Box("story", 0, 0, 400, 400);
         Click(0, 0);
@@ -304,7 +304,7 @@ public sealed class TouchTests : Screenplay
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoTapsInAHurryLooksUpLater(bool isNothingHearing)
+    public void Who_taps_in_a_hurry_looks_up_later(bool isNothingHearing)
     {
         Box("story", 0, 0, Screen.Width, Screen.Height);
         Click(0, 0);
@@ -334,7 +334,7 @@ public sealed class TouchTests : Screenplay
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ATapThatIsKeptAwayIsGone(bool isGateShut)
+    public void A_tap_that_is_kept_away_is_gone(bool isGateShut)
     {
         Box("button", 0, 0, 200, 66);
         var cover = isGateShut ? null : Box("cover", 0, 0, Screen.Width, Screen.Height, depth: 5);
@@ -349,7 +349,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void WhatComesUpBetweenPressAndReleaseNeitherTakesTheTapNorHasIt()
+    public void What_comes_up_between_press_and_release_neither_takes_the_tap_nor_has_it()
     {
         Box("button", 0, 0, 200, 66);
         Run();
@@ -360,7 +360,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void AButtonShowsATapThatFallsBetweenTwoPictures()
+    public void A_button_shows_a_tap_that_falls_between_two_pictures()
     {
         var button = Box("button", 0, 0, 200, 66).Node.Add<Button>();
         InputQueue.Post(new TouchEvent(0, TouchPhase.Began, Vector2.Zero));

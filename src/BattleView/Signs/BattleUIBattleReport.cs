@@ -40,13 +40,13 @@ public sealed class BattleUIBattleReport : Component
     {
         ShowHero(hero, HeroRing.Beaten, isBeaten: true);
         var key = hero.Legion.IsOwn ? "LOC_UI_BATTLEUIBATTLEREPORT_MY_HERO_BEATED" : "LOC_UI_BATTLEUIBATTLEREPORT_ENEMY_HERO_BEATED";
-        Text.Text = string.Format(Util._T(key), Util._T(hero.Legion.HeroData.BaseHeroData!.Name1));
+        Text.Text = Util.Fill(key, Util._T(hero.Legion.HeroData.BaseHeroData!.Name1));
     }
 
     public void InitFate(string name)
     {
         SetAsFate(true);
-        Text.Text = string.Format(Util._T("LOC_UI_BATTLE_REPORT_FATE_TEXT"), name);
+        Text.Text = Util.Fill("LOC_UI_BATTLE_REPORT_FATE_TEXT", name);
     }
 
     /// <summary>Its time begins; a beaten hero is struck out.</summary>

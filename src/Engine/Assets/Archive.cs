@@ -6,7 +6,7 @@ using Microsoft.Win32.SafeHandles;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Reads a zip archive that lies anywhere in a file, alone or in a row with others. Any thread may read entries at any time.
+/// Reads a zip archive that may start anywhere in a file and may be followed by others. Entries can be read from any thread at any time.
 /// </summary>
 internal sealed class Archive : IDisposable
 {
@@ -41,7 +41,7 @@ internal sealed class Archive : IDisposable
 
     public void Dispose() => file.Dispose();
 
-    /// <summary>What a packed file holds.</summary>
+    /// <summary>Returns the unpacked content of an entry.</summary>
     public static byte[] Unpack(Entry entry, byte[] packed)
     {
         if (entry.Method == Stored)
@@ -52,7 +52,7 @@ internal sealed class Archive : IDisposable
         return content;
     }
 
-    /// <summary>The same, to be read from its beginning.</summary>
+    /// <summary>Opens a stream that unpacks the content of an entry.</summary>
     public static Stream Open(Entry entry, byte[] packed)
     {
         var file = new MemoryStream(packed);
@@ -62,7 +62,7 @@ internal sealed class Archive : IDisposable
         return new DeflateStream(file, CompressionMode.Decompress);
     }
 
-    /// <summary>A file as it lies in the archive.</summary>
+    /// <summary>Reads the content of an entry as it is stored in the archive, without unpacking it.</summary>
     public byte[] ReadPacked(Entry entry)
     {
         var packed = new byte[entry.PackedSize];
@@ -70,7 +70,7 @@ internal sealed class Archive : IDisposable
         return packed;
     }
 
-    /// <summary>A file that isn't packed as memory: only what is looked at takes room.</summary>
+    /// <summary>Maps an uncompressed entry into memory. Only the parts that are read take up memory.</summary>
     public FileView View(Entry entry)
     {
         Check(entry.Method == Stored);
@@ -108,8 +108,8 @@ internal sealed class Archive : IDisposable
     }
 
     /// <summary>
-    /// The record that ends an archive says how long the archive is. So from the end of the file one archive after another is
-    /// passed until the one that begins here.
+    /// Returns the end record of the archive that starts at <c>start</c>. The record at the end of a zip archive says how long the archive is, so
+    /// this walks back from the end of the file, one archive at a time.
     /// </summary>
     private byte[] FindEnd()
     {
@@ -145,6 +145,6 @@ internal sealed class Archive : IDisposable
             throw new InvalidDataException("The archive is damaged.");
     }
 
-    /// <summary>Where a file lies in the archive and how it is packed.</summary>
+    /// <summary>The position of a file in the archive and how it is packed.</summary>
     public sealed record Entry(string Path, int Method, uint PackedSize, uint Size, uint Position);
 }

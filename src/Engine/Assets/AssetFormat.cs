@@ -2,9 +2,10 @@ using System.Text;
 
 namespace Hufu.Engine;
 
-/// <summary>How the files of one ending become objects of the game.</summary>
-/// <param name="Read">Makes the object from the file's path and content.</param>
-/// <param name="OnMainThread">Set when making it touches scene objects; everything else is made beside the game.</param>
+/// <summary>Defines how files with a certain extension are turned into assets.</summary>
+/// <param name="Read">Creates the asset from the file's path and content.</param>
+/// <param name="OnMainThread">Whether the asset must be created on the main thread because it uses scene objects. Other assets are created in the
+/// background.</param>
 public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainThread = false)
 {
     private static readonly AssetFormat bytes = new(static (_, content) => content);
@@ -29,13 +30,15 @@ public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainT
         [".glb"] = new(static (path, content) => Meshes.Read(content, path)),
     };
 
-    /// <summary>Set in place of <see cref="Read"/> for pictures: they need only the beginning at first, and open the file again for the rest.</summary>
+    /// <summary>
+    /// Used instead of <see cref="Read"/> for pictures: only the start of the file is read at first, and the file is opened again for the pixels.
+    /// </summary>
     internal Func<string, Func<Stream>, Texture>? ReadInParts { get; private init; }
 
-    /// <summary>Teaches all bundles another kind of file; the ending begins with its dot.</summary>
+    /// <summary>Registers a format for all bundles. The extension includes its dot.</summary>
     public static void Add(string ending, AssetFormat format) => known[ending] = format;
 
-    /// <summary>The format that makes a <typeparamref name="T"/> of the file; texts and bytes can be read from any.</summary>
+    /// <summary>Returns the format that creates a <typeparamref name="T"/> from the file. Every file can also be read as text or bytes.</summary>
     internal static AssetFormat For<T>(string path)
     {
         if (typeof(T) == typeof(byte[]))

@@ -3,14 +3,14 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Sprites by name, lying together in a few textures so that they can be drawn in one go.</summary>
+/// <summary>Sprites by name. They are packed into a few textures so that many can be drawn in one call.</summary>
 public sealed class Atlas(string name)
 {
     private Dictionary<string, AtlasSprite> sprites = [];
     private Dictionary<string, string[]> frames = [];
     private Atlas? twin;
 
-    /// <summary>Where sprites look that name no atlas, and where the others look for what theirs does not hold.</summary>
+    /// <summary>The atlas that is used for sprites without an atlas name and for those that are missing in their own atlas.</summary>
     public static Atlas Shared
     {
         get;
@@ -23,17 +23,16 @@ public sealed class Atlas(string name)
 
     public string Name { get; } = name;
 
-    /// <summary>Its sprites are drawn without their colors.</summary>
     public bool IsGray { get; private init; }
 
-    /// <summary>The same sprites without their colors; for a gray atlas the colored one.</summary>
+    /// <summary>The gray version of this atlas, or the colored version if this one is gray.</summary>
     public Atlas GrayTwin => twin ??= new Atlas(Name) { IsGray = !IsGray, sprites = sprites, frames = frames, twin = this };
 
     public IReadOnlyDictionary<string, AtlasSprite> Sprites => sprites;
 
     /// <summary>
-    /// Reads the table that lies beside the textures: a line for each sprite with its name, page, place and size in pixels,
-    /// four border sides in pixels, bleed and natural size in units, divided by tabs.
+    /// Reads the sprite table that belongs to the textures. Each line describes one sprite in tab-separated cells: name, page, position and size in
+    /// pixels, four border sides in pixels, bleed and natural size in units.
     /// </summary>
     public static Atlas Read(string name, string table, Func<int, Texture> page)
     {
@@ -59,7 +58,7 @@ public sealed class Atlas(string name)
         frames.Clear();
     }
 
-    /// <summary>The names that begin alike, in their natural order.</summary>
+    /// <summary>Returns the names of all sprites with this prefix in natural order.</summary>
     public string[] Frames(string prefix) => frames.TryGetValue(prefix, out var names) ? names : frames[prefix] = ListFrames(prefix);
 
     public AtlasSprite? Find(string? sprite) => sprite == null ? null : sprites.GetValueOrDefault(sprite);

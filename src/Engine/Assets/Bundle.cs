@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// An open file of assets. An asset is found by its full path or by its bare name, in any case, and whatever ending is asked for.
-/// As long as somebody holds an asset, loading it again gives the same object. Closing the bundle leaves loaded assets alone.
+/// An open file of assets. Assets are found by full path or by file name, ignoring case and the file extension. As long as an asset is in use,
+/// loading it again returns the same object. Loaded assets stay valid after the bundle is closed.
 /// </summary>
 public sealed class Bundle : IDisposable
 {
@@ -27,7 +27,7 @@ public sealed class Bundle : IDisposable
     /// <summary>Full paths of all assets.</summary>
     public IEnumerable<string> Names => archive.Entries.Select(entry => entry.Path);
 
-    /// <summary>Opens the bundle that begins at a byte of the file; null, with an error in the log, when there is none.</summary>
+    /// <summary>Opens the bundle that starts at the given byte of the file. Logs an error and returns null if there is none.</summary>
     public static Bundle? Open(string path, long offset = 0)
     {
         try
@@ -50,8 +50,8 @@ public sealed class Bundle : IDisposable
     public bool Has(string name) => Find(name) != null;
 
     /// <summary>
-    /// Loads an asset: as bytes or text if asked for so, else as what its ending stands for (a texture, a sound, a mesh ...).
-    /// Null when there is none of that name; an asset of another kind is an error.
+    /// Loads an asset as bytes or text if requested, otherwise as the type that belongs to its file extension (a texture, a sound, a mesh ...).
+    /// Returns null if there is no asset with this name, and throws if it has another type.
     /// </summary>
     public T? Load<T>(string name)
         where T : class
@@ -62,11 +62,10 @@ public sealed class Bundle : IDisposable
         return Known<T>(entry) ?? Keep<T>(entry, Make(format, entry, archive.ReadPacked(entry)));
     }
 
-    /// <summary>Loads an asset beside the game.</summary>
     public Loading<T> LoadAsync<T>(string name)
         where T : class => LoadAsync<T>(name, isSheet: false);
 
-    /// <summary>Loads the sprites of a table and the textures beside it: "ui" stands for "ui.txt", "ui-0", "ui-1" ...</summary>
+    /// <summary>Loads a sprite table and its textures: for "ui" these are "ui.txt", "ui-0", "ui-1" ...</summary>
     public Atlas? LoadAtlas(string name)
     {
         if (Load<string>(name + ".txt") is not { } table)
@@ -77,10 +76,12 @@ public sealed class Bundle : IDisposable
         return Atlas.Read(name, table, number => pages[number].Take() ?? throw new InvalidDataException($"Page {number} of atlas '{name}' is damaged."));
     }
 
-    /// <summary>Shows a large file, which must not be packed, as memory; null when there is none of that name. It outlives the bundle.</summary>
+    /// <summary>
+    /// Maps a large, uncompressed file into memory. Returns null if there is none with this name. The view stays valid after the bundle is closed.
+    /// </summary>
     public FileView? View(string name) => Find(name) is { } entry ? archive.View(entry) : null;
 
-    /// <summary>Closes the file. Loads under way end without a result.</summary>
+    /// <summary>Closes the file. Assets that are still loading end up as null.</summary>
     public void Dispose()
     {
         if (isClosed)
@@ -110,7 +111,7 @@ public sealed class Bundle : IDisposable
             var asset = format.OnMainThread ? null : Make(format, entry, packed);
             if (asset is Texture picture)
             {
-                // Sheets are unpacked in another way, so this must be known before.
+                // Must be set first, because sprite sheets are unpacked differently.
                 picture.IsDouble = isSheet;
                 Pictures.UnpackBeside(picture);
             }
@@ -141,7 +142,7 @@ public sealed class Bundle : IDisposable
         _ => null,
     };
 
-    /// <summary>Null when the file was closed meanwhile: whoever did so has no use for the asset.</summary>
+    /// <summary>Returns null if the bundle has been closed in the meantime: then nobody needs the asset any more.</summary>
     private byte[]? ReadOpen(Archive.Entry entry)
     {
         try

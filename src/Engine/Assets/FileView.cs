@@ -3,7 +3,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Hufu.Engine;
 
-/// <summary>A part of a file that can be read like memory. The system brings in what is looked at and takes it back when room is short.</summary>
+/// <summary>Maps a part of a file into memory. The system loads the pages that are read and drops them when memory is low.</summary>
 public sealed unsafe class FileView : IDisposable
 {
     private readonly MemoryMappedFile file;

@@ -1,20 +1,20 @@
 namespace Hufu.Engine;
 
-/// <summary>Something that is being loaded beside the game; tasks can wait for it, and who can't wait takes it at once.</summary>
+/// <summary>An asset that is being loaded in the background. Tasks can wait for it; <see cref="Take"/> blocks until it is loaded.</summary>
 public sealed class Loading<T> : IWaitable
     where T : class
 {
-    /// <summary>None once it is done: it would hold the file from which the result was made.</summary>
+    /// <summary>The running load. Set to null when it is done, because it would keep the source file in memory.</summary>
     private Task<Func<T?>>? work;
 
-    /// <summary>The read step runs on another thread; what it returns makes the result on the main one.</summary>
+    /// <summary>Calls <paramref name="read"/> on another thread. The function it returns then creates the result on the main thread.</summary>
     internal Loading(Func<Func<T?>> read)
     {
         var reading = work = Task.Run(read);
         Background.Start(() => reading, _ => Finish());
     }
 
-    /// <summary>For something that is there already.</summary>
+    /// <summary>Wraps a result that already exists.</summary>
     public Loading(T? result)
     {
         Result = result;
@@ -25,10 +25,10 @@ public sealed class Loading<T> : IWaitable
 
     public float Progress => IsDone ? 1 : 0;
 
-    /// <summary>What was loaded; null while it is loading, and when there is no such thing or it could not be read.</summary>
+    /// <summary>The loaded asset. Null while it is loading, if it doesn't exist or if it couldn't be read.</summary>
     public T? Result { get; private set; }
 
-    /// <summary>Stands still until it is loaded.</summary>
+    /// <summary>Blocks until the asset is loaded, then returns it.</summary>
     public T? Take()
     {
         Finish();

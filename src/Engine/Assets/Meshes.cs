@@ -3,10 +3,10 @@ using SharpGLTF.Schema2;
 
 namespace Hufu.Engine;
 
-/// <summary>Turns model files into meshes; any thread may do it.</summary>
+/// <summary>Reads meshes from model files. Can be used from any thread.</summary>
 public static class Meshes
 {
-    /// <summary>Reads all parts of a binary glTF file, as they stand in its scene, into one mesh.</summary>
+    /// <summary>Reads a binary glTF file and merges all its parts into one mesh, each at its position in the scene.</summary>
     public static Mesh Read(byte[] file, string name = "")
     {
         var positions = new List<Vector3>();

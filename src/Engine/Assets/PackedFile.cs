@@ -1,6 +1,8 @@
 namespace Hufu.Engine;
 
-/// <summary>A file of an archive for somebody who reads it again now and then. As long as the archive is open it needs no memory.</summary>
+/// <summary>
+/// A file of an archive that is needed repeatedly. While the archive is open, the file is read from it again each time and takes up no memory.
+/// </summary>
 internal sealed class PackedFile(Archive archive, Archive.Entry entry, byte[] packed)
 {
     private readonly Lock access = new();
@@ -15,20 +17,22 @@ internal sealed class PackedFile(Archive archive, Archive.Entry entry, byte[] pa
         }
     }
 
-    /// <summary>All that it holds.</summary>
+    /// <summary>Returns the unpacked content.</summary>
     public byte[] Unpack() => Archive.Unpack(entry, Packed);
 
-    /// <summary>The same, to be read from its beginning.</summary>
+    /// <summary>Opens a stream that unpacks the content.</summary>
     public Stream Open() => Archive.Open(entry, Packed);
 
-    /// <summary>The archive stays open from here on, until <see cref="Hold"/> is called.</summary>
+    /// <summary>
+    /// Frees the content, which will be read from the archive again when needed. The archive must stay open until <see cref="Hold"/> is called.
+    /// </summary>
     public void LetGo()
     {
         lock (access)
             held = null;
     }
 
-    /// <summary>The archive is about to close.</summary>
+    /// <summary>Reads the content into memory. Call this before the archive is closed.</summary>
     public void Hold()
     {
         lock (access)

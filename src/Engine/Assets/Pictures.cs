@@ -4,24 +4,24 @@ using SkiaSharp;
 
 namespace Hufu.Engine;
 
-/// <summary>Turns picture files into textures; any thread may do it.</summary>
+/// <summary>Creates textures from picture files. Can be used from any thread.</summary>
 public static class Pictures
 {
     private const int PackedHeadSize = 8;
     private const int PixelSize = 4;
 
-    /// <summary>Packed pictures may be shown with a quarter of their pixels on each side.</summary>
+    /// <summary>How often the size of a packed picture may be halved: down to a quarter of its width and height.</summary>
     private const int MostHalvings = 2;
 
-    /// <summary>What has fewer rows is a table of colors, which nobody draws smaller.</summary>
+    /// <summary>Pictures with fewer rows are color tables, which are never drawn at a smaller size.</summary>
     private const int FewRows = 32;
 
-    /// <summary>What every graphics device takes.</summary>
+    /// <summary>Largest width or height that every graphics device supports.</summary>
     private const int LongestSide = 8192;
 
     private const int MostPixels = 4096 * 8192;
 
-    /// <summary>Reads a PNG, JPEG or WebP file. Its pixels wait until somebody looks at them.</summary>
+    /// <summary>Reads a PNG, JPEG or WebP file. The pixels are only unpacked when they are needed.</summary>
     public static Texture Read(byte[] file, string name = "") => Read(name, () => new MemoryStream(file));
 
     internal static Texture Read(string name, Func<Stream> open)
@@ -39,7 +39,7 @@ public static class Pictures
         };
     }
 
-    /// <summary>Reads a picture file from the disk beside the game.</summary>
+    /// <summary>Reads a picture file from the disk in the background.</summary>
     public static Loading<Texture> LoadAsync(string path) => new(() =>
     {
         var texture = Read(File.ReadAllBytes(path), path);
@@ -47,20 +47,23 @@ public static class Pictures
         return () => texture;
     });
 
-    /// <summary>Lets go of pictures that nobody has seen since the last call. They come back when they are drawn again.</summary>
+    /// <summary>Frees the pictures that haven't been drawn since the last call. They are loaded again when they are drawn.</summary>
     public static void ForgetUnseen() => GraphicsDevice.Current?.Pictures.FreeUnseen();
 
-    /// <summary>Keeps no room for the pixels of the next pictures. Whoever calls the collector does this first; any thread may.</summary>
+    /// <summary>Frees the pixel buffers that are kept for reuse. Call this before a garbage collection; any thread may do so.</summary>
     public static void ForgetRooms() => PixelRooms.Clear();
 
-    /// <summary>What is loaded beside the game has its pixels ready, if anything is drawn at all.</summary>
+    /// <summary>Unpacks the pixels of a texture that is loaded in the background, unless the game runs without graphics.</summary>
     internal static void UnpackBeside(Texture texture)
     {
         if (GraphicsDevice.Current != null)
             texture.Lend();
     }
 
-    /// <summary>Reads a picture as the content builder packs it: width, height, then the pixels, ready for the device. They wait too.</summary>
+    /// <summary>
+    /// Reads a picture in the content builder's format: width, height, then the pixels as the graphics device needs them. The pixels are only read
+    /// when they are needed.
+    /// </summary>
     internal static Texture ReadPacked(string name, Func<Stream> open)
     {
         Span<byte> head = stackalloc byte[PackedHeadSize];
@@ -69,7 +72,7 @@ public static class Pictures
         return MakePacked(name, open, BinaryPrimitives.ReadInt32LittleEndian(head), BinaryPrimitives.ReadInt32LittleEndian(head[4..]), halvings: 0);
     }
 
-    /// <summary>Halves the pixels on each side: each that stays is the mean of four. They may stay where they lie.</summary>
+    /// <summary>Halves the width and height: each new pixel is the average of four. Source and target may be the same memory.</summary>
     internal static void Halve(ReadOnlySpan<uint> pixels, Span<uint> halved, int width, int height)
     {
         for (var row = 0; row < height / 2; row++)
@@ -96,7 +99,7 @@ public static class Pictures
         };
     }
 
-    /// <summary>Two of the four parts of a pixel at a time, each with room to add up.</summary>
+    /// <summary>Returns the average of four pixels. Handles two of the four channels at a time, so that each has room for its sum.</summary>
     private static uint Mean(uint a, uint b, uint c, uint d)
     {
         const uint parts = 0xFF00FF;
@@ -105,7 +108,7 @@ public static class Pictures
         return low >> 2 & parts | (high >> 2 & parts) << 8;
     }
 
-    /// <summary>A halved picture never takes the room of the whole one.</summary>
+    /// <summary>Reads the pixels and halves them row by row, so that the full-size picture is never in memory.</summary>
     private static byte[] ReadPixels(Func<Stream> open, int width, int height, int halvings)
     {
         using var file = open();
@@ -132,7 +135,7 @@ public static class Pictures
         return pixels;
     }
 
-    /// <summary>A small file can hold a picture for which no machine has room.</summary>
+    /// <summary>Opens a picture and checks its size, because even a small file can contain a picture that is too large for memory.</summary>
     private static SKCodec Open(Func<Stream> open, string name)
     {
         using var file = open();

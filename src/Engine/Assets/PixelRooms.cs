@@ -1,20 +1,20 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Room for pixels on their way to the graphics card. A picture needs megabytes for a moment, and many have the same size: so the next one
-/// gets the room of the last, and opening pages leaves nothing for the collector. Any thread may ask.
+/// Reuses buffers for pixels on their way to the graphics card. A picture needs megabytes for a short time, and many pictures have the same size, so
+/// reusing buffers keeps the garbage collector from running when pages open. Can be used from any thread.
 /// </summary>
 internal static class PixelRooms
 {
     private const int MostKept = 3;
 
-    /// <summary>Small ones cost nothing, and larger ones are too rare to wait for the next.</summary>
+    /// <summary>Sizes in bytes of the buffers that are kept. Smaller ones are cheap to allocate, and larger ones are too rarely needed.</summary>
     private const int Least = 1 << 16, Most = 8 << 20;
 
     private static readonly Lock access = new();
     private static readonly List<byte[]> free = [];
 
-    /// <summary>What it holds is left over from others.</summary>
+    /// <summary>Returns a buffer of this size. It may still contain old data.</summary>
     public static byte[] Take(int size)
     {
         lock (access)
@@ -30,7 +30,7 @@ internal static class PixelRooms
         return GC.AllocateUninitializedArray<byte>(size);
     }
 
-    /// <summary>Nobody else may know it any more.</summary>
+    /// <summary>Returns a buffer for reuse. The caller must not use it any more.</summary>
     public static void GiveBack(byte[] room)
     {
         if (room.Length is < Least or > Most)
@@ -43,7 +43,7 @@ internal static class PixelRooms
         }
     }
 
-    /// <summary>The next pictures get new rooms.</summary>
+    /// <summary>Frees all buffers that are kept for reuse.</summary>
     public static void Clear()
     {
         lock (access)

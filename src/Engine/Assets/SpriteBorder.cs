@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Sides of a sprite that keep their size when it is stretched, in pixels of its texture.</summary>
+/// <summary>The sides of a sprite that keep their size when it is stretched, in pixels of its texture.</summary>
 public readonly record struct SpriteBorder(float Left, float Top, float Right, float Bottom)
 {
     public bool IsEmpty => this == default;

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Everything that is heard: sounds by name, in the world or in the interface, and the buses they are gathered in. Music has
-/// players of its own. Without a device all goes on as if there were one: sounds end when they would.
+/// Plays sounds by name, in the world or in the interface, and manages the sound buses. Music is played by <see cref="MusicPlayer"/>. Without a sound
+/// device, sounds still take their time and end as usual.
 /// </summary>
 public static class Audio
 {
-    /// <summary>Frames a second of all that is played.</summary>
+    /// <summary>Sample rate of the output in frames per second.</summary>
     public const int Rate = Mixer.Rate;
 
     internal const int MostVoices = 64;
@@ -26,19 +26,19 @@ public static class Audio
     /// <summary>Volume of all sound groups.</summary>
     public static float Volume { get; set; } = 1;
 
-    /// <summary>Silences all sounds, not the music.</summary>
+    /// <summary>Mutes all sounds except music.</summary>
     public static bool IsMuted { get; set; }
 
     /// <summary>
-    /// While a scene is loading the program often stands still for long, and nobody waits for the sound of a button: then the device gets
-    /// much more ahead.
+    /// Whether much more sound than usual is buffered ahead. Set while a scene is loading, when the program often stalls and a delayed button sound
+    /// doesn't matter.
     /// </summary>
     public static bool IsFarAhead { get; set; }
 
-    /// <summary>Hears all that would be played if there were a device: left and right by turns, at <see cref="Rate"/>.</summary>
+    /// <summary>Receives everything that would be played if there were a device: interleaved stereo samples at <see cref="Rate"/>.</summary>
     public static Action<ReadOnlySpan<float>>? Recorder { get; set; }
 
-    /// <summary>Starts to play on this machine's sound device, if it has one.</summary>
+    /// <summary>Opens this machine's sound device, if it has one.</summary>
     public static void Open() => device ??= AudioDevice.Open(mixer);
 
     public static void Close()
@@ -47,7 +47,7 @@ public static class Audio
         device = null;
     }
 
-    /// <summary>Makes a sound known under a name; a later one of the same name takes its place.</summary>
+    /// <summary>Registers a sound group under a name and replaces an earlier one with the same name.</summary>
     public static void Add(string name, SoundGroup group)
     {
         groups[name] = group;
@@ -56,10 +56,10 @@ public static class Audio
 
     public static void Remove(string name) => groups.Remove(name);
 
-    /// <summary>"NAME~2" is played by turns with "NAME", and never by its own name.</summary>
+    /// <summary>Whether a clip is a variant like "NAME~2". Variants are played at random in place of "NAME" and never by their own name.</summary>
     public static bool IsOtherKind(string clip) => clip.Contains('~');
 
-    /// <summary>Begins to load a sound that will be needed.</summary>
+    /// <summary>Starts to load a sound that will be needed soon.</summary>
     public static void Prepare(string name) => Find(name);
 
     public static bool Has(string name) => groups.ContainsKey(name);
@@ -68,26 +68,26 @@ public static class Audio
 
     public static SoundBus? FindBus(string name) => buses.GetValueOrDefault(name);
 
-    /// <summary>Plays a sound as it is. Null when there is no sound of that name.</summary>
+    /// <summary>Plays a sound that has no position in the world. Returns null if there is no sound with this name.</summary>
     public static Voice? Play(string name, float volume = 1, float pitch = 1, float delay = 0) =>
         Start(name, null, null, volume, pitch, delay);
 
-    /// <summary>Plays a sound at a place of the world.</summary>
+    /// <summary>Plays a sound at a position in the world.</summary>
     public static Voice? PlayAt(string name, Vector3 place, float volume = 1, float pitch = 1, float delay = 0) =>
         Start(name, null, place, volume, pitch, delay);
 
-    /// <summary>Plays a sound that goes where the node goes, and stays where the node ended.</summary>
+    /// <summary>Plays a sound that follows a node. If the node is destroyed, the sound stays at its last position.</summary>
     public static Voice? PlayOn(string name, Node node, float volume = 1, float pitch = 1, float delay = 0) =>
         Start(name, node, node.Position, volume, pitch, delay);
 
     /// <summary>
-    /// For sounds that come by the hundred and that nobody steers: their voices are used again, so nothing is allocated, and those of
-    /// one name that begin in the same frame are heard as one.
+    /// Plays a sound that the caller doesn't need to control. Use this for sounds that occur in large numbers: voices are reused, so nothing is
+    /// allocated, and sounds with the same name that start in the same frame are played as one.
     /// </summary>
     public static void PlayAndForget(string name, Node? node = null, Vector3? place = null, float volume = 1) =>
         Start(name, node, node?.Position ?? place, volume, pitch: 1, delay: 0, isForgotten: true);
 
-    /// <summary>Plays a clip outside all groups and buses: a spoken line, over which the others can be turned down.</summary>
+    /// <summary>Plays a clip without a group or bus, for example a spoken line during which other sounds are turned down.</summary>
     public static Voice Play(Sound sound, float volume = 1, Node? node = null)
     {
         var voice = new Voice(sound, null, null, node, null) { Volume = volume };
@@ -95,7 +95,7 @@ public static class Audio
         return voice;
     }
 
-    /// <summary>Stops everything that plays under the name.</summary>
+    /// <summary>Stops all sounds with this name.</summary>
     public static void Stop(string name, float fadeSeconds = 0)
     {
         var group = groups.GetValueOrDefault(name);
@@ -106,7 +106,7 @@ public static class Audio
         }
     }
 
-    /// <summary>A clip and its other kinds: NAME~2, NAME~3 and so on. Nothing when there is no such clip.</summary>
+    /// <summary>Returns a clip and its variants NAME~2, NAME~3 and so on, or nothing if the clip doesn't exist.</summary>
     internal static IEnumerable<Loading<Sound>> KindsOf(string clip)
     {
         for (var kind = 1; kind <= MostKinds && IContent.Current.FindSound(kind == 1 ? clip : $"{clip}~{kind}") is { } sound; kind++)
@@ -128,7 +128,7 @@ public static class Audio
         return voice.Group == null ? 1 : Volume * voice.Group.Volume * (voice.Bus?.Volume ?? 1);
     }
 
-    /// <summary>Runs once a frame when everything has moved to its place.</summary>
+    /// <summary>Runs once per frame, after everything has moved.</summary>
     internal static void Update()
     {
         var seconds = Time.RealDelta;
@@ -158,7 +158,7 @@ public static class Audio
         }
     }
 
-    /// <summary>Takes the next frames in place of the device: for tests and recordings; left and right by turns.</summary>
+    /// <summary>Mixes the next frames into the target as interleaved stereo samples. Used instead of a device by tests and recordings.</summary>
     public static void Mix(Span<float> target) => mixer.Mix(target);
 
     private static void PassUnheard(int frames)
@@ -196,7 +196,7 @@ public static class Audio
         return voice;
     }
 
-    /// <summary>A clip that stands in no group of its own is played as it is.</summary>
+    /// <summary>Returns the sound group with this name. For a clip that belongs to no group, a group with default settings is created.</summary>
     private static SoundGroup? Find(string name)
     {
         if (groups.TryGetValue(name, out var known))
@@ -208,7 +208,7 @@ public static class Audio
         return group;
     }
 
-    /// <summary>One of the same kind that nobody steers and that has begun in this frame.</summary>
+    /// <summary>Returns a voice of the same group that started in this frame and isn't controlled by anyone.</summary>
     private static Voice? FindTwin(SoundGroup group)
     {
         for (var i = voices.Count - 1; i >= 0 && voices[i].IsNew; i--)
@@ -220,7 +220,9 @@ public static class Audio
         return null;
     }
 
-    /// <summary>The oldest of the same kind gives way; when everything is full, the new one does.</summary>
+    /// <summary>
+    /// Stops the oldest voice of the group if the group has reached its limit. Returns false if no more voices can be played at all.
+    /// </summary>
     private static bool MakeRoom(SoundGroup group)
     {
         var count = 0;

@@ -3,22 +3,24 @@ using SDL;
 namespace Hufu.Engine;
 
 /// <summary>
-/// The loudspeaker. A thread of its own mixes a little ahead, so that nothing is heard of the moments in which the whole program
-/// stands still, as it does again and again to clear its memory.
+/// Plays the mixed sound on the speakers. A separate thread mixes slightly ahead, so that short stalls of the program, for example during a garbage
+/// collection, can't be heard.
 /// </summary>
 internal sealed unsafe class AudioDevice
 {
-    /// <summary>More would let a button be heard too late.</summary>
+    /// <summary>Frames that are normally buffered ahead. With more of them, button sounds would be noticeably late.</summary>
     private const int UsualFramesAhead = Mixer.Rate / 20;
 
-    /// <summary>A machine that is too slow for that gets more each time the device had nothing to play, up to so many.</summary>
+    /// <summary>
+    /// Upper limit for the frames that are buffered ahead. On slow machines their number grows up to this each time the device runs out of sound.
+    /// </summary>
     private const int MostFramesAhead = Mixer.Rate / 8;
 
     private const int FramesMoreAfterSilence = Mixer.Rate / 40;
 
     private const int FramesFarAhead = Mixer.Rate * 2 / 5;
 
-    /// <summary>A device that takes more than usual at once gets so many on top.</summary>
+    /// <summary>Frames that are buffered in addition for devices that take large chunks at once.</summary>
     private const int SpareFrames = Mixer.Rate / 50;
 
     private const int FramesAtOnce = Mixer.Rate / 100;
@@ -44,7 +46,7 @@ internal sealed unsafe class AudioDevice
 
     private int FramesQueued => SDL3.SDL_GetAudioStreamQueued(stream) / FrameSize;
 
-    /// <summary>Null when this machine can't play anything.</summary>
+    /// <summary>Opens the default device. Returns null if this machine can't play sound.</summary>
     public static AudioDevice? Open(Mixer mixer)
     {
         var format = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
@@ -95,7 +97,7 @@ internal sealed unsafe class AudioDevice
         }
     }
 
-    /// <summary>False when the device takes no more.</summary>
+    /// <summary>Mixes the next frames and passes them to the device. Returns false if the device doesn't accept them.</summary>
     private bool Put(float[] buffer)
     {
         mixer.Mix(buffer);

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>The player's ears: sounds in the world are heard from its node. Of several the one switched on last hears.</summary>
+/// <summary>The position from which sounds in the world are heard. If there are several, the one that was enabled last is used.</summary>
 public sealed class AudioListener : Component
 {
     private static readonly List<AudioListener> running = [];

@@ -2,7 +2,7 @@ using SDL;
 
 namespace Hufu.Engine;
 
-/// <summary>The microphone of the sound device that the system prefers.</summary>
+/// <summary>The system's default microphone.</summary>
 internal sealed unsafe class DeviceMicrophone : Microphone
 {
     private SDL_AudioStream* stream;

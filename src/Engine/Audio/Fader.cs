@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>A volume that moves to another one over some time.</summary>
+/// <summary>A volume that can change to a new value gradually.</summary>
 internal struct Fader(float value)
 {
     private float target = value;

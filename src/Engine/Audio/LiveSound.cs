@@ -1,9 +1,11 @@
 namespace Hufu.Engine;
 
-/// <summary>A voice that is heard while it is still coming in, one channel of <see cref="Microphone.Rate"/>. Pauses between its pieces are silent.</summary>
+/// <summary>
+/// Plays a voice while it is still being received, as one channel at <see cref="Microphone.Rate"/>. Gaps between the received parts are silent.
+/// </summary>
 public sealed class LiveSound : IDisposable
 {
-    /// <summary>Pieces come unevenly: so many samples lie between what has come and what is heard.</summary>
+    /// <summary>Number of samples that are buffered before playback, because the parts arrive at irregular intervals.</summary>
     private const int Reserve = Microphone.Rate / 8;
 
     private readonly short[] ring = new short[Microphone.Rate];
@@ -21,7 +23,7 @@ public sealed class LiveSound : IDisposable
 
     public void Add(ReadOnlySpan<short> samples)
     {
-        // After a pause the place to write at has been heard already.
+        // After a pause, playback has already passed the write position.
         if (Distance(Heard, end) > ring.Length / 2)
             end = (Heard + Reserve) % ring.Length;
         foreach (var sample in samples)
@@ -31,7 +33,7 @@ public sealed class LiveSound : IDisposable
         }
     }
 
-    /// <summary>Once a frame: what was heard must not be heard again when the ring comes round.</summary>
+    /// <summary>Clears the samples that have been played, so that the ring buffer doesn't repeat them. Call this once per frame.</summary>
     public void Forget()
     {
         for (var heard = Heard; silenced != heard; silenced = (silenced + 1) % ring.Length)

@@ -1,15 +1,17 @@
 namespace Hufu.Engine;
 
-/// <summary>What the player says, while it is open. Give it back when nothing more is to be heard.</summary>
+/// <summary>Records the player's voice until it is disposed.</summary>
 public abstract class Microphone : IDisposable
 {
-    /// <summary>Samples a second, of one channel.</summary>
+    /// <summary>Sample rate in samples per second, with one channel.</summary>
     public const int Rate = 16000;
 
-    /// <summary>Opens the one of this machine's sound device; null when there is none. Whoever plays without a device can set another.</summary>
+    /// <summary>
+    /// Opens a microphone, or returns null if there is none. Can be replaced, for example when the game runs without a sound device.
+    /// </summary>
     public static Func<Microphone?> Source { get; set; } = DeviceMicrophone.Open;
 
-    /// <summary>Takes what was heard since the last time, as far as there is room, and tells how much that was.</summary>
+    /// <summary>Copies the samples that were recorded since the last call, as far as they fit, and returns their number.</summary>
     public abstract int Read(Span<short> samples);
 
     public abstract void Dispose();

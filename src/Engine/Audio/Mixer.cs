@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Adds up all voices. The sound device asks for it on a thread of its own; without a device time just passes.</summary>
+/// <summary>Mixes all voices. The sound device calls it on its own thread; without a device, the voices only advance in time.</summary>
 internal sealed class Mixer
 {
     public const int Rate = 48000;
@@ -20,14 +20,14 @@ internal sealed class Mixer
         }
     }
 
-    /// <summary>When this returns, the device's thread has done with the voice.</summary>
+    /// <summary>Removes a voice. When this returns, the device's thread no longer uses it.</summary>
     public void Remove(Voice voice)
     {
         lock (gate)
             voices.Remove(voice);
     }
 
-    /// <summary>Fills the target with the next frames, left and right by turns.</summary>
+    /// <summary>Fills the target with the next frames as interleaved stereo samples.</summary>
     public void Mix(Span<float> target)
     {
         target.Clear();
@@ -49,7 +49,7 @@ internal sealed class Mixer
             sample = Soften(sample);
     }
 
-    /// <summary>Lets time pass without making a sound.</summary>
+    /// <summary>Advances all voices without producing sound.</summary>
     public void Skip(long frames)
     {
         lock (gate)
@@ -63,7 +63,7 @@ internal sealed class Mixer
         }
     }
 
-    /// <summary>Lets a voice go on unheard, which takes no unpacking.</summary>
+    /// <summary>Advances a silent voice without unpacking its sound.</summary>
     private static void Pass(Sound sound, VoiceTrack track, long frames)
     {
         var heard = Math.Max(0, frames - track.Delay);
@@ -79,7 +79,7 @@ internal sealed class Mixer
         var frames = target.Length / 2;
         var first = (int)Math.Min(track.Delay, frames);
         track.Delay -= first;
-        // Volumes glide over the whole stretch: a jump would be heard as a click.
+        // Volumes change gradually over the whole buffer, because a jump would be heard as a click.
         var stepLeft = (track.TargetLeft - track.Left) / frames;
         var stepRight = (track.TargetRight - track.Right) / frames;
         if (track.IsEnding)
@@ -124,7 +124,7 @@ internal sealed class Mixer
             track.Right += stepRight;
         }
 
-        // Rounding would leave a muted loop a trace of its volume for ever.
+        // Rounding errors would leave a muted loop slightly audible.
         (track.Left, track.Right) = (track.TargetLeft, track.TargetRight);
         track.IsOver |= track.IsEnding;
     }
@@ -142,7 +142,7 @@ internal sealed class Mixer
         }
     }
 
-    /// <summary>Presses what is too loud together, where cutting it off would crackle.</summary>
+    /// <summary>Compresses samples that are too loud, because clipping them would crackle.</summary>
     private static float Soften(float sample)
     {
         var loud = Math.Abs(sample) - LoudestStraight;

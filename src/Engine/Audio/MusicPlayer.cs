@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Plays one piece of music after another by name. Each goes round until another one takes over.</summary>
+/// <summary>Plays music by name. A piece repeats until another one replaces it.</summary>
 public sealed class MusicPlayer
 {
     private static readonly List<MusicPlayer> players = [];
@@ -15,7 +15,7 @@ public sealed class MusicPlayer
     {
     }
 
-    /// <summary>The player that the game uses unless it makes more.</summary>
+    /// <summary>The game's default player.</summary>
     public static MusicPlayer Main { get; } = Create();
 
     public static IReadOnlyList<MusicPlayer> All => players;
@@ -23,19 +23,19 @@ public sealed class MusicPlayer
     /// <summary>Volume of all players.</summary>
     public static float MasterVolume { get; set; } = 1;
 
-    /// <summary>Silences all players; the music goes on unheard.</summary>
+    /// <summary>Mutes all players. The music continues silently.</summary>
     public static bool IsMuted { get; set; }
 
-    /// <summary>Raised with the name of a piece each time it has come to its end.</summary>
+    /// <summary>Raised with the name of a piece each time it reaches its end, also when it repeats.</summary>
     public event Action<string>? Ended;
 
-    /// <summary>The piece that is playing, or null.</summary>
+    /// <summary>Name of the piece that is playing, or null.</summary>
     public string? Current { get; private set; }
 
-    /// <summary>Seconds in which one piece gives way to the next.</summary>
+    /// <summary>Duration of the crossfade from one piece to the next, in seconds.</summary>
     public float CrossFade { get; set; } = 1;
 
-    /// <summary>The volume now; setting it ends a fade.</summary>
+    /// <summary>The current volume. Setting it cancels a fade.</summary>
     public float Volume
     {
         get => volume.Value;
@@ -53,7 +53,7 @@ public sealed class MusicPlayer
         return player;
     }
 
-    /// <summary>Turns to a piece. One that is playing already goes on; a name without a piece changes nothing.</summary>
+    /// <summary>Switches to a piece. Does nothing if it is already playing or if the name is empty or unknown.</summary>
     public void Play(string name)
     {
         if (name == Current || name.Length == 0)

@@ -3,7 +3,7 @@ using Concentus.Structs;
 
 namespace Hufu.Engine;
 
-/// <summary>An Ogg Opus file in memory, with the places of its packets.</summary>
+/// <summary>An Ogg Opus file in memory with the positions of its packets.</summary>
 internal sealed class OpusFile
 {
     public const int Rate = 48000;
@@ -12,13 +12,10 @@ internal sealed class OpusFile
     private const int PageHead = 27;
     private const int FullPart = 255;
 
-    /// <summary>The packets before the sound tell about it.</summary>
+    /// <summary>The first packets contain metadata instead of sound.</summary>
     private const int HeadPackets = 2;
 
     private const int SumAt = 22;
-    private const uint Polynomial = 0x04c11db7;
-
-    private static readonly uint[] sums = [.. Enumerable.Range(0, 256).Select(static value => SumOf((byte)value))];
 
     private readonly byte[] file;
     private readonly List<Packet> packets = [];
@@ -66,17 +63,19 @@ internal sealed class OpusFile
 
     public int Frames { get; }
 
-    /// <summary>Frames before the sound, from which the unpacking finds into it.</summary>
+    /// <summary>Number of frames at the start that only prepare the decoder and aren't played.</summary>
     public int Skipped { get; }
 
     public static bool Is(ReadOnlySpan<byte> file) => file.StartsWith("OggS"u8) && file.Length > PageHead + 9 && file[(PageHead + 1)..].StartsWith("OpusHead"u8);
 
     public ReadOnlySpan<byte> PacketAt(int index) => file.AsSpan(packets[index].At, packets[index].Size);
 
-    /// <summary>The frame with which a packet begins, the skipped ones counted; the one behind the last packet has the end.</summary>
+    /// <summary>
+    /// Returns the first frame of a packet, counting the skipped frames. The index after the last packet gives the end of the sound.
+    /// </summary>
     public int FirstFrameOf(int index) => packets[index].FirstFrame;
 
-    /// <summary>The packet that a frame lies in.</summary>
+    /// <summary>Returns the index of the packet that contains a frame.</summary>
     public int Find(int frame)
     {
         var (low, high) = (0, packets.Count - 2);
@@ -92,7 +91,7 @@ internal sealed class OpusFile
         return low;
     }
 
-    /// <summary>Damaged packets would be heard as silence or noise, so the sum of each page is checked.</summary>
+    /// <summary>Returns the page that starts at a byte. Verifies its checksum, because a damaged page would be heard as silence or noise.</summary>
     private ReadOnlySpan<byte> PageAt(int first, string name)
     {
         var page = file.AsSpan(first);
@@ -105,24 +104,16 @@ internal sealed class OpusFile
         return page[..size];
     }
 
-    /// <summary>The sum of a page, in which its own place counts as empty.</summary>
+    /// <summary>Calculates the checksum of a page. The bytes that store the checksum itself count as 0.</summary>
     private static uint Sum(ReadOnlySpan<byte> page)
     {
         var sum = 0u;
         for (var i = 0; i < page.Length; i++)
         {
             var value = i is >= SumAt and < SumAt + sizeof(uint) ? (byte)0 : page[i];
-            sum = sum << 8 ^ sums[sum >> 24 ^ value];
+            sum = OggChecksum.Add(sum, value);
         }
 
-        return sum;
-    }
-
-    private static uint SumOf(byte value)
-    {
-        var sum = (uint)value << 24;
-        for (var bit = 0; bit < 8; bit++)
-            sum = (sum & 0x80000000) != 0 ? sum << 1 ^ Polynomial : sum << 1;
         return sum;
     }
 

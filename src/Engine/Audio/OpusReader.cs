@@ -2,12 +2,12 @@ using Concentus;
 
 namespace Hufu.Engine;
 
-/// <summary>Unpacks an Opus file for one voice, a packet at a time, as the voice comes to it.</summary>
+/// <summary>Decodes an Opus file for one voice, one packet at a time during playback.</summary>
 internal sealed class OpusReader(OpusFile file)
 {
     private const int LongestPacket = OpusFile.Rate * 120 / 1000;
 
-    /// <summary>After a jump the unpacking needs so many packets to find into the sound.</summary>
+    /// <summary>Number of earlier packets that the decoder needs after a jump until its output is correct.</summary>
     private const int Lead = 10;
 
     private readonly IOpusDecoder decoder = Make();
@@ -16,7 +16,7 @@ internal sealed class OpusReader(OpusFile file)
     private int first;
     private int end;
 
-    /// <summary>What is heard at a frame: left and right.</summary>
+    /// <summary>Returns the left and the right sample of a frame.</summary>
     public (short Left, short Right) At(int frame)
     {
         var place = frame + file.Skipped;
@@ -45,7 +45,9 @@ internal sealed class OpusReader(OpusFile file)
             Unpack(next++);
     }
 
-    /// <summary>A damaged packet is silent, however the decoder fails at it: nobody would catch it on the sound device's thread.</summary>
+    /// <summary>
+    /// Decodes a packet. A damaged one becomes silence: this runs on the sound device's thread, where no one would catch the exception.
+    /// </summary>
     private void Unpack(int packet)
     {
         first = end;

@@ -4,7 +4,7 @@ using NVorbis;
 
 namespace Hufu.Engine;
 
-/// <summary>A recorded sound, ready to be mixed. One in Opus, as music is, stays packed and is unpacked while it plays.</summary>
+/// <summary>A recorded sound, ready to be mixed. Opus sounds, such as music, stay compressed in memory and are decoded during playback.</summary>
 public sealed class Sound(string name, int channels, int rate, short[] samples)
 {
     private const int PlainFormat = 1;
@@ -13,10 +13,10 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
 
     public string Name { get; } = name;
 
-    /// <summary>1 or 2.</summary>
+    /// <summary>1 (mono) or 2 (stereo).</summary>
     public int Channels { get; } = channels;
 
-    /// <summary>Frames a second; a frame is one sample for each channel.</summary>
+    /// <summary>Sample rate in frames per second. A frame contains one sample per channel.</summary>
     public int Rate { get; } = rate;
 
     public int Frames { get; private init; } = samples.Length / channels;
@@ -26,10 +26,10 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
 
     internal short[] Samples { get; } = samples;
 
-    /// <summary>Set when there are no samples yet.</summary>
+    /// <summary>The compressed file, or null if the samples are already decoded.</summary>
     internal OpusFile? Packed { get; private init; }
 
-    /// <summary>Reads a wave, Ogg Vorbis or Ogg Opus file; any thread may do it.</summary>
+    /// <summary>Reads a WAV, Ogg Vorbis or Ogg Opus file. May be called from any thread.</summary>
     public static Sound Read(byte[] file, string name = "")
     {
         if (OpusFile.Is(file))
@@ -41,7 +41,7 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
         throw new InvalidDataException($"'{name}' is no sound.");
     }
 
-    /// <summary>A wave file of one channel.</summary>
+    /// <summary>Creates a mono WAV file.</summary>
     public static byte[] Write(ReadOnlySpan<short> samples, int rate)
     {
         const int head = 44;
@@ -66,7 +66,7 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
     private static Sound ReadOpus(byte[] file, string name)
     {
         var packed = new OpusFile(file, name);
-        // A first look has the unpacking ready when the mixer needs it.
+        // Decode the first packet now, so that the decoder is ready when the mixer needs it.
         new OpusReader(packed).At(0);
         return new Sound(name, OpusFile.Channels, OpusFile.Rate, []) { Packed = packed, Frames = packed.Frames };
     }

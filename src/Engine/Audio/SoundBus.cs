@@ -1,13 +1,13 @@
 namespace Hufu.Engine;
 
-/// <summary>Sounds that get louder and quieter together: those of one part of the game.</summary>
+/// <summary>A group of sounds whose volume is changed together, for example all sounds of one part of the game.</summary>
 public sealed class SoundBus(string name)
 {
     private Fader volume = new(1);
 
     public string Name { get; } = name;
 
-    /// <summary>The volume now; setting it ends a fade.</summary>
+    /// <summary>The current volume. Setting it cancels a fade.</summary>
     public float Volume
     {
         get => volume.Value;

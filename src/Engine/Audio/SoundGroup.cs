@@ -1,26 +1,26 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A sound that the game asks for by name, with the clips it chooses from and how they are played. In a template it sits on
-/// the node that carries its name; see <see cref="SoundGroups"/>.
+/// A sound that the game plays by name: the clips to choose from and how they are played. In a template this component belongs to the node that has
+/// the sound's name; see <see cref="SoundGroups"/>.
 /// </summary>
 public sealed class SoundGroup : Component
 {
-    /// <summary>Names of the clips; each time one of them, or of their other kinds, is taken by chance.</summary>
+    /// <summary>Names of the clips. Each time the sound is played, one of them or of their variants is picked at random.</summary>
     public List<string> Clips = [];
 
     public float Volume = 1;
 
     public float Pitch = 1;
 
-    /// <summary>How much higher or lower than its pitch it may sound by chance, so that repeats don't tire.</summary>
+    /// <summary>Largest random change of the pitch, as a fraction of it. Makes repeated sounds less monotonous.</summary>
     public float PitchSpread;
 
     public string Bus = "";
 
     public bool Loops;
 
-    /// <summary>How many of it sound at the same time; the oldest one gives way.</summary>
+    /// <summary>How many sounds of this group can play at the same time. Another one stops the oldest.</summary>
     public int Limit = 8;
 
     public float Near = 50;
@@ -31,10 +31,10 @@ public sealed class SoundGroup : Component
 
     internal SoundReach Reach => new(Near, Far);
 
-    /// <summary>One that plays clips which are loading already, as they are.</summary>
+    /// <summary>Creates a group with default settings from clips that are already loading.</summary>
     internal static SoundGroup Of(Loading<Sound>[] clips) => new() { loads = clips };
 
-    /// <summary>Begins to load the clips, so that the first time it sounds there is no wait.</summary>
+    /// <summary>Starts to load the clips, so that the sound plays without delay the first time.</summary>
     internal void Prepare() => loads ??= [.. Clips.SelectMany(Audio.KindsOf)];
 
     internal Sound? Choose()

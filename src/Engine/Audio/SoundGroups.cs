@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Makes the sound groups on the nodes right below it known under the names of their nodes, as long as it lives. It does so by
-/// itself before its first update; who renames the nodes first calls <see cref="Register"/> when that is done.
+/// Registers the sound groups of its node's direct children, each under its node's name, and removes them when it is destroyed. This happens
+/// automatically before the first update. If the nodes are renamed before that, call <see cref="Register"/> after renaming them.
 /// </summary>
 public sealed class SoundGroups : Component
 {

@@ -3,22 +3,22 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>One sound that is playing. The game steers it; the mixer moves it on.</summary>
+/// <summary>One sound that is playing. The game controls it, and the mixer plays it.</summary>
 public sealed class Voice
 {
     private Node? node;
     private Vector3 place;
     private Fader fader;
 
-    /// <summary>How many sounds it stands for.</summary>
+    /// <summary>Number of sounds that are merged into this voice.</summary>
     private int count = 1;
 
     internal Voice(Sound sound, SoundGroup? group, SoundBus? bus, Node? node, Vector3? place) => Renew(sound, group, bus, node, place);
 
-    /// <summary>One that waits for its first sound.</summary>
+    /// <summary>Creates an idle voice, which gets its first sound later.</summary>
     internal Voice() => Sound = null!;
 
-    /// <summary>Raised on the main thread, in the frame after it has ended or was stopped.</summary>
+    /// <summary>Raised on the main thread, in the frame after the sound has ended or was stopped.</summary>
     public event Action? Finished;
 
     public Sound Sound { get; private set; }
@@ -27,15 +27,15 @@ public sealed class Voice
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>2 sounds an octave higher and takes half the time.</summary>
+    /// <summary>Factor for the playback speed: 2 is an octave higher and takes half the time.</summary>
     public float Pitch { get; set; } = 1;
 
     public bool Loops { get; set; }
 
-    /// <summary>It stands still, unheard, and goes on from there.</summary>
+    /// <summary>Whether playback is paused at its current position.</summary>
     public bool IsPaused { get; set; }
 
-    /// <summary>How far a sound that belongs to no group carries.</summary>
+    /// <summary>Distance at which the sound can be heard, if it belongs to no group.</summary>
     public SoundReach Reach { get; set; } = new(50, 5000);
 
     internal SoundGroup? Group { get; private set; }
@@ -44,25 +44,25 @@ public sealed class Voice
 
     internal bool IsInWorld { get; private set; }
 
-    /// <summary>Nobody holds it: when it has ended it may play another sound.</summary>
+    /// <summary>Whether no caller controls this voice any more. It can then be reused when the sound has ended.</summary>
     internal bool IsForgotten { get; set; }
 
-    /// <summary>It has begun in this frame.</summary>
+    /// <summary>Whether the sound started in this frame.</summary>
     internal bool IsNew { get; set; }
 
     internal bool IsMusic { get; init; }
 
-    /// <summary>What belongs to the mixer while it is playing.</summary>
+    /// <summary>The playback state, which belongs to the mixer during playback.</summary>
     internal VoiceTrack Track { get; } = new();
 
     internal bool IsOver => Track.IsOver;
 
     internal bool IsStopping { get; private set; }
 
-    /// <summary>Two are 1.3 times as loud as one, and however many there are, never 1.6 times.</summary>
+    /// <summary>Volume factor for merged sounds: 1.3 for two of them, and always below 1.6.</summary>
     private float Swell => 1.6f - 0.6f / count;
 
-    /// <summary>Ends it at once or after fading out.</summary>
+    /// <summary>Stops the sound, either at once or after fading out.</summary>
     public void Stop(float fadeSeconds = 0)
     {
         IsStopping = true;
@@ -70,7 +70,7 @@ public sealed class Voice
         Steer(0);
     }
 
-    /// <summary>Ends it and gives it up: it will play other sounds, so the caller must not keep it.</summary>
+    /// <summary>Stops the sound and releases the voice. It will be reused for other sounds, so the caller must not keep it.</summary>
     public void StopAndForget(float fadeSeconds = 0)
     {
         IsForgotten = true;
@@ -79,7 +79,7 @@ public sealed class Voice
         Stop(fadeSeconds);
     }
 
-    /// <summary>Sets it to the start of a sound. The mixer must not have it.</summary>
+    /// <summary>Resets the voice to the start of a sound. The mixer must not be using it.</summary>
     [MemberNotNull(nameof(Sound))]
     internal void Renew(Sound sound, SoundGroup? group, SoundBus? bus, Node? carrier, Vector3? at)
     {
@@ -99,7 +99,9 @@ public sealed class Voice
         Track.Reader = sound.Packed == null ? null : new OpusReader(sound.Packed);
     }
 
-    /// <summary>The same sound begins once more: both are heard as one, a little louder, where it is loudest.</summary>
+    /// <summary>
+    /// Called when the same sound starts again: both play as one voice, which gets a little louder and moves to the position where it is heard best.
+    /// </summary>
     internal void Join(Node? carrier, Vector3? at, float volume)
     {
         count++;
@@ -114,7 +116,7 @@ public sealed class Voice
         Steer(0);
     }
 
-    /// <summary>While it waits for another sound it keeps no scene alive.</summary>
+    /// <summary>Clears references, so that an idle voice doesn't keep a scene in memory.</summary>
     internal void LetGo()
     {
         node = null;
@@ -127,7 +129,7 @@ public sealed class Voice
         fader.Move(1, seconds);
     }
 
-    /// <summary>Brings the mixer up to date with where it is and how loud it should be.</summary>
+    /// <summary>Updates the mixer's target volumes, speed and stop state for this voice.</summary>
     internal void Steer(float seconds)
     {
         fader.Step(seconds);
@@ -144,7 +146,7 @@ public sealed class Voice
 
     internal void RaiseFinished() => Guard.Raise(Finished);
 
-    /// <summary>How loud it is at the listener's place, and from which side it comes: -1 left, 1 right.</summary>
+    /// <summary>Returns the volume at the listener's position and the direction: -1 is left, 1 is right.</summary>
     private (float Volume, float Side) Hear(float volume)
     {
         if (AudioListener.Current is not { } listener)
@@ -158,7 +160,9 @@ public sealed class Voice
         return (volume * reach.VolumeAt(distance), Vector3.Dot(way, right) / Math.Max(distance, Math.Max(reach.Near, 1)) * 0.8f);
     }
 
-    /// <summary>How much of a sound at a place comes to the listener; one that is nowhere is heard in full.</summary>
+    /// <summary>
+    /// Returns how loud a sound at this position reaches the listener, from 0 to 1. Sounds without a position are heard at full volume.
+    /// </summary>
     private float ReachedBy(Vector3 at)
     {
         if (!IsInWorld)

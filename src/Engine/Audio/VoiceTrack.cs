@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Where a voice stands in its sound and how loud each ear hears it; the mixer's own part of a <see cref="Voice"/>.</summary>
+/// <summary>The mixer's state of a <see cref="Voice"/>: playback position and the volumes of both channels.</summary>
 internal sealed class VoiceTrack
 {
     public volatile bool IsOver;
@@ -9,16 +9,16 @@ internal sealed class VoiceTrack
     public volatile float TargetLeft;
     public volatile float TargetRight;
 
-    /// <summary>How many times a loop has come to its end.</summary>
+    /// <summary>Number of times a loop has reached its end.</summary>
     public volatile int Passes;
 
-    /// <summary>Unpacks a sound that is packed.</summary>
+    /// <summary>Decodes the sound if it is compressed.</summary>
     public OpusReader? Reader;
 
-    /// <summary>Frames of the sound for each frame that is heard.</summary>
+    /// <summary>How many frames of the sound are played per output frame.</summary>
     public double Step;
 
-    /// <summary>Frames to wait before it begins.</summary>
+    /// <summary>Output frames to wait before the sound starts.</summary>
     public long Delay;
 
     public double Position;

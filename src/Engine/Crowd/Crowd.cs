@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Moves many agents at once without letting them run into each other or into walls. The same agents, wishes and steps give
-/// the same result everywhere. Main thread only.
+/// Moves many agents at once without collisions between them or with walls. The same input gives the same result on every machine. Main thread only.
 /// </summary>
 public sealed class Crowd
 {
@@ -25,7 +24,9 @@ public sealed class Crowd
 
     public IReadOnlyList<CrowdAgent> Agents => agents;
 
-    /// <summary>For every so many agents in the crowd each of them keeps a velocity one step longer, so that a huge crowd stays affordable.</summary>
+    /// <summary>
+    /// Saves time in huge crowds: with this many agents, each keeps its velocity for one extra step; with twice as many, for two steps, and so on.
+    /// </summary>
     public int LargeCrowd { get; init; } = int.MaxValue;
 
     public void Add(CrowdAgent agent)
@@ -46,7 +47,7 @@ public sealed class Crowd
         Moved();
     }
 
-    /// <summary>Takes all agents out; they can be added again.</summary>
+    /// <summary>Removes all agents. They can be added again.</summary>
     public void Clear()
     {
         foreach (var agent in agents)
@@ -55,7 +56,7 @@ public sealed class Crowd
         Moved();
     }
 
-    /// <summary>Builds walls from corner to corner; a closed row ends where it began.</summary>
+    /// <summary>Adds walls from corner to corner. If closed, another wall connects the last corner with the first.</summary>
     public void AddWalls(ReadOnlySpan<Vector2> corners, bool isClosed = true)
     {
         for (var i = 1; i < corners.Length; i++)
@@ -64,10 +65,9 @@ public sealed class Crowd
             walls.Add(new Wall(corners[^1], corners[0]));
     }
 
-    /// <summary>The walls around a place of the ground.</summary>
+    /// <summary>Returns the walls near a position on the ground.</summary>
     public ReadOnlySpan<Wall> WallsNear(Vector3 position) => walls.Near(new Vector2(position.X, position.Z));
 
-    /// <summary>Moves everybody on.</summary>
     public void Step(float seconds)
     {
         Sort();
@@ -83,8 +83,8 @@ public sealed class Crowd
     }
 
     /// <summary>
-    /// Shows the agents within a range on the ground to the caller, together with the squared range. What the caller returns is
-    /// the squared range from then on: 0 ends the search. A search must not begin inside another one.
+    /// Calls <paramref name="found"/> for each agent within a range on the ground, together with the current squared range. Its return value is the
+    /// new squared range; 0 ends the search. Searches can't be nested.
     /// </summary>
     public void Search(Vector3 position, float range, Func<CrowdAgent, float, float> found)
     {
@@ -140,7 +140,7 @@ public sealed class Crowd
         return speed;
     }
 
-    /// <summary>Gathers the nearest others, the nearest first.</summary>
+    /// <summary>Collects the nearest agents that this one avoids, sorted by distance.</summary>
     private int FindNeighbors(in Body me, float range, int most)
     {
         if (near.Length < most)
@@ -183,7 +183,7 @@ public sealed class Crowd
 
     private int Row(float at) => (int)Math.Clamp(at, 0, rows - 1);
 
-    /// <summary>Lays the agents out by the cells of a grid, those of a row of cells side by side.</summary>
+    /// <summary>Sorts the agents by the cells of a grid. The agents of neighboring cells in a row are next to each other in the array.</summary>
     private void Sort()
     {
         if (isSorted)
@@ -203,7 +203,7 @@ public sealed class Crowd
             cells[i + 1] += cells[i];
         for (var i = agents.Count - 1; i >= 0; i--)
         {
-            // Each cell's end moves down to its beginning while it is filled.
+            // While a cell is filled, its end index moves down to its start.
             var agent = agents[i];
             bodies[--cells[CellOf(agent.Place) + 1]] = new Body(agent, i);
         }
@@ -238,7 +238,7 @@ public sealed class Crowd
 
     private readonly record struct Neighbor(float Distance, int Index);
 
-    /// <summary>What others need to know of an agent, side by side in memory.</summary>
+    /// <summary>A copy of the agent's data that others need, stored contiguously for speed.</summary>
     private readonly struct Body(CrowdAgent agent, int order)
     {
         public readonly CrowdAgent Agent = agent;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Somebody who wants to get somewhere on the ground (x and z) without running into others. Whoever moves it sets
-/// <see cref="Wish"/>; the crowd finds the velocity closest to it that is safe.
+/// Someone who moves on the ground (x and z) without colliding with others. Set <see cref="Wish"/> to move it; the crowd picks the closest velocity
+/// that is safe.
 /// </summary>
 public sealed class CrowdAgent(Vector3 position)
 {
@@ -12,50 +12,50 @@ public sealed class CrowdAgent(Vector3 position)
     internal Vector2 Speed;
     internal int StepsToWait;
 
-    /// <summary>Whom it stands for: searches hand it back.</summary>
+    /// <summary>The object that this agent represents, so that search results can be traced back to it.</summary>
     public object? Owner { get; init; }
 
     public Vector3 Position => new(Place.X, Height, Place.Y);
 
     public Vector3 Velocity => new(Speed.X, 0, Speed.Y);
 
-    /// <summary>The velocity it would like to have; the part of it above <see cref="MaxSpeed"/> is left out.</summary>
+    /// <summary>The desired velocity. It is limited to <see cref="MaxSpeed"/>.</summary>
     public Vector3 Wish { get; set; }
 
-    /// <summary>Height of the ground it stands on.</summary>
+    /// <summary>Height of the ground at the agent's position.</summary>
     public float Height { get; set; } = position.Y;
 
     public float Radius { get; set; } = 5;
 
     public float MaxSpeed { get; set; } = 2;
 
-    /// <summary>Stands where it is; the others walk around it.</summary>
+    /// <summary>Whether the agent stays where it is. The others walk around it.</summary>
     public bool IsLocked { get; set; }
 
-    /// <summary>How many seconds ahead it keeps clear of others.</summary>
+    /// <summary>How many seconds ahead the agent avoids others.</summary>
     public float AgentTimeHorizon { get; set; } = 2;
 
-    /// <summary>How many seconds ahead it keeps clear of walls.</summary>
+    /// <summary>How many seconds ahead the agent avoids walls.</summary>
     public float WallTimeHorizon { get; set; } = 2;
 
-    /// <summary>How far away, from centre to centre, others are that it takes note of.</summary>
+    /// <summary>Distance within which the agent takes others into account, from center to center.</summary>
     public float NeighborDistance { get; set; } = 10;
 
     public int MaxNeighbors { get; set; } = 10;
 
     /// <summary>
-    /// For so many steps it keeps its velocity when the others have slowed it to less than half of what it wishes. In a throng
-    /// little changes from step to step, and there choosing costs most.
+    /// Number of steps for which the agent keeps its velocity after others have slowed it to less than half of its desired speed. In a dense crowd
+    /// little changes from step to step, and calculating a new velocity is most expensive there.
     /// </summary>
     public int Patience { get; set; }
 
-    /// <summary>The layers it belongs to, a bit each.</summary>
+    /// <summary>The layers the agent belongs to, as a bit mask.</summary>
     public uint Layer { get; set; } = 1;
 
-    /// <summary>The layers it avoids. Who is avoided by one that it doesn't avoid itself leaves all the work to that one.</summary>
+    /// <summary>The layers the agent avoids, as a bit mask. If only one of two agents avoids the other, it does all of the avoiding.</summary>
     public uint CollidesWith { get; set; } = uint.MaxValue;
 
-    /// <summary>The crowd it is in, or null.</summary>
+    /// <summary>The crowd the agent belongs to, or null.</summary>
     public Crowd? Crowd { get; internal set; }
 
     public void Teleport(Vector3 position)

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Finds the velocity closest to a wanted one that keeps clear of others. Each of them forbids one side of a line in the plane
-/// of velocities. Only sums, products, quotients and square roots are used: every machine comes to the same result, to the bit.
+/// Finds the safe velocity that is closest to a desired one. Each neighbor or wall rules out all velocities on one side of a line. Uses only
+/// addition, multiplication, division and square roots, so that every machine gets exactly the same result.
 /// </summary>
 internal sealed class SafeVelocity
 {
-    /// <summary>Lines that cross at less than this are taken as parallel.</summary>
+    /// <summary>Lines whose cross product is smaller than this count as parallel.</summary>
     private const float Parallel = 0.00001f;
 
-    /// <summary>Those who overlap get apart in this many seconds; at once would look like a blow.</summary>
+    /// <summary>Seconds in which overlapping agents move apart. Separating them at once would look abrupt.</summary>
     private const float Parting = 0.1f;
 
     private Line[] lines = new Line[32];
@@ -19,12 +19,12 @@ internal sealed class SafeVelocity
     private int count;
     private int firm;
 
-    /// <summary>Velocities to the left of the line are allowed.</summary>
+    /// <summary>A limit for the velocity. Only velocities to the left of the line are allowed.</summary>
     private readonly record struct Line(Vector2 Point, Vector2 Direction);
 
     public void Begin() => count = firm = 0;
 
-    /// <summary>A wall: never crossed, even when there is no room for all.</summary>
+    /// <summary>Adds a wall. Walls are never crossed, even if the crowd is too dense to avoid everyone.</summary>
     public void AvoidWall(Wall wall, Vector2 place, Vector2 velocity, float radius, float horizon)
     {
         var nearest = wall.Nearest(place);
@@ -44,16 +44,16 @@ internal sealed class SafeVelocity
         firm = count;
     }
 
-    /// <summary>Somebody else.</summary>
-    /// <param name="way">From here to the other.</param>
-    /// <param name="closing">Own velocity less the other's.</param>
-    /// <param name="reach">Both radii.</param>
-    /// <param name="share">The part of the avoiding that falls to this side.</param>
+    /// <summary>Adds another agent.</summary>
+    /// <param name="way">Vector from this agent to the other.</param>
+    /// <param name="closing">This agent's velocity minus the other's.</param>
+    /// <param name="reach">Sum of both radii.</param>
+    /// <param name="share">This agent's share of the avoiding, from 0 to 1.</param>
     public void Avoid(Vector2 way, Vector2 closing, Vector2 velocity, float reach, float horizon, float share)
     {
         var distance = Vector2.Dot(way, way);
         var time = distance > reach * reach ? horizon : Parting;
-        // The forbidden velocities form a cone that begins with a disc: the meeting in just that time.
+        // The forbidden velocities form a cone with a rounded tip: a disc of the velocities that lead to a collision after exactly this time.
         var fromDisc = closing - way / time;
         var length = Vector2.Dot(fromDisc, fromDisc);
         var back = Vector2.Dot(fromDisc, way);
@@ -90,7 +90,7 @@ internal sealed class SafeVelocity
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>
-    /// Takes one line after another into account. Returns the place of the first one for which nothing is left, or the count.
+    /// Finds the best velocity that all lines allow. Returns the index of the first line that makes this impossible, or the number of lines.
     /// </summary>
     private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
@@ -110,7 +110,7 @@ internal sealed class SafeVelocity
         return lines.Length;
     }
 
-    /// <summary>The best point on one line that all lines before it allow.</summary>
+    /// <summary>Finds the best point on one line that all earlier lines allow.</summary>
     private static bool TrySolveOn(ReadOnlySpan<Line> lines, int index, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
         var point = lines[index].Point;
@@ -150,7 +150,7 @@ internal sealed class SafeVelocity
         return true;
     }
 
-    /// <summary>No velocity suits all: the one that goes least against anybody is taken. Walls stay firm.</summary>
+    /// <summary>Called if no velocity satisfies all lines: picks the one that violates the worst line least. Walls are still respected.</summary>
     private void Compromise(int begin, float radius, ref Vector2 best)
     {
         var worst = 0f;
@@ -174,7 +174,7 @@ internal sealed class SafeVelocity
         }
     }
 
-    /// <summary>The line from which two others are equally far; none when they point the same way.</summary>
+    /// <summary>Finds the line that is equally far from two others. Returns false if they point in the same direction.</summary>
     private static bool TryHalve(Line a, Line b, out Line middle)
     {
         middle = default;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>A straight edge on the ground that nobody crosses.</summary>
+/// <summary>A straight edge on the ground that agents can't cross.</summary>
 public readonly record struct Wall(Vector2 From, Vector2 To)
 {
-    /// <summary>The point of the wall that is nearest to the given one.</summary>
+    /// <summary>Returns the point of the wall that is nearest to the given point.</summary>
     public Vector2 Nearest(Vector2 point)
     {
         var along = To - From;

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>All walls of a field, sorted so that those near a place are found at once.</summary>
+/// <summary>All walls of a field, stored in a grid so that those near a position are found quickly.</summary>
 internal sealed class Walls
 {
     private const float Cell = 64;
 
     private readonly Dictionary<(int X, int Y), Wall[]> cells = [];
 
-    /// <summary>How far around a place walls are known.</summary>
+    /// <summary>Walls within this distance of a position are found.</summary>
     public const float Reach = 96;
 
     public void Add(Wall wall)

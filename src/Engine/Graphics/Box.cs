@@ -3,10 +3,13 @@ using System.Runtime.InteropServices;
 
 namespace Hufu.Engine;
 
-/// <summary>The least and the greatest place of some points along each axis.</summary>
+/// <summary>An axis-aligned bounding box with its lowest and highest corner.</summary>
 public readonly record struct Box(Vector3 Low, Vector3 High)
 {
-    /// <summary>Crowds get a new box in each frame, so many numbers are compared at once: every third vector begins with the same axis.</summary>
+    /// <summary>
+    /// Returns the bounding box of some points. Crowds need this in every frame, so it uses SIMD. It handles three SIMD vectors at a time, because
+    /// together they contain a whole number of points.
+    /// </summary>
     public static Box Around(ReadOnlySpan<Vector3> points)
     {
         if (points.IsEmpty)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>The part of a panel in which its widgets are seen, in the panel's space; what lies outside fades over the softness.</summary>
+/// <summary>The visible area of a panel, in the panel's coordinates. Widgets fade out at its edges over the distance given by the softness.</summary>
 public readonly record struct ClipArea(Vector2 Center, Vector2 Size, Vector2 Softness)
 {
-    /// <summary>No clipping.</summary>
+    /// <summary>An area that doesn't clip anything.</summary>
     public static ClipArea None => default;
 
     public bool IsNone => Size == Vector2.Zero;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hufu.Engine;
 
-/// <summary>A color with straight alpha, each part 0 to 1.</summary>
+/// <summary>A color with straight (not premultiplied) alpha. All components range from 0 to 1.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static Color White => new(1, 1, 1);
@@ -11,7 +11,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color Clear => new(1, 1, 1, 0);
 
-    /// <summary>As the vertex formats hold it: red in the lowest byte, alpha in the highest.</summary>
+    /// <summary>The color as stored in vertices: red in the lowest byte, alpha in the highest.</summary>
     public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
     /// <summary>Reads "RRGGBB" or "RRGGBBAA", with or without a leading '#'.</summary>

@@ -2,35 +2,35 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>One draw of a camera: a run of triangles, or a mesh, with one look.</summary>
+/// <summary>One item that a camera draws: some triangles or a mesh, with their material and position.</summary>
 public struct DrawItem
 {
     public int Queue;
 
-    /// <summary>Order among items of one queue, before the order of adding; from 0 to 16 million.</summary>
+    /// <summary>Drawing order within a queue, from 0 to 16 million. Items with equal ranks are drawn in the order in which they were added.</summary>
     public int Rank;
 
     public Material Material;
 
-    /// <summary>Drawn in place of the material's main texture.</summary>
+    /// <summary>Replaces the material's main texture if set.</summary>
     public Texture? Texture;
 
-    /// <summary>In the space of the geometry.</summary>
+    /// <summary>The clip area in the coordinates of the geometry.</summary>
     public ClipArea Clip;
 
     public float Alpha;
 
-    /// <summary>From the geometry's space (a panel, a particle system) to the camera's world.</summary>
+    /// <summary>Transforms the geometry's coordinates (those of a panel or a particle system) to world coordinates.</summary>
     public Matrix4x4 Transform;
 
-    /// <summary>Its triangles in the list or in its mesh; of a mesh all are drawn when the count is 0.</summary>
+    /// <summary>First index of the triangles in the draw list or the mesh. If <see cref="IndexCount"/> is 0, the whole mesh is drawn.</summary>
     public int FirstIndex;
     public int IndexCount;
 
-    /// <summary>Set when the item draws a mesh of its own in place of triangles of the list.</summary>
+    /// <summary>The mesh to draw, or null if the triangles are in the draw list.</summary>
     public Mesh? Mesh;
 
-    /// <summary>Whether two items can be drawn in one go.</summary>
+    /// <summary>Whether two items can be drawn in one call.</summary>
     internal static bool LookAlike(in DrawItem a, in DrawItem b) =>
         a.Mesh == null && b.Mesh == null
         && a.Material == b.Material

@@ -1,14 +1,14 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Everything that one camera draws in a frame, in one order: widgets, particles and meshes alike are sorted by their
-/// queue, and by the order of adding where queues are equal. Filled anew each frame without allocation.
+/// Everything that one camera draws in a frame. Widgets, particles and meshes are sorted together by their queue, then by rank and by the order in
+/// which they were added. Filled again in each frame without allocating memory.
 /// </summary>
 public sealed class DrawList
 {
     private const int IndexBits = 20;
 
-    /// <summary>Queues reach from minus to plus this number.</summary>
+    /// <summary>Offset that makes queue numbers positive for sorting. Queues range from minus to plus this number.</summary>
     private const int MiddleQueue = 1 << 19;
 
     private DrawItem[] items = new DrawItem[256];
@@ -18,7 +18,7 @@ public sealed class DrawList
     private int vertexCount;
     private int indexCount;
 
-    /// <summary>Places that still hold an item of this frame or an earlier one.</summary>
+    /// <summary>Number of array elements that still contain an item of this frame or an earlier one.</summary>
     private int heldCount;
 
     public int Count { get; private set; }
@@ -29,14 +29,14 @@ public sealed class DrawList
 
     public void Clear() => Count = vertexCount = indexCount = 0;
 
-    /// <summary>Adds triangles; the indices count from the first of the given vertices.</summary>
+    /// <summary>Adds an item with triangles. The indices are relative to the given vertices.</summary>
     public void Add(in DrawItem look, ReadOnlySpan<UiVertex> corners, ReadOnlySpan<int> triangles)
     {
         Begin(look);
         Append(corners, triangles);
     }
 
-    /// <summary>Adds an item without triangles; <see cref="Append"/> gives it some.</summary>
+    /// <summary>Adds an item without triangles. Use <see cref="Append"/> to add some.</summary>
     public void Begin(in DrawItem look)
     {
         ref var item = ref Next();
@@ -45,7 +45,7 @@ public sealed class DrawList
         item.IndexCount = 0;
     }
 
-    /// <summary>Adds triangles to the last item.</summary>
+    /// <summary>Adds triangles to the last item. The indices are relative to the given vertices.</summary>
     public void Append(ReadOnlySpan<UiVertex> corners, ReadOnlySpan<int> triangles)
     {
         Grow(ref vertices, vertexCount + corners.Length);
@@ -62,7 +62,7 @@ public sealed class DrawList
     /// <summary>Adds an item that draws a mesh.</summary>
     public void Add(in DrawItem look) => Next() = look;
 
-    /// <summary>The items in drawing order: ask for each place from 0 to <see cref="Count"/> after this call.</summary>
+    /// <summary>Sorts the items. Afterwards <see cref="InOrder"/> returns them in drawing order, from 0 to <see cref="Count"/> - 1.</summary>
     public void Sort()
     {
         Grow(ref order, Count);
@@ -70,7 +70,7 @@ public sealed class DrawList
             order[i] = (ulong)(items[i].Queue + MiddleQueue) << 44 | (ulong)(uint)items[i].Rank << IndexBits | (uint)i;
         order.AsSpan(0, Count).Sort();
 
-        // What isn't drawn any more must not keep its pictures.
+        // Clear the unused items, so that they don't keep their textures in memory.
         if (heldCount > Count)
             Array.Clear(items, Count, heldCount - Count);
         heldCount = Count;
@@ -78,7 +78,7 @@ public sealed class DrawList
 
     public ref readonly DrawItem InOrder(int place) => ref items[(int)(order[place] & (1 << IndexBits) - 1)];
 
-    /// <summary>Adds what tells this list from another one: meshes, looks and places.</summary>
+    /// <summary>Adds the meshes, materials and positions of all items to a hash that detects changes of the list.</summary>
     internal void Describe(ref HashCode sum)
     {
         for (var place = 0; place < Count; place++)

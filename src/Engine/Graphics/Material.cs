@@ -2,32 +2,32 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>How something is drawn: a shader by name, its named values and its place in the order of drawing.</summary>
+/// <summary>Defines how something is drawn: a shader by name, the values of its parameters and its queue.</summary>
 public sealed class Material(string shader)
 {
     private readonly Dictionary<string, Vector4> values = [];
     private readonly Dictionary<string, Texture?> textures = [];
     private int? queue;
 
-    /// <summary>The plain look of widgets.</summary>
+    /// <summary>The standard material of widgets.</summary>
     public static Material Interface { get; } = new("Unlit/Transparent Colored");
 
-    /// <summary>Land, houses and figures in flat facets.</summary>
+    /// <summary>Material of land, houses and figures, drawn with flat facets.</summary>
     public static Material Solid { get; } = new("World/Solid");
 
     /// <summary>
-    /// Land and houses that never move, change or fade: far cheaper to draw. Only models have it, as they know which facets are seen
-    /// from behind.
+    /// Material of land and houses that never move, change or fade. It is much cheaper to draw. Only models can use it, because they know which
+    /// facets are seen from behind.
     /// </summary>
     public static Material Still { get; } = new("World/Still");
 
-    /// <summary>Light that adds to what lies behind it.</summary>
+    /// <summary>Material of glowing particles, whose light is added to what is behind them.</summary>
     public static Material Glow { get; } = new("Particles/Additive");
 
-    /// <summary>Particles that cover what lies behind them.</summary>
+    /// <summary>Material of particles that cover what is behind them.</summary>
     public static Material Paint { get; } = new("Particles/Alpha");
 
-    /// <summary>Widgets without their colors, for what can't be used.</summary>
+    /// <summary>Draws widgets in gray, for example when they are disabled.</summary>
     public static Material Gray { get; } = new("Unlit/Transparent Gray");
 
     public string Shader
@@ -40,7 +40,9 @@ public sealed class Material(string shader)
         }
     } = shader;
 
-    /// <summary>Lower ones are drawn first; <see cref="Panels.AboveAll"/> is above the whole interface. The shader gives it until it is set.</summary>
+    /// <summary>
+    /// Materials with lower queues are drawn first; <see cref="Panels.AboveAll"/> is above the whole interface. Defaults to the shader's queue.
+    /// </summary>
     public int Queue
     {
         get => queue ?? ShaderLibrary.QueueOf(Shader);
@@ -53,13 +55,11 @@ public sealed class Material(string shader)
         set => Set("_MainTex", value);
     }
 
-    /// <summary>The names of all shaders.</summary>
     public static IEnumerable<string> Shaders => ShaderLibrary.Names;
 
-    /// <summary>Whether the game has a shader of that name.</summary>
     public static bool HasShader(string name) => ShaderLibrary.Has(name);
 
-    /// <summary>The rim around what has this look.</summary>
+    /// <summary>The material that draws an outline around objects with this material.</summary>
     internal Material? Outline { get; set; }
 
     internal ShaderProgram? Program { get; set; }
@@ -80,7 +80,7 @@ public sealed class Material(string shader)
 
     internal bool TryGet(string name, out Vector4 value) => values.TryGetValue(name, out value);
 
-    /// <summary>A copy with values of its own.</summary>
+    /// <summary>Creates an independent copy.</summary>
     public Material Copy()
     {
         var copy = new Material(Shader) { queue = queue };

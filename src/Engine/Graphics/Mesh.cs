@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Triangles with colors and texture places. Plain data with a version, like a texture: change the arrays, then call
-/// <see cref="Changed"/>.
+/// A mesh of triangles. It is plain data with a version number: after changing the arrays, call <see cref="Changed"/> so that they are uploaded
+/// again.
 /// </summary>
 public sealed class Mesh
 {
@@ -22,30 +22,30 @@ public sealed class Mesh
 
     public ref Vector4[] Tangents => ref Held.Tangents;
 
-    /// <summary>Two texture places and one free value for each vertex.</summary>
+    /// <summary>Texture coordinates (x and y) and one value for the shader (z) for each vertex.</summary>
     public ref Vector3[] Uvs => ref Held.Uvs;
 
     public ref uint[] Colors => ref Held.Colors;
 
     public ref int[] Indices => ref Held.Indices;
 
-    /// <summary>How much of the arrays is in use, for those that keep room to grow; negative means all.</summary>
+    /// <summary>Number of vertices in use, if the array is larger than needed. Negative if all are in use.</summary>
     public int VertexCount { get; set; } = -1;
 
     public int IndexCount { get; set; } = -1;
 
-    /// <summary>So many of the first indices belong to simple shapes that are only drawn from afar.</summary>
+    /// <summary>Number of indices at the start that belong to simplified shapes, which are only drawn from far away.</summary>
     internal int FarIndices { get; set; }
 
-    /// <summary>So many of the last indices belong to what takes the place of those from near.</summary>
+    /// <summary>Number of indices at the end that belong to detailed shapes, which replace the simplified ones near the camera.</summary>
     internal int NearIndices { get; set; }
 
-    /// <summary>The triangles never change within their array: only corners are sent when the mesh has changed.</summary>
+    /// <summary>Whether the triangles stay the same when the mesh changes, so that only the vertices must be uploaded again.</summary>
     public bool KeepsIndices { get; init; }
 
     public int Version { get; private set; } = 1;
 
-    /// <summary>Whether its facets belong to parts with ink lines: their number is the alpha of their colors.</summary>
+    /// <summary>Whether parts of the mesh have ink lines (dark outlines). The alpha of a vertex color is then the number of the part.</summary>
     public bool HasInk
     {
         get
@@ -60,10 +60,10 @@ public sealed class Mesh
         }
     }
 
-    /// <summary>A ball around all corners.</summary>
+    /// <summary>A sphere that contains all vertices.</summary>
     public Sphere Bounds => new((Box.Low + Box.High) / 2, Vector3.Distance(Box.Low, Box.High) / 2);
 
-    /// <summary>What all corners lie in.</summary>
+    /// <summary>The bounding box of all vertices.</summary>
     public Box Box
     {
         get
@@ -84,12 +84,12 @@ public sealed class Mesh
 
     internal GpuMesh? Gpu { get; set; }
 
-    /// <summary>Makes the same mesh from its file once more. With it the arrays take no room while only the device needs them.</summary>
+    /// <summary>Reads the mesh from its file again. If set, the arrays are freed after the upload to the graphics device.</summary>
     internal Func<Mesh>? ReadAgain { private get; set; }
 
     private Arrays Held => held ??= ReadAgain!().Held;
 
-    /// <summary>A copy whose corners and colors can change by themselves.</summary>
+    /// <summary>Creates a copy whose positions and colors can be changed independently.</summary>
     public Mesh Copy() => new()
     {
         Name = Name,
@@ -115,7 +115,7 @@ public sealed class Mesh
         ReadAgain = null;
     }
 
-    /// <summary>The indices that show it at a place; no count means all.</summary>
+    /// <summary>Returns the range of indices to draw at this distance from the camera. A count of 0 means all.</summary>
     internal (int First, int Count) ShapeFor(Camera camera, Vector3 place)
     {
         if (FarIndices + NearIndices == 0)
@@ -123,14 +123,16 @@ public sealed class Mesh
         return camera.IsFar(place) ? (0, UsedIndices - NearIndices) : (FarIndices, UsedIndices - FarIndices);
     }
 
-    /// <summary>Takes now the memory that it would take when it is first seen.</summary>
+    /// <summary>Allocates the graphics resources now instead of when the mesh is first drawn.</summary>
     public void Prepare()
     {
         if (GraphicsDevice.Current is { } device)
             Gpu ??= new GpuMesh(device);
     }
 
-    /// <summary>The device has the arrays now. What is asked in every frame stays known.</summary>
+    /// <summary>
+    /// Frees the arrays after their upload, if they can be read again. Values that are needed in every frame are calculated first and kept.
+    /// </summary>
     internal void LetGo()
     {
         if (ReadAgain == null || held == null)

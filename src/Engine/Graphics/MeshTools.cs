@@ -2,15 +2,14 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Rearranges meshes.</summary>
 public static class MeshTools
 {
-    /// <summary>The color of corners that no facet takes its own from.</summary>
+    /// <summary>Color of vertices that don't define the color of a facet.</summary>
     private const uint NoPart = 0xFF000000;
 
     /// <summary>
-    /// Lets neighbouring facets share corners. Shaders of solids take color and normal of a facet from its last corner, so each
-    /// facet keeps one of its own and the others may belong to anybody: a third of the corners is enough.
+    /// Removes duplicate vertices. Shaders for solid objects take a facet's color and normal from its last vertex only, so each facet needs one
+    /// vertex of its own and can share the other two with its neighbors. This leaves about a third of the vertices.
     /// </summary>
     public static Mesh ShareCorners(Mesh mesh)
     {
@@ -74,7 +73,7 @@ public static class MeshTools
             return positions.Count - 1;
         }
 
-        // Turns the facet so that the corner with its color comes last.
+        // Rotates the facet so that the vertex with its color comes last.
         int Fill(int facet, int owned, int corner)
         {
             for (var k = 1; k < 3; k++)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>A rectangle by its lower left corner and size.</summary>
+/// <summary>A rectangle, defined by its lower left corner and its size.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public float Right => X + Width;
@@ -19,17 +19,17 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Overlaps(Rect other) => other.X < Right && other.Right > X && other.Y < Top && other.Top > Y;
 
-    /// <summary>How much room there is between both, beside or above each other; below 0 if they overlap.</summary>
+    /// <summary>Returns the horizontal or vertical gap between two rectangles, whichever is larger. Negative if they overlap.</summary>
     public float DistanceTo(Rect other) =>
         Math.Max(Math.Max(other.X - Right, X - other.Right), Math.Max(other.Y - Top, Y - other.Top));
 
-    /// <summary>How large the piece is that lies in both.</summary>
+    /// <summary>Returns the area that both rectangles have in common.</summary>
     public float Shared(Rect other) =>
         Math.Max(0, Math.Min(Right, other.Right) - Math.Max(X, other.X)) * Math.Max(0, Math.Min(Top, other.Top) - Math.Max(Y, other.Y));
 
     public Rect Moved(Vector2 way) => this with { X = X + way.X, Y = Y + way.Y };
 
-    /// <summary>The smallest rectangle around both.</summary>
+    /// <summary>Returns the smallest rectangle that contains both.</summary>
     public Rect Union(Rect other)
     {
         var (x, y) = (Math.Min(X, other.X), Math.Min(Y, other.Y));

@@ -1,18 +1,18 @@
 namespace Hufu.Engine;
 
-/// <summary>Copies of what the player sees, for pages that lie over a frozen picture and for changes from one scene to another.</summary>
+/// <summary>Copies the picture on the screen, for pages with a frozen background and for transitions between scenes.</summary>
 public static class Snapshot
 {
-    /// <summary>Like <see cref="Take"/>, of the screen as it is now: what has gone since the last frame is not on it.</summary>
+    /// <summary>Draws a new frame and copies it. Unlike <see cref="Take"/>, this leaves out what was removed since the last frame.</summary>
     public static RenderTarget TakeAnew(float scale = 1, float blur = 0)
     {
         GraphicsDevice.Current?.DrawFrame();
         return Take(scale, blur);
     }
 
-    /// <summary>Keeps the last drawn picture. Without a drawing device the copy stays empty.</summary>
-    /// <param name="scale">Size of the copy; a blurred one can be small.</param>
-    /// <param name="blur">Reach of the blur in interface units.</param>
+    /// <summary>Copies the last drawn frame. Without a graphics device the copy stays empty.</summary>
+    /// <param name="scale">Size of the copy relative to the screen. A blurred copy can be small.</param>
+    /// <param name="blur">Radius of the blur in interface units.</param>
     public static RenderTarget Take(float scale = 1, float blur = 0)
     {
         var size = Screen.Picture.Size * scale;

@@ -1,20 +1,22 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A picture to draw with. It is plain data with a version: the drawing device uploads it when it is first drawn or has
-/// changed, so pictures can be made on any thread and in runs without a device.
+/// A picture that can be drawn. It is plain data with a version number: the graphics device uploads it when it is first drawn or has changed. So
+/// textures can be created on any thread and also without a graphics device.
 /// </summary>
 public class Texture(int width, int height, byte[]? pixels = null)
 {
     private byte[]? held = pixels;
     private Texture? half;
 
-    /// <summary>What this one is the half of: as long as it is shown, the file of both stays readable.</summary>
+    /// <summary>
+    /// The full-size texture if this one is a half-size copy. The reference keeps their common file readable while the copy is in use.
+    /// </summary>
     private Texture? whole;
 
     private bool isComing;
 
-    /// <summary>Unpacked for the device alone.</summary>
+    /// <summary>Pixels that were unpacked only for the upload to the graphics device.</summary>
     private byte[]? ready;
 
     public string Name { get; init; } = "";
@@ -23,44 +25,52 @@ public class Texture(int width, int height, byte[]? pixels = null)
 
     public int Height { get; } = height;
 
-    /// <summary>Rows from the top, four bytes a pixel (red, green, blue, alpha) or one of coverage; null for what the device itself fills.</summary>
+    /// <summary>
+    /// The pixels in rows from the top, with four bytes each (red, green, blue, alpha) or one if <see cref="IsCoverage"/> is set. Null if only the
+    /// graphics device draws them.
+    /// </summary>
     public byte[]? Pixels => held ??= (IsHalved ? null : Interlocked.Exchange(ref ready, null)) ?? Unpack?.Invoke();
 
-    /// <summary>The colors are multiplied by alpha already, as the content builder stores them; otherwise the device does it.</summary>
+    /// <summary>
+    /// Whether the colors are already multiplied by alpha, as in files of the content builder. Otherwise this happens during the upload.
+    /// </summary>
     public bool IsMultiplied { get; init; }
 
-    /// <summary>White, with one byte a pixel that says how much of it covers the ground.</summary>
+    /// <summary>Whether the texture is white and has only one byte per pixel, its opacity.</summary>
     public bool IsCoverage { get; init; }
 
-    /// <summary>Smooth when stretched; single pixels otherwise.</summary>
+    /// <summary>Whether pixels are interpolated when the texture is scaled.</summary>
     public bool IsSmooth { get; init; } = true;
 
     public bool Repeats { get; init; }
 
-    /// <summary>How many copies of half the size each are kept, for pictures that are often drawn much smaller than they are.</summary>
+    /// <summary>Number of mipmaps, each half the size of the one before. For pictures that are often drawn much smaller than they are.</summary>
     public int SmallCopies { get; init; }
 
-    /// <summary>A sheet of pictures that all have more pixels than a screen of full size shows.</summary>
+    /// <summary>Whether this is a sprite sheet. Its sprites have a higher resolution than even a full-size screen shows.</summary>
     public bool IsDouble { get; internal set; }
 
-    /// <summary>Whoever shows it would rather see it a moment later than have the frame wait while it is unpacked.</summary>
+    /// <summary>Whether the texture may appear a little late, so that the frame doesn't have to wait until it is unpacked.</summary>
     public bool MayComeLate { get; set; }
 
-    /// <summary>Grows with every change of the pixels.</summary>
+    /// <summary>Increases each time the pixels change.</summary>
     public int Version { get; private set; } = 1;
 
     internal GpuTexture? Gpu { get; set; }
 
     /// <summary>
-    /// Makes the pixels anew, from a small packed copy or by painting them once more. With it they take no room while only the device
-    /// needs them, and the array goes to <see cref="PixelRooms"/>.
+    /// Creates the pixels again, by unpacking or repainting them. If set, the pixels are freed after the upload to the graphics device, and their
+    /// array is passed to <see cref="PixelRooms"/>.
     /// </summary>
     public Func<byte[]>? Unpack { internal get; set; }
 
-    /// <summary>Makes the same picture with half of the pixels on each side, for kinds of files that can be read so.</summary>
+    /// <summary>Creates the same picture with half the width and height. Null if the file format doesn't support this.</summary>
     internal Func<Texture>? MakeHalf { private get; init; }
 
-    /// <summary>Where the processor draws, half of the pixels on each side must do for what has more than a screen shows.</summary>
+    /// <summary>
+    /// Whether only half the width and height is uploaded. This saves time with software rendering if the picture has more pixels than the screen
+    /// shows.
+    /// </summary>
     internal bool IsHalved =>
         Quality.HasNoCard && (Width | Height) % 2 == 0 && (IsDouble ? IsMultiplied : !IsMultiplied && MakeHalf != null && Width > Screen.Width);
 
@@ -76,16 +86,16 @@ public class Texture(int width, int height, byte[]? pixels = null)
 
     private bool IsOnCard => Gpu is { IsFree: false };
 
-    /// <summary>Its pixels are there, or no player watches.</summary>
+    /// <summary>Whether the pixels needn't be unpacked in the background: they are already available, or there is no window.</summary>
     private bool NeedsNoFetching => IsOnCard || (held ?? ready) != null || !GameWindow.IsOpen;
 
-    /// <summary>The file from which it is unpacked, if that lies in a bundle.</summary>
+    /// <summary>The file from which the texture is unpacked, if it belongs to a bundle.</summary>
     internal PackedFile? File { get; set; }
 
-    /// <summary>The rows that have changed since the last upload.</summary>
+    /// <summary>The range of rows that have changed since the last upload.</summary>
     internal (int First, int End) ChangedRows { get; set; } = (0, height);
 
-    /// <summary>Only some rows have changed, counted from the top.</summary>
+    /// <summary>Call this when only some rows have changed, counted from the top.</summary>
     public void Changed(int firstRow, int rows)
     {
         ChangedRows = (Math.Min(ChangedRows.First, firstRow), Math.Max(ChangedRows.End, firstRow + rows));
@@ -95,10 +105,10 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>
-    /// The smallest copy that still has a pixel for each one that is shown: a painting of a megapixel on a card of a list takes a
-    /// sixteenth of its room. What is unpacked already is used as it is.
+    /// Returns the smallest copy that still has enough pixels for the screen. For example, a large painting on a small card needs only a sixteenth of
+    /// its memory. Textures that are already unpacked are returned as they are.
     /// </summary>
-    /// <param name="scale">Pixels of the screen for each of its own.</param>
+    /// <param name="scale">Screen pixels per pixel of this texture.</param>
     internal Texture Fitting(float scale)
     {
         if (scale > 0.5f || Unpack == null || IsDouble || IsOnCard || ready != null || Half is not { } smaller)
@@ -107,7 +117,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
         return smaller.Fitting(scale * 2);
     }
 
-    /// <summary>Whether it can be drawn now. If it may come late, it is fetched otherwise.</summary>
+    /// <summary>Whether the texture can be drawn now. If not, starts to unpack it in the background.</summary>
     internal bool IsAtHand()
     {
         if (!isComing && (!MayComeLate || NeedsNoFetching))
@@ -116,7 +126,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
         return false;
     }
 
-    /// <summary>Has it unpacked beside the game, for somebody who is about to draw it.</summary>
+    /// <summary>Unpacks the pixels in the background, so that they are ready when the texture is drawn.</summary>
     internal void Fetch()
     {
         if (isComing || NeedsNoFetching)
@@ -129,14 +139,17 @@ public class Texture(int width, int height, byte[]? pixels = null)
         });
     }
 
-    /// <summary>The pixels for whoever only copies them before he calls <see cref="LetGo"/>. Those of a halved picture may be halved already.</summary>
+    /// <summary>
+    /// Returns the pixels for an upload. The caller must call <see cref="LetGo"/> afterwards. If <see cref="IsHalved"/> is set, they may already have
+    /// half the size.
+    /// </summary>
     internal byte[]? Lend()
     {
         var halved = IsHalved ? Half : null;
         return held ?? (ready ??= (halved ?? this).Unpack?.Invoke());
     }
 
-    /// <summary>The device has the pixels now.</summary>
+    /// <summary>Frees the pixels after their upload, if they can be created again.</summary>
     internal void LetGo()
     {
         if (Unpack != null)
@@ -145,7 +158,9 @@ public class Texture(int width, int height, byte[]? pixels = null)
             PixelRooms.GiveBack(room);
     }
 
-    /// <summary>Sends the pixels to the graphics card at a time when nothing moves, so that no later frame waits for it.</summary>
+    /// <summary>
+    /// Uploads the pixels to the graphics device now, so that no later frame has to wait for it. Call this while nothing is moving.
+    /// </summary>
     public void Prepare()
     {
         GraphicsDevice.Current?.Find(this);

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>What the player did since the last frame. The window fills it, and so does whoever plays the game without one.</summary>
+/// <summary>Queues the player's input since the last frame. It is filled by the window, or by code that plays the game without one.</summary>
 public static class InputQueue
 {
     private static readonly Queue<InputEvent> events = [];

@@ -6,14 +6,14 @@ using static SDL.SDL3;
 
 namespace Hufu.Engine;
 
-/// <summary>Turns what happens to the window into notices and into input in interface units.</summary>
+/// <summary>Handles the events of the window and converts them to system notices and to input in interface units.</summary>
 internal sealed unsafe class WindowEvents : IDisposable
 {
     private const int Mouse = 0;
 
     private readonly Surface surface;
 
-    /// <summary>Touches by their finger number; the mouse is finger 0 and keeps its place while it is pressed.</summary>
+    /// <summary>The system's touch IDs by finger number. The mouse is finger 0, which no touch can use while the mouse button is pressed.</summary>
     private readonly ulong?[] fingers = new ulong?[10];
 
     private bool isMouseDown;
@@ -25,7 +25,7 @@ internal sealed unsafe class WindowEvents : IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
 
-        // Some systems hold the program while an edge of the window is dragged: only a watch hears of it.
+        // Some systems block the program while the player resizes the window. Event watches are still called then.
         SDL_AddEventWatch(&Watch, 0);
     }
 
@@ -132,7 +132,9 @@ internal sealed unsafe class WindowEvents : IDisposable
         InputQueue.Post(new TouchEvent(Mouse, phase, AtMouse(button.x, button.y)));
     }
 
-    /// <summary>A window is also "restored" when it was only enlarged: that is no return.</summary>
+    /// <summary>
+    /// Reports that the game was paused or resumed. A window is also "restored" when it was only maximized, which doesn't count as resuming.
+    /// </summary>
     private void Pause(bool paused)
     {
         if (isPaused == paused)
@@ -151,7 +153,7 @@ internal sealed unsafe class WindowEvents : IDisposable
             return;
         }
 
-        // However long it is held, the back key goes one step.
+        // Holding the Escape key must only go back one step.
         if (key.repeat && key.key == SDL_Keycode.SDLK_ESCAPE)
             return;
 

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Hufu.Engine;
 
-/// <summary>The component classes that layout files can name.</summary>
+/// <summary>The component classes that can be used in layout files.</summary>
 public static class ComponentTypes
 {
     private static readonly Dictionary<string, Type> byName = [];
@@ -13,8 +13,10 @@ public static class ComponentTypes
     {
         foreach (var type in assembly.GetTypes())
         {
-            if (type is { IsAbstract: false, IsGenericTypeDefinition: false } && type.IsSubclassOf(typeof(Component)))
-                byName[type.Name] = type;
+            if (type is { IsAbstract: true } or { IsGenericTypeDefinition: true } || !type.IsSubclassOf(typeof(Component)))
+                continue;
+            if (!byName.TryAdd(type.Name, type) && byName[type.Name] != type)
+                throw new InvalidOperationException($"Layouts can't tell {type.FullName} from {byName[type.Name].FullName}.");
         }
     }
 

@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Hufu.Engine;
 
-/// <summary>Fills the public node and component fields of a class from the names of its scope; a missing one is a fault.</summary>
+/// <summary>
+/// Sets the public node and component fields of a class to the nodes with the same names in its scope. Throws if a required one is missing.
+/// </summary>
 internal static class FieldBinder
 {
     private static readonly Dictionary<Type, Slot[]> slotsByType = [];

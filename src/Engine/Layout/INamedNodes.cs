@@ -1,6 +1,8 @@
 namespace Hufu.Engine;
 
-/// <summary>A component that answers at run time for the names of its scope and for the values on its line that nothing else takes.</summary>
+/// <summary>
+/// A component that finds the nodes of its scope by name at run time. It also receives the values on its layout line that no other component has.
+/// </summary>
 public interface INamedNodes
 {
     void SetNodes(IEnumerable<KeyValuePair<string, Node>> named);

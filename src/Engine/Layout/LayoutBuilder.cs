@@ -4,21 +4,22 @@ using System.Runtime.CompilerServices;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Makes nodes from the lines of a layout: places them once, sets their values, and binds the names of each scope to the
-/// fields of its classes. A class of the game on a line, a part with a class and a template open a scope of their own.
+/// Creates nodes from the lines of a layout, sets their values and assigns them by name to the fields of the component classes. Positions are
+/// calculated only once. A class only sees the names in its own scope: a new scope starts at each line with a class of the game, at each part with a
+/// class and at each template.
 /// </summary>
 public static class LayoutBuilder
 {
     private static readonly Vector2 screenSize = new(Screen.Width, Screen.Height);
 
-    /// <summary>Where the nodes of previews were written.</summary>
+    /// <summary>The layout lines from which the nodes of a preview were created.</summary>
     private static readonly ConditionalWeakTable<Node, LayoutLine> origins = [];
 
-    /// <summary>Previews show sample texts and templates, and take a text without a key for a fault.</summary>
+    /// <summary>Whether layouts are built as previews. These show sample texts and templates and throw if a localisation key has no text.</summary>
     public static bool IsPreview { get; set; }
 
-    /// <summary>Builds the layout below a node. Nothing in it wakes before all of it is there.</summary>
-    /// <param name="beforeWaking">Sets what its components need to know when they wake.</param>
+    /// <summary>Builds a layout below a node. Its components are only activated when all nodes exist.</summary>
+    /// <param name="beforeWaking">Called before the components are activated, to set data that they need then.</param>
     public static Node Build(LayoutLine top, Node parent, Action<Node>? beforeWaking = null)
     {
         var scope = new LayoutScope();
@@ -29,7 +30,7 @@ public static class LayoutBuilder
         return node;
     }
 
-    /// <summary>Fills a scene that is being loaded with what stands below the first line.</summary>
+    /// <summary>Builds the children of the first line as the top nodes of a scene that is being loaded.</summary>
     public static void Fill(Scene scene, LayoutLine top)
     {
         var scope = new LayoutScope();
@@ -38,7 +39,7 @@ public static class LayoutBuilder
         scope.Finish();
     }
 
-    /// <summary>The line that made a node of a preview.</summary>
+    /// <summary>Returns the line from which a node of a preview was created.</summary>
     public static LayoutLine? OriginOf(Node node) => origins.TryGetValue(node, out var line) ? line : null;
 
     private static List<Node> BuildAll(LayoutLine line, Surroundings around)
@@ -70,7 +71,10 @@ public static class LayoutBuilder
         return made;
     }
 
-    /// <summary>A scope in which a name stays, even if it belongs so many scopes further out: a sample is nobody's.</summary>
+    /// <summary>
+    /// Creates a separate scope for a sample node, so that its name doesn't get mixed up with those of real nodes. It is nested deeply enough that
+    /// names marked with '^' don't get out either.
+    /// </summary>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {
         var scope = new LayoutScope(around);
@@ -133,10 +137,13 @@ public static class LayoutBuilder
         scope.Bind(classes, part);
     }
 
-    /// <summary>Where a line is built.</summary>
+    /// <summary>The place where a line is built: its parent node, the available size, the scope and the content for slots.</summary>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
-    /// <summary>The lines that the user of a part writes below it. They go to the part's slot, but keep the names of their own file.</summary>
+    /// <summary>
+    /// The lines that are written below a line that uses a part. Their nodes are added to the part's slot, but their names belong to the file in
+    /// which they are written.
+    /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {
         public bool AreSeated { get; private set; }

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>A mistake in a layout file, told with its file and line.</summary>
+/// <summary>An error in a layout file, with file name and line number.</summary>
 public sealed class LayoutFault(string file, int line, string text) : Exception($"{file}:{line}: {text}")
 {
     public string File { get; } = file;

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>The reusable parts of layouts by the kind they define, each parsed once.</summary>
+/// <summary>Caches the reusable layout parts by name. Each part is parsed once.</summary>
 public static class LayoutFiles
 {
     private static readonly Dictionary<string, LayoutLine?> parts = [];

@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// One line of a layout file, which makes one node:
-/// <c>kind Name x,y WxH flags key=value : Class @TEXT_KEY ~sample</c>. Lines below it that are indented more are its children.
+/// One line of a layout file, which creates one node: <c>kind Name x,y WxH flags key=value : Class @TEXT_KEY ~sample</c>. Lines below it with a
+/// deeper indentation are its children.
 /// </summary>
 public sealed class LayoutLine(string file, int number, string kind)
 {
@@ -10,19 +10,19 @@ public sealed class LayoutLine(string file, int number, string kind)
 
     public int Number { get; } = number;
 
-    /// <summary>A primitive, the name of a part, or what the whole file is (page, part, prefab, scene).</summary>
+    /// <summary>A built-in kind or the name of a part. The first line of a file has the file's type (page, part, prefab or scene).</summary>
     public string Kind { get; } = kind;
 
-    /// <summary>The authored name; empty for nodes that nobody asks for.</summary>
+    /// <summary>The node's name, or empty if no class refers to it.</summary>
     public string Name { get; set; } = "";
 
-    /// <summary>How many copies the line makes, for names written as <c>Name*5</c>; 0 for a single node.</summary>
+    /// <summary>Number of nodes the line creates, written as <c>Name*5</c>. 0 for a single node.</summary>
     public int Count { get; set; }
 
-    /// <summary>The place in an array, for names written as <c>Name[3]</c>; negative for none.</summary>
+    /// <summary>Index in an array, written as <c>Name[3]</c>. Negative if there is none.</summary>
     public int Index { get; set; } = -1;
 
-    /// <summary>Written as <c>^Name</c>: the name belongs to the scope outside; each '^' goes one further out.</summary>
+    /// <summary>Number of '^' before the name, as in <c>^Name</c>. Each moves the name to the next outer scope.</summary>
     public int OuterScopes { get; set; }
 
     public string X { get; set; } = "";
@@ -33,25 +33,25 @@ public sealed class LayoutLine(string file, int number, string kind)
 
     public string Height { get; set; } = "";
 
-    /// <summary>Component classes that the node carries besides those of its kind.</summary>
+    /// <summary>Component classes that the node gets in addition to the one of its kind.</summary>
     public List<string> Classes { get; } = [];
 
     public List<string> Flags { get; } = [];
 
     public List<KeyValuePair<string, string>> Values { get; } = [];
 
-    /// <summary>The localisation key of its text.</summary>
+    /// <summary>Localisation key of the text.</summary>
     public string TextKey { get; set; } = "";
 
-    /// <summary>Text that only previews show.</summary>
+    /// <summary>Text that is only shown in previews.</summary>
     public string Sample { get; set; } = "";
 
     public List<LayoutLine> Children { get; } = [];
 
-    /// <summary>The line that used the part which this one comes from.</summary>
+    /// <summary>The line that uses the part, if this line comes from a part. Otherwise null.</summary>
     public LayoutLine? UsedBy { get; set; }
 
-    /// <summary>File and line in which its author can be found.</summary>
+    /// <summary>File and line to show in messages. For lines of a part this is the line that uses the part.</summary>
     public string Place => UsedBy?.Place ?? $"{File}:{Number}";
 
     public bool Has(string flag) => Flags.Contains(flag);

@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Works out places and sizes, which may be sums with the sides of the node above: <c>right-24,top-20</c>, <c>w-40xh/2</c>.
+/// Calculates positions and sizes. They can contain arithmetic and refer to the parent's sides: <c>right-24,top-20</c>, <c>w-40xh/2</c>.
 /// </summary>
 internal static class LayoutMeasure
 {
     public static Vector2 Place(LayoutLine line, Vector2 room) => new(Sum(line.X, room, line), Sum(line.Y, room, line));
 
-    /// <summary>The size a line asks for, or else what its part has by itself.</summary>
+    /// <summary>Returns the size given on the line or, if there is none, the default size of its part.</summary>
     public static Vector2 Size(LayoutLine line, LayoutLine? part, Vector2 room)
     {
         if (line.Has("full"))

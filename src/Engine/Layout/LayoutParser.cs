@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Hufu.Engine;
 
-/// <summary>Reads the text of a layout file into lines. Knows the form of a line, nothing of what the words mean.</summary>
+/// <summary>Parses the text of a layout file into lines. It only knows the syntax, not the meaning of the words.</summary>
 public static class LayoutParser
 {
-    /// <summary>The first line tells what the file is; all others stand below it.</summary>
+    /// <summary>Parses a file and returns its first line, which says what the file is. All other lines are below it.</summary>
     public static LayoutLine Parse(string file, string text)
     {
         LayoutLine? top = null;
@@ -83,7 +83,7 @@ public static class LayoutParser
         return line;
     }
 
-    /// <summary>Names begin with a capital, an underscore, '^' or '$'; flags and kinds with a small letter.</summary>
+    /// <summary>Names start with a capital letter, '_', '^' or '$'. Flags and kinds start with a small letter.</summary>
     private static bool IsName(string word) => char.IsUpper(word[0]) || word[0] is '_' or '^' or '$';
 
     private static void ParseName(LayoutLine line, string word)
@@ -107,14 +107,16 @@ public static class LayoutParser
     private static int Number(LayoutLine line, string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw line.Fault($"'{text}' is not a number.");
 
-    /// <summary>Where a size such as <c>820x560</c>, <c>w-40x60</c> or <c>wxh-20</c> has its 'x'; negative when the word is none.</summary>
+    /// <summary>
+    /// Returns the index of the 'x' in a size such as <c>820x560</c>, <c>w-40x60</c> or <c>wxh-20</c>. Negative if the word isn't a size.
+    /// </summary>
     private static int SizeBreak(string word)
     {
         var by = word.IndexOf('x');
         return by > 0 && by < word.Length - 1 && IsMeasure(word.AsSpan(0, by)) && IsMeasure(word.AsSpan(by + 1)) ? by : -1;
     }
 
-    /// <summary>A sum of numbers, sides and parameters.</summary>
+    /// <summary>Whether the text is an arithmetic expression of numbers, sides and parameters.</summary>
     private static bool IsMeasure(ReadOnlySpan<char> text)
     {
         var isParameter = false;
@@ -128,7 +130,9 @@ public static class LayoutParser
         return char.IsAsciiDigit(text[0]) || text[0] is 'w' or 'h' or '$';
     }
 
-    /// <summary>Words between spaces; quotes keep spaces together, '~' takes the rest of the line, '#' after a space begins a remark.</summary>
+    /// <summary>
+    /// Splits a line at its spaces. Quotes keep a word with spaces together, '~' takes the rest of the line, and '#' after a space starts a comment.
+    /// </summary>
     private static List<string> Words(string content)
     {
         var words = new List<string>();

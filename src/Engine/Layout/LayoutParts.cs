@@ -1,10 +1,10 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Fills a reusable part for one use. The first line of a part has its name and its parameters with their defaults; <c>$name</c> stands
-/// for them below, <c>$cell.w</c> and <c>$cell.h</c> for the sides of a size. <c>style</c> lines change parameters, and the size, when
-/// the user gives that flag; lines with <c>if=</c> stay out when their condition is empty or "no", those with <c>unless=</c>
-/// when it is not.
+/// Fills in the parameters of a reusable part. The first line of a part contains its name and its parameters with their default values. Below it,
+/// <c>$name</c> is replaced by the value of a parameter, and <c>$cell.w</c> and <c>$cell.h</c> by the width and height of a size. A <c>style</c> line
+/// changes parameters or the size if the line that uses the part has the style's name as a flag. Lines with <c>if=</c> are left out if the condition
+/// is empty or "no", and lines with <c>unless=</c> if it isn't.
 /// </summary>
 internal static class LayoutParts
 {
@@ -48,7 +48,7 @@ internal static class LayoutParts
         return filled;
     }
 
-    /// <summary>True for words of the use that speak to the part itself: its parameters and styles.</summary>
+    /// <summary>Whether a word on the line that uses the part is one of the part's parameters or styles.</summary>
     public static bool Takes(LayoutLine part, string word) =>
         part.Values.Exists(pair => pair.Key == word) || part.Children.Exists(child => IsStyle(child) && child.Flags[0] == word);
 

@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// The kinds that place the lines below them and make no node: <c>row</c> to the right, <c>col</c> downwards, <c>cells</c> in
-/// rows of <c>per</c>. Lines stand <c>gap</c> apart; the first one at the given place, or the whole block around it with <c>center</c>.
+/// Kinds that arrange the lines below them without creating a node: <c>row</c> from left to right, <c>col</c> downwards and <c>cells</c> in rows of
+/// <c>per</c> nodes. <c>gap</c> is the distance between the nodes. The given position is that of the first node, or the middle of the whole block
+/// with <c>center</c>.
 /// </summary>
 internal static class LayoutRows
 {

@@ -1,9 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// The authored names that the classes of one scope can bind to. A name may stand twice as long as nobody asks for it. A
-/// <c>ref</c> line lends the scope a name of the scopes around it. An open scope is that of a widget of the engine: its names
-/// belong to the scope around it as well.
+/// The node names that the classes of one scope can use. A name may occur twice if no class uses it. A <c>ref</c> line makes a name of an outer scope
+/// available. Widgets of the engine have an open scope, whose names also belong to the scope around it.
 /// </summary>
 internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false)
 {
@@ -11,7 +10,7 @@ internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false
     private readonly List<(Node Node, string Method, LayoutLine Line)> clicks = [];
     private readonly HashSet<string> lent = [];
 
-    /// <summary>Bindings that need names from further down in the file.</summary>
+    /// <summary>Bindings that must wait until the whole file is built, because they need names from further down.</summary>
     private readonly List<Action> later = outer?.later ?? [];
 
     public IEnumerable<KeyValuePair<string, Node>> Names =>
@@ -42,11 +41,11 @@ internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false
         return list.Count == 1 ? list[0].Node : throw list[1].Line.Fault($"'{name}' stands twice, and a class asks for it.");
     }
 
-    /// <summary>The elements of an array in the order of their places.</summary>
+    /// <summary>Returns the nodes of an array, sorted by index.</summary>
     public Node[] All(string name) =>
         entries.TryGetValue(name, out var list) ? [.. list.OrderBy(entry => entry.Index).Select(entry => entry.Node)] : [];
 
-    /// <summary>Fills the fields of the classes and connects the clicks that name a method of theirs.</summary>
+    /// <summary>Sets the fields of the classes and connects clicks to their methods.</summary>
     public void Bind(IReadOnlyList<Component> owners, LayoutLine line)
     {
         if (lent.Count > 0)
@@ -55,7 +54,7 @@ internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false
             BindNow(owners, line);
     }
 
-    /// <summary>Ends a whole file: every name is known now.</summary>
+    /// <summary>Called at the end of a file, when all names are known, to run the bindings that had to wait.</summary>
     public void Finish()
     {
         foreach (var bind in later)

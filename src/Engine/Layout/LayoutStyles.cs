@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Words that stand for several values, written once in the part file "styles": a line for each kind and word, such as
-/// <c>label h2 fontSize=34 font=title</c>.
+/// Styles are words that set several values at once. They are defined in the part file "styles", with one line per kind and word, such as <c>label h2
+/// fontSize=34 font=title</c>.
 /// </summary>
 internal static class LayoutStyles
 {

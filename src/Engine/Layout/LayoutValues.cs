@@ -5,12 +5,12 @@ using System.Reflection;
 
 namespace Hufu.Engine;
 
-/// <summary>Sets public fields and properties from the <c>key=value</c> words of a layout line.</summary>
+/// <summary>Sets public fields and properties of components from the <c>key=value</c> words of a layout line.</summary>
 internal static class LayoutValues
 {
     private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase;
 
-    /// <summary>Sets the member on the first component that has it; false when none does.</summary>
+    /// <summary>Sets the member on the first component that has it. Returns false if none does.</summary>
     public static bool TrySet(IReadOnlyList<Component> components, string key, string text, LayoutLine line)
     {
         foreach (var component in components)
@@ -32,7 +32,7 @@ internal static class LayoutValues
         return false;
     }
 
-    /// <summary>Two numbers, as a place (12,34) or as a size (12x34).</summary>
+    /// <summary>Reads two numbers, written as a position (12,34) or as a size (12x34).</summary>
     public static Vector2 Pair(string text, LayoutLine line)
     {
         var parts = text.Split(',', 'x');
@@ -75,7 +75,7 @@ internal static class LayoutValues
         throw line.Fault($"A {type.Name} can't be written in a layout.");
     }
 
-    /// <summary>The text of a localisation key. Only previews take a missing one for a fault.</summary>
+    /// <summary>Returns the text of a localisation key. If there is none, this throws in previews and returns the key otherwise.</summary>
     public static string Translated(string key, LayoutLine line)
     {
         if (key.Length == 0)
@@ -85,7 +85,7 @@ internal static class LayoutValues
         return LayoutBuilder.IsPreview ? throw line.Fault($"'{key}' has no text.") : key;
     }
 
-    /// <summary>Elements are parted by '|'.</summary>
+    /// <summary>Reads a list whose elements are separated by '|'.</summary>
     private static object ReadList(Type type, string text, LayoutLine line)
     {
         var element = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];

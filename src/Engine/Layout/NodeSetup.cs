@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Gives a new node its components, size, values and text, as its layout line says.</summary>
+/// <summary>Adds the components, the size, the values and the text that are given on a layout line to its new node.</summary>
 internal static class NodeSetup
 {
-    /// <summary>Kinds that are one component of the engine; <c>node</c> is none, all others are parts.</summary>
+    /// <summary>The built-in kinds, each with its component (none for <c>node</c>). All other kinds are parts.</summary>
     private static readonly Dictionary<string, Type?> primitives = new()
     {
         ["node"] = null,
@@ -21,7 +21,7 @@ internal static class NodeSetup
         ["stack"] = typeof(Stack),
     };
 
-    /// <summary>Words that speak to the builder itself.</summary>
+    /// <summary>Keys that the builder handles itself instead of setting them on a component.</summary>
     private static readonly HashSet<string> ownKeys = ["step", "name", "layer", "scale", "angle", "click", "samples"];
 
     private static readonly HashSet<string> ownFlags = ["full", "hidden", "template", "scope", "slot", "center", "nameless"];
@@ -60,7 +60,7 @@ internal static class NodeSetup
             node.Add<Widget>().Size = size;
     }
 
-    /// <summary>What a line says itself counts more than the styles that it names.</summary>
+    /// <summary>Sets the values of a line. Values on the line itself override those of its styles.</summary>
     public static void SetValues(LayoutLine line, Node node, Func<string, bool> isTaken)
     {
         SetFlags(line, node, isTaken);
@@ -91,7 +91,7 @@ internal static class NodeSetup
         }
     }
 
-    /// <summary>The text of a label; in previews also the sample text, or the sample picture of an image.</summary>
+    /// <summary>Sets the text of a label. Previews also show the sample text, or the sample picture of an image.</summary>
     public static void SetContent(LayoutLine line, Node node)
     {
         if (LayoutBuilder.IsPreview && line.Sample.Length > 0 && node.Get<Image>() is { } image)

@@ -1,13 +1,13 @@
 namespace Hufu.Engine;
 
-/// <summary>Fades a widget and all that lies below it.</summary>
+/// <summary>Fades a widget and everything below it.</summary>
 public sealed class AlphaTween : WidgetTween
 {
     public float From { get; set; }
 
     public float To { get; set; }
 
-    /// <summary>Starts it from where the object is now.</summary>
+    /// <summary>Starts a fade from the current value.</summary>
     public static AlphaTween Begin(Node node, float seconds, float to)
     {
         var tween = Start<AlphaTween>(node, seconds);

@@ -2,46 +2,46 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Plays the named clips of an object, forwards or backwards, and says when one has ended.</summary>
+/// <summary>Plays the named animation clips of an object, forwards or backwards.</summary>
 public class ClipPlayer : Component
 {
     private MotionClip? current;
 
-    /// <summary>Clips of its own, before those of the library.</summary>
+    /// <summary>The object's own clips. They take precedence over those of the library.</summary>
     public List<MotionClip> Clips { get; set; } = [];
 
-    /// <summary>Played by itself whenever the object is shown.</summary>
+    /// <summary>Name of a clip that starts whenever the object is shown. Empty for none.</summary>
     public string PlayOnShow { get; set; } = "";
 
-    /// <summary>Runs on the world's time and stands still with it.</summary>
+    /// <summary>Whether the clip uses world time and pauses with the world.</summary>
     public bool IsScaled { get; set; }
 
-    /// <summary>1 is normal, below 0 runs backwards.</summary>
+    /// <summary>Playback speed: 1 is normal, negative values play backwards.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Seconds into the clip.</summary>
+    /// <summary>The current playback position in seconds.</summary>
     public float Time { get; set; }
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>The name of the clip that plays or has played last.</summary>
+    /// <summary>Name of the clip that is playing or was played last.</summary>
     public string ClipName => current?.Name ?? "";
 
-    /// <summary>The clip has come to its end by itself; handlers are given its name.</summary>
+    /// <summary>Raised with the clip's name when it has reached its end. Not raised by <see cref="Stop"/>.</summary>
     public Signal<string> Finished { get; } = new();
 
     /// <summary>
-    /// A text that the clip calls out. When the object, or one above it, has a class of the game with a method of that name, it is
-    /// called too.
+    /// Raised with the text of a call in the clip. If the object or one of its ancestors has a component with a method of this name, that method is
+    /// called as well.
     /// </summary>
     public Signal<string> Called { get; } = new();
 
     public bool Has(string name) => Find(name) != null;
 
-    /// <summary>Length in seconds; 0 when there is no such clip.</summary>
+    /// <summary>Returns the length of a clip in seconds, or 0 if it doesn't exist.</summary>
     public float LengthOf(string name) => Find(name)?.Length ?? 0;
 
-    /// <summary>Plays a clip from its beginning, or backwards from its end. False when there is none of that name.</summary>
+    /// <summary>Plays a clip from its start, or backwards from its end. Returns false if it doesn't exist.</summary>
     public bool Play(string name, float speed = 1)
     {
         if (Find(name) is not { } clip)
@@ -54,7 +54,7 @@ public class ClipPlayer : Component
         return true;
     }
 
-    /// <summary>Plays a clip, while models go over to it from their present pose.</summary>
+    /// <summary>Plays a clip. Models blend into it from their current pose.</summary>
     public bool CrossFade(string name, float seconds, float speed = 1)
     {
         if (!Has(name))
@@ -63,10 +63,10 @@ public class ClipPlayer : Component
         return Play(name, speed);
     }
 
-    /// <summary>Ends it where it is; nobody is told.</summary>
+    /// <summary>Stops the clip at its current position, without raising <see cref="Finished"/>.</summary>
     public void Stop() => IsPlaying = false;
 
-    /// <summary>Shows the current clip at <see cref="Time"/>, playing or not.</summary>
+    /// <summary>Applies the current clip at <see cref="Time"/>, even if it isn't playing.</summary>
     public void Sample()
     {
         if (current == null)

@@ -7,7 +7,7 @@ public sealed class ColorTween : WidgetTween
 
     public Color To { get; set; }
 
-    /// <summary>Starts it from where the object is now.</summary>
+    /// <summary>Starts a color change from the current color.</summary>
     public static ColorTween Begin(Node node, float seconds, Color to)
     {
         var tween = Start<ColorTween>(node, seconds);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>A smooth way through points (a Catmull-Rom curve) on which every step of the same share is equally long.</summary>
+/// <summary>A smooth path through points (a Catmull-Rom curve). Moving along it at a constant rate gives a constant speed.</summary>
 public sealed class CurvePath
 {
     private const int StepsPerPart = 16;
@@ -11,8 +11,8 @@ public sealed class CurvePath
     private readonly float[] lengths;
     private readonly bool isStraight;
 
-    /// <param name="points">At least one point; the way runs through all of them.</param>
-    /// <param name="straight">Straight lines from point to point.</param>
+    /// <param name="points">At least one point. The path passes through all of them.</param>
+    /// <param name="straight">Whether the points are connected by straight lines.</param>
     public CurvePath(IReadOnlyList<Vector3> points, bool straight = false)
     {
         if (points.Count == 0)
@@ -31,11 +31,11 @@ public sealed class CurvePath
 
     public float Length => lengths[^1];
 
-    /// <summary>A point of the curve that leads from b to c, with a before and d behind them; t runs from 0 to 1.</summary>
+    /// <summary>Returns a point of the curve from b to c, where a is the point before b and d the one after c. T ranges from 0 to 1.</summary>
     public static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
         0.5f * (2 * b + t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * b - a - 3 * c + d))));
 
-    /// <summary>The point at a share of the length, 0 to 1.</summary>
+    /// <summary>Returns the point at a fraction of the path's length, from 0 to 1.</summary>
     public Vector3 PointAt(float share)
     {
         var way = Math.Clamp(share, 0, 1) * Length;
@@ -47,7 +47,7 @@ public sealed class CurvePath
         return Along((after - 1 + (way - lengths[after - 1]) / step) / StepsPerPart);
     }
 
-    /// <summary>The direction of the way at a share of its length.</summary>
+    /// <summary>Returns the direction of the path at a fraction of its length.</summary>
     public Vector3 DirectionAt(float share)
     {
         var way = PointAt(share + 0.001f) - PointAt(share - 0.001f);

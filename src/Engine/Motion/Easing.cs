@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>How a motion gathers and loses speed. The numbers of the first six stand in data.</summary>
+/// <summary>How a motion accelerates and slows down. The numbers of the first six are used in data files.</summary>
 public enum Easing
 {
     Linear = 0,

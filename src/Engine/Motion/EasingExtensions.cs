@@ -4,7 +4,7 @@ public static class EasingExtensions
 {
     private const float Overshoot = 1.70158f;
 
-    /// <summary>The share of the way at a share of the time.</summary>
+    /// <summary>Returns the progress of the motion at a fraction of its time. Both normally range from 0 to 1.</summary>
     public static float At(this Easing easing, float t) => easing switch
     {
         Easing.In => 1 - MathF.Cos(t * MathF.PI / 2),
@@ -28,7 +28,7 @@ public static class EasingExtensions
         _ => t,
     };
 
-    /// <summary>The curve up to the middle, then the same turned round.</summary>
+    /// <summary>Uses the curve for the first half of the time and its mirror image for the second half.</summary>
     private static float Both(float t, Func<float, float> curve) => t < 0.5f ? curve(t * 2) / 2 : 1 - curve(2 - t * 2) / 2;
 
     private static float Expo(float t) => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1));

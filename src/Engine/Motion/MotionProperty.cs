@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>What a track of a clip moves.</summary>
+/// <summary>The properties that a clip can animate.</summary>
 public enum MotionProperty
 {
     X,
@@ -10,22 +10,22 @@ public enum MotionProperty
     ScaleX,
     ScaleY,
 
-    /// <summary>Degrees about the axis out of the screen, against the clock.</summary>
+    /// <summary>Rotation around the z axis in degrees, counterclockwise.</summary>
     Rotation,
 
-    /// <summary>Degrees about the object's own x axis: a camera looks down.</summary>
+    /// <summary>Rotation around the object's own x axis in degrees. Positive values turn a camera down.</summary>
     Pitch,
 
-    /// <summary>Degrees about the upright axis: a camera looks to the right.</summary>
+    /// <summary>Rotation around the vertical axis in degrees. Positive values turn a camera to the right.</summary>
     Yaw,
     Alpha,
 
-    /// <summary>How full a sprite is.</summary>
+    /// <summary>The fill amount of a sprite.</summary>
     Fill,
 
-    /// <summary>Shown above a half, hidden below.</summary>
+    /// <summary>Whether the object is shown: values above 0.5 show it.</summary>
     Active,
 
-    /// <summary>The frame that a model shows.</summary>
+    /// <summary>The animation frame of a model.</summary>
     Frame,
 }

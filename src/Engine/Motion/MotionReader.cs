@@ -3,9 +3,9 @@ using System.Globalization;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Reads clips from a text. A clip begins with <c>clip NAME SECONDS</c> (and <c>loops</c>); below it stands a line for each value that
-/// moves, <c>PATH PROPERTY TIME:VALUE TIME:VALUE:EASING ...</c> with "." for the object itself, and <c>call TIME TEXT</c> for
-/// what is called out.
+/// Reads animation clips from a text. A clip starts with <c>clip NAME SECONDS</c>, followed by <c>loops</c> if it repeats. Below it, each animated
+/// value has a line <c>PATH PROPERTY TIME:VALUE TIME:VALUE:EASING ...</c>, where the path "." is the object itself. A line <c>call TIME TEXT</c>
+/// calls a method at that time.
 /// </summary>
 public static class MotionReader
 {

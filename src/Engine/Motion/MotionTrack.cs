@@ -1,9 +1,8 @@
 namespace Hufu.Engine;
 
-/// <summary>One value of one object through the time of a clip.</summary>
-/// <param name="Path">The object below the one that plays the clip; empty for that one itself.</param>
-/// <param name="Property">What changes.</param>
-/// <param name="Keys">At least one, in the order of time.</param>
+/// <summary>An animated value of one object in a clip.</summary>
+/// <param name="Path">Path from the object that plays the clip to the animated one. Empty if they are the same.</param>
+/// <param name="Keys">At least one key, sorted by time.</param>
 public sealed record MotionTrack(string Path, MotionProperty Property, IReadOnlyList<MotionKey> Keys)
 {
     public float ValueAt(float time)

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Moves an object within its parent.</summary>
+/// <summary>Moves an object relative to its parent.</summary>
 public sealed class PositionTween : WidgetTween
 {
     public Vector3 From { get; set; }
 
     public Vector3 To { get; set; }
 
-    /// <summary>Starts it from where the object is now.</summary>
+    /// <summary>Starts a move from the current position.</summary>
     public static PositionTween Begin(Node node, float seconds, Vector3 to)
     {
         var tween = Start<PositionTween>(node, seconds);

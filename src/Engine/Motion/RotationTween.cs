@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Turns an object; angles in degrees about each axis.</summary>
+/// <summary>Rotates an object. Angles are in degrees around each axis.</summary>
 public sealed class RotationTween : WidgetTween
 {
     public Vector3 From { get; set; }
 
     public Vector3 To { get; set; }
 
-    /// <summary>Starts it from where the object is now.</summary>
+    /// <summary>Starts a rotation from the current angles.</summary>
     public static RotationTween Begin(Node node, float seconds, Vector3 to)
     {
         var tween = Start<RotationTween>(node, seconds);

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Makes an object larger or smaller.</summary>
+/// <summary>Scales an object.</summary>
 public sealed class ScaleTween : WidgetTween
 {
     public Vector3 From { get; set; }
 
     public Vector3 To { get; set; }
 
-    /// <summary>Starts it from where the object is now.</summary>
+    /// <summary>Starts scaling from the current size.</summary>
     public static ScaleTween Begin(Node node, float seconds, Vector3 to)
     {
         var tween = Start<ScaleTween>(node, seconds);

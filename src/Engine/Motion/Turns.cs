@@ -4,7 +4,7 @@ namespace Hufu.Engine;
 
 public static class Turns
 {
-    /// <summary>The rotation whose z axis points in a direction, upright as far as that allows.</summary>
+    /// <summary>Returns the rotation whose z axis points in a direction, with the y axis as close to upright as possible.</summary>
     public static Quaternion Towards(Vector3 direction)
     {
         if (direction == Vector3.Zero)
@@ -17,14 +17,14 @@ public static class Turns
             right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, forward.X, forward.Y, forward.Z, 0, 0, 0, 0, 1));
     }
 
-    /// <summary>From angles in degrees about x, y and z, turned in the order z, x, y.</summary>
+    /// <summary>Creates a rotation from angles in degrees around x, y and z. They are applied in the order z, x, y.</summary>
     public static Quaternion FromDegrees(Vector3 angles)
     {
         var radians = angles * (MathF.PI / 180);
         return Quaternion.CreateFromYawPitchRoll(radians.Y, radians.X, radians.Z);
     }
 
-    /// <summary>The angles that <see cref="FromDegrees"/> would make the rotation from.</summary>
+    /// <summary>Returns the angles from which <see cref="FromDegrees"/> creates this rotation.</summary>
     public static Vector3 ToDegrees(Quaternion q)
     {
         var pitch = MathF.Asin(Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1));

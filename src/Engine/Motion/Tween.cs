@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A motion from where something is to where it should be. Start one with <see cref="Move"/> and its sisters, then say more
-/// about it in a chain: <c>Tween.Move(node, place, 0.3f).Ease(Easing.OutQuad).Then(Close)</c>. It ends with its object.
+/// A motion from the current state of an object to a new one. Start it with a method such as <see cref="Move"/> and configure it with chained calls:
+/// <c>Tween.Move(node, place, 0.3f).Ease(Easing.OutQuad).Then(Close)</c>. It stops when its object is destroyed.
 /// </summary>
 public sealed class Tween : IWaitable
 {
@@ -25,10 +25,11 @@ public sealed class Tween : IWaitable
     private float time;
     private bool isReal;
 
-    /// <param name="target">The object it moves and ends with.</param>
-    /// <param name="duration">Seconds.</param>
-    /// <param name="begin">Called at the start: reads where the object is and answers what to do at each share of the way.</param>
-    /// <param name="measure">The length of the way, for motions at a given speed.</param>
+    /// <param name="target">The object that is moved. If it is destroyed, the motion stops.</param>
+    /// <param name="duration">Duration in seconds.</param>
+    /// <param name="begin">Called at the start. Reads the object's state and returns a function that applies the motion for a progress from 0 to
+    /// 1.</param>
+    /// <param name="measure">Returns the distance, for motions with a given speed.</param>
     private Tween(Node? target, float duration, Func<Action<float>> begin, Func<float>? measure = null)
     {
         this.target = target;
@@ -40,7 +41,7 @@ public sealed class Tween : IWaitable
 
     public bool IsDone { get; private set; }
 
-    /// <summary>To a place in the world, or in its parent's space.</summary>
+    /// <summary>Moves an object to a position in the world, or relative to its parent.</summary>
     public static Tween Move(Node node, Vector3 to, float seconds, bool local = false)
     {
         return new Tween(node, seconds, Begin, () => Vector3.Distance(local ? node.LocalPosition : node.Position, to));
@@ -88,11 +89,11 @@ public sealed class Tween : IWaitable
         }
     }
 
-    /// <summary>Hands out numbers between two values; it ends with the owner when one is named.</summary>
+    /// <summary>Passes values between two numbers to a function. If there is an owner, the motion stops when it is destroyed.</summary>
     public static Tween Value(float from, float to, float seconds, Action<float> set, Node? owner = null) =>
         new(owner, seconds, () => share => set(from + (to - from) * share), () => Math.Abs(to - from));
 
-    /// <summary>Fades a widget and all below it.</summary>
+    /// <summary>Fades a widget and everything below it.</summary>
     public static Tween Fade(Widget widget, float to, float seconds)
     {
         return new Tween(widget.Node, seconds, Begin, () => Math.Abs(widget.Alpha - to));
@@ -104,7 +105,9 @@ public sealed class Tween : IWaitable
         }
     }
 
-    /// <summary>Along a path in the world or in its parent's space, turned into the direction of the way on request.</summary>
+    /// <summary>
+    /// Moves an object along a path, in the world or relative to its parent. It can also turn the object in the direction of the path.
+    /// </summary>
     public static Tween Path(Node node, CurvePath path, float seconds, bool local = false, bool facing = false)
     {
         return new Tween(node, seconds, () => Follow, () => path.Length);
@@ -125,7 +128,7 @@ public sealed class Tween : IWaitable
         }
     }
 
-    /// <summary>Ends all motions of an object where they are.</summary>
+    /// <summary>Stops all motions of an object at their current state.</summary>
     public static void StopAll(Node node)
     {
         foreach (var tween in running)
@@ -141,21 +144,21 @@ public sealed class Tween : IWaitable
         return this;
     }
 
-    /// <summary>Waits so many seconds before it starts.</summary>
+    /// <summary>Waits this many seconds before the motion starts.</summary>
     public Tween After(float seconds)
     {
         delay = seconds;
         return this;
     }
 
-    /// <summary>Takes as long as the way needs at so many units (degrees, for turns) a second.</summary>
+    /// <summary>Sets the speed instead of the duration, in units per second (degrees for rotations).</summary>
     public Tween AtSpeed(float unitsPerSecond)
     {
         speed = unitsPerSecond;
         return this;
     }
 
-    /// <summary>Repeats itself so many times, or until it is stopped.</summary>
+    /// <summary>Repeats the motion this many times, or until it is stopped.</summary>
     public Tween Repeat(TweenLoop kind, int times = -1)
     {
         loop = kind;
@@ -163,7 +166,7 @@ public sealed class Tween : IWaitable
         return this;
     }
 
-    /// <summary>Goes on while the world stands still.</summary>
+    /// <summary>Makes the motion continue while the world is paused.</summary>
     public Tween InRealTime()
     {
         isReal = true;
@@ -176,14 +179,14 @@ public sealed class Tween : IWaitable
         return this;
     }
 
-    /// <summary>Called when it has arrived; not when it was stopped.</summary>
+    /// <summary>Adds a function that is called when the motion is complete, but not if it was stopped.</summary>
     public Tween Then(Action call)
     {
         onComplete += call;
         return this;
     }
 
-    /// <summary>Ends it where it is.</summary>
+    /// <summary>Stops the motion at its current state.</summary>
     public void Stop() => IsDone = true;
 
     internal static void RunAll()
@@ -197,7 +200,7 @@ public sealed class Tween : IWaitable
     private static float Angle(Quaternion a, Quaternion b) =>
         2 * MathF.Acos(Math.Min(1, Math.Abs(Quaternion.Dot(a, b)))) * 180 / MathF.PI;
 
-    /// <summary>A motion that fails would fail in each frame: it ends.</summary>
+    /// <summary>Runs the motion for this frame. If it throws, it is stopped, because it would throw in each following frame too.</summary>
     private void TryRun()
     {
         try

@@ -1,13 +1,13 @@
 namespace Hufu.Engine;
 
-/// <summary>What a motion does at its end.</summary>
+/// <summary>What a motion does when it reaches its end.</summary>
 public enum TweenLoop
 {
     Once,
 
-    /// <summary>It begins again.</summary>
+    /// <summary>Starts again from the beginning.</summary>
     Loop,
 
-    /// <summary>It runs back and forth.</summary>
+    /// <summary>Alternates between forwards and backwards.</summary>
     PingPong,
 }

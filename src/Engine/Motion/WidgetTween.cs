@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A motion that belongs to an object's layout: it runs whenever it is switched on and switches itself off at its end. An object
-/// has one of each kind; starting it again uses the same one.
+/// A motion that can be defined in a layout. It runs while the component is enabled and disables itself at its end. An object has at most one
+/// component of each kind, which is reused when the motion is started again.
 /// </summary>
 public abstract class WidgetTween : Component
 {
@@ -16,13 +16,13 @@ public abstract class WidgetTween : Component
 
     public TweenLoop Loop { get; set; }
 
-    /// <summary>Runs on the world's time and stands still with it.</summary>
+    /// <summary>Whether the motion uses world time and pauses with the world.</summary>
     public bool IsScaled { get; set; }
 
-    /// <summary>Told each time it has come to its end.</summary>
+    /// <summary>Raised each time the motion has reached its end.</summary>
     public Signal Finished { get; } = new();
 
-    /// <summary>Goes to its beginning; it plays on from there if it is on.</summary>
+    /// <summary>Resets the motion to its start. If the component is enabled, it continues from there.</summary>
     public void Restart()
     {
         time = -Delay;
@@ -52,10 +52,10 @@ public abstract class WidgetTween : Component
         Finished.Raise(Node);
     }
 
-    /// <summary>Puts the object to a share of the way.</summary>
+    /// <summary>Applies the motion for a progress from 0 to 1.</summary>
     protected abstract void Apply(float share);
 
-    /// <summary>Starts the object's tween of a kind from the beginning; the caller says the rest afterwards.</summary>
+    /// <summary>Starts the object's tween of this type with default settings. The caller then sets the start and end values.</summary>
     protected static T Start<T>(Node node, float seconds)
         where T : WidgetTween, new()
     {

@@ -4,7 +4,9 @@ using System.Runtime.CompilerServices;
 
 namespace Hufu.Engine;
 
-/// <summary>Copies subtrees: settings are taken over, references among the copied nodes point to the copies, handlers stay behind.</summary>
+/// <summary>
+/// Copies nodes with everything below them. References between the copied nodes point to the copies. Event handlers are not copied.
+/// </summary>
 internal static class Cloner
 {
     private static readonly Dictionary<Type, FieldInfo[]> settingsByType = [];
@@ -24,7 +26,10 @@ internal static class Cloner
         return copy;
     }
 
-    /// <summary>The copy sleeps until all of it is there, so that no component wakes beside half a tree.</summary>
+    /// <summary>
+    /// Copies the nodes and adds components of the same types. The copy is inactive at first, so that no component wakes before the whole tree
+    /// exists.
+    /// </summary>
     private static Node CopyTree(Node original, Node? parent, Scene scene, Dictionary<object, object> copies)
     {
         var copy = new Node(original.Name, parent, scene)
@@ -79,7 +84,7 @@ internal static class Cloner
         }
     }
 
-    /// <summary>Public fields and the stores of public properties; never handlers.</summary>
+    /// <summary>Returns the fields to copy: public fields and the backing fields of public properties, but no event handlers.</summary>
     private static FieldInfo[] SettingsOf(Type type)
     {
         if (settingsByType.TryGetValue(type, out var known))

@@ -1,10 +1,10 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A behaviour or a look on a node. Its life: <see cref="OnWake"/> once when its node is first active in the tree,
-/// <see cref="OnEnable"/> and <see cref="OnDisable"/> with every change, <see cref="OnStart"/> before its first update,
-/// <see cref="OnUpdate"/> and <see cref="OnLateUpdate"/> each frame while it runs, <see cref="OnDestroy"/> at the end.
-/// Public fields and properties are its settings and go with a clone; private fields are its state and do not.
+/// A behavior or a visual element of a node. It receives these calls: <see cref="OnWake"/> once, when its node is active in the tree for the first
+/// time; <see cref="OnEnable"/> and <see cref="OnDisable"/> each time it starts or stops running; <see cref="OnStart"/> before its first update; <see
+/// cref="OnUpdate"/> and <see cref="OnLateUpdate"/> in each frame while it runs; <see cref="OnDestroy"/> at the end. Public fields and properties are
+/// settings and are copied to clones. Private fields are state and are not.
 /// </summary>
 public abstract class Component
 {
@@ -32,7 +32,7 @@ public abstract class Component
         }
     } = true;
 
-    /// <summary>True between <see cref="OnEnable"/> and <see cref="OnDisable"/>.</summary>
+    /// <summary>Whether the component is running, that is between <see cref="OnEnable"/> and <see cref="OnDisable"/>.</summary>
     public bool IsRunning { get; private set; }
 
     internal bool IsStarted { get; set; }
@@ -42,8 +42,8 @@ public abstract class Component
     internal int LateUpdateSlot { get; set; } = -1;
 
     /// <summary>
-    /// Starts a frame-stepped task that ends with this component, or when its node is deactivated.
-    /// The first step runs inside this call.
+    /// Starts a task that runs step by step, once per frame. It ends when this component is destroyed or its node is deactivated. The first step runs
+    /// inside this call.
     /// </summary>
     public GameTask StartTask(IEnumerator<Wait> routine)
     {
@@ -72,7 +72,7 @@ public abstract class Component
             task.Stop();
     }
 
-    /// <summary>Runs the call after so many scaled seconds, also when the node is inactive by then.</summary>
+    /// <summary>Calls a function after the given number of scaled seconds, even if the node is inactive by then.</summary>
     public void CallLater(double seconds, Action call)
     {
         if (!IsDestroyed)
@@ -81,7 +81,7 @@ public abstract class Component
 
     public void CancelLater(Action call) => DelayedCalls.Remove(this, call);
 
-    /// <summary>Takes this component off its node at once.</summary>
+    /// <summary>Removes this component from its node immediately.</summary>
     public void Remove()
     {
         Release();
@@ -112,22 +112,24 @@ public abstract class Component
     {
     }
 
-    /// <summary>When it goes for good; only if it was ever awake.</summary>
+    /// <summary>Called when the component is destroyed, but only if <see cref="OnWake"/> was called before.</summary>
     protected internal virtual void OnDestroy()
     {
     }
 
-    /// <summary>When it goes for good, awake or not: for whatever others may have begun with it while it slept.</summary>
+    /// <summary>
+    /// Called when the component is destroyed, even if it was never active. Releases what others may have created through it before it woke.
+    /// </summary>
     protected internal virtual void OnReleased()
     {
     }
 
-    /// <summary>An ancestor or the order among siblings changed.</summary>
+    /// <summary>Called when the node has a new ancestor or its position among its siblings has changed.</summary>
     protected internal virtual void ParentChanged()
     {
     }
 
-    /// <summary>Runs on a copy when its settings have been taken over.</summary>
+    /// <summary>Called on the copy after its settings have been copied.</summary>
     protected internal virtual void OnCloned(Component original)
     {
     }

@@ -1,9 +1,9 @@
 namespace Hufu.Engine;
 
-/// <summary>Calls that components asked for after some seconds of scaled time.</summary>
+/// <summary>Runs the calls that components have delayed by some scaled seconds.</summary>
 internal static class DelayedCalls
 {
-    /// <summary>The next one first; those for the same moment in the order in which they were asked for.</summary>
+    /// <summary>The waiting calls, sorted by time. Calls for the same time are in the order in which they were added.</summary>
     private static readonly List<Entry> waiting = [];
     private static long made;
 
@@ -18,7 +18,7 @@ internal static class DelayedCalls
         waiting.Insert(place, new Entry(owner, due, call, made++));
     }
 
-    /// <summary>Forgets one call of the owner, or all of them when none is named.</summary>
+    /// <summary>Cancels one call of the owner, or all of them if <paramref name="call"/> is null.</summary>
     public static void Remove(Component owner, Action? call)
     {
         for (var i = waiting.Count - 1; i >= 0; i--)
@@ -30,7 +30,7 @@ internal static class DelayedCalls
 
     public static void Run()
     {
-        // What these calls ask for themselves comes a frame later at the earliest.
+        // Calls that are added by these calls run in the next frame at the earliest.
         var end = made;
         while (waiting.Count > 0 && waiting[0] is var next && next.Due <= Time.Now && next.Number < end)
         {

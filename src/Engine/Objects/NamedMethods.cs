@@ -2,15 +2,18 @@ using System.Reflection;
 
 namespace Hufu.Engine;
 
-/// <summary>Finds methods of components by the names that layouts and clips give them. The engine's own are not for them.</summary>
+/// <summary>
+/// Finds methods of components whose names are written in layouts and animation clips. Only methods of the game's classes can be found, not those of
+/// the engine.
+/// </summary>
 internal static class NamedMethods
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Most texts of clips name no method, and looping clips call them again and again.</summary>
+    /// <summary>Remembers failed searches: most texts in clips aren't method names, and looping clips raise them again and again.</summary>
     private static readonly HashSet<(Type Owner, string Name)> missing = [];
 
-    /// <summary>The component's method of that name and form, its base classes' included; null when there is none.</summary>
+    /// <summary>Returns the component's method with this name and signature, or null. Also searches base classes.</summary>
     public static T? Find<T>(Component owner, string name)
         where T : Delegate
     {
@@ -24,7 +27,7 @@ internal static class NamedMethods
         return null;
     }
 
-    /// <summary>Calls the method on the node or the nearest one above it that has it.</summary>
+    /// <summary>Calls the method on the node or, if it doesn't have it, on the nearest ancestor that does.</summary>
     public static void Call(Node node, string name)
     {
         for (var place = node; place != null; place = place.Parent)

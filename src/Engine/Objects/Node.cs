@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A scene object: a place in the tree with a name, an active flag, a layer, a transform and components.
-/// A destroyed node counts as none: ask <see cref="NodeExtensions.Alive(Node?)"/> before using one that was kept.
+/// An object of a scene: a position in the tree with a name, an active flag, a layer, a transform and components. Treat a destroyed node like null:
+/// use <see cref="NodeExtensions.Alive(Node?)"/> on references that were kept.
 /// </summary>
 public sealed class Node
 {
     private static readonly List<Node> doomed = [];
 
-    /// <summary>What most nodes have below them. Nothing is ever added to it.</summary>
+    /// <summary>Shared empty list for nodes without children. It must never be changed.</summary>
     private static readonly List<Node> none = [];
 
     private readonly List<Component> components = new(1);
@@ -21,7 +21,7 @@ public sealed class Node
     private Matrix4x4 world = Matrix4x4.Identity;
     private bool worldIsStale = true;
 
-    /// <summary>Makes an active node below <paramref name="parent"/>, or at the top of the active scene.</summary>
+    /// <summary>Creates an active node below <paramref name="parent"/>, or at the top of the active scene if it is null.</summary>
     public Node(string name, Node? parent = null)
         : this(name, parent, parent?.Scene ?? Scenes.Active)
     {
@@ -38,10 +38,10 @@ public sealed class Node
         ActiveInTree = parent?.ActiveInTree ?? scene.IsLive;
     }
 
-    /// <summary>The name it has now; code may rename a node to carry data in it.</summary>
+    /// <summary>The current name. Code may change it to store data in it.</summary>
     public string Name { get; set; }
 
-    /// <summary>The name its author gave it; bindings go by this one, it never changes with <see cref="Name"/>.</summary>
+    /// <summary>The name given by the author. Bindings use it, and it stays the same when <see cref="Name"/> changes.</summary>
     public string Id { get; init; }
 
     public int Layer { get; set; }
@@ -56,7 +56,7 @@ public sealed class Node
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Its own flag; it takes part in the game only when all its ancestors are active too.</summary>
+    /// <summary>The node's own active flag. The node is only active in the game if all its ancestors are active too.</summary>
     public bool Active
     {
         get;
@@ -107,7 +107,7 @@ public sealed class Node
         }
     }
 
-    /// <summary>From this node's space to the world's.</summary>
+    /// <summary>Transforms the node's coordinates to world coordinates.</summary>
     public Matrix4x4 World
     {
         get
@@ -124,7 +124,9 @@ public sealed class Node
         }
     }
 
-    /// <summary>Grows whenever <see cref="World"/> has changed since it was last read: what was built from it is stale.</summary>
+    /// <summary>
+    /// Increases when <see cref="World"/> has changed since it was last read. Data that was calculated from it is then out of date.
+    /// </summary>
     public int WorldVersion { get; private set; }
 
     public Vector3 Position
@@ -172,7 +174,7 @@ public sealed class Node
     public T GetOrAdd<T>()
         where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>It is this node, or one of those above it.</summary>
+    /// <summary>Whether this node is the given one or one of its descendants.</summary>
     public bool IsBelow(Node? ancestor)
     {
         for (var node = this; node != null; node = node.Parent)
@@ -184,7 +186,7 @@ public sealed class Node
         return false;
     }
 
-    /// <summary>The nearest component of the type on this node or an ancestor.</summary>
+    /// <summary>Returns the first component of this type on this node or the nearest ancestor that has one.</summary>
     public T? GetInParents<T>()
         where T : class
     {
@@ -197,7 +199,7 @@ public sealed class Node
         return null;
     }
 
-    /// <summary>The first component of the type in this subtree, parents before children.</summary>
+    /// <summary>Returns the first component of this type in this subtree, searching parents before their children.</summary>
     public T? GetInChildren<T>(bool includeInactive = false)
         where T : class
     {
@@ -214,7 +216,7 @@ public sealed class Node
         return null;
     }
 
-    /// <summary>Every component of the type in this subtree, parents before children.</summary>
+    /// <summary>Returns all components of this type in this subtree, parents before children.</summary>
     public List<T> AllBelow<T>(bool includeInactive = false)
         where T : class
     {
@@ -223,7 +225,7 @@ public sealed class Node
         return found;
     }
 
-    /// <summary>Adds every component of the type in this subtree to the list, parents before children.</summary>
+    /// <summary>Adds all components of this type in this subtree to the list, parents before children.</summary>
     public void CollectInChildren<T>(List<T> found, bool includeInactive = false)
         where T : class
     {
@@ -239,7 +241,7 @@ public sealed class Node
             child.CollectInChildren(found, includeInactive);
     }
 
-    /// <summary>A node below this one by its name, or by a path of names with slashes; null when there is none.</summary>
+    /// <summary>Returns a descendant by its path of names, separated by slashes, or null if it doesn't exist.</summary>
     public Node? Find(string path)
     {
         var node = this;
@@ -253,7 +255,9 @@ public sealed class Node
         return node;
     }
 
-    /// <summary>Moves it below another node, or to the top of its scene. Where it stands on the screen is kept on request.</summary>
+    /// <summary>Moves this node below another one, or to the top of its scene if the parent is null.</summary>
+    /// <param name="parent">The new parent.</param>
+    /// <param name="keepWorld">Whether the node keeps its position and rotation in the world.</param>
     public void SetParent(Node? parent, bool keepWorld = false)
     {
         if (parent == Parent || IsDestroyed)
@@ -290,11 +294,11 @@ public sealed class Node
     }
 
     /// <summary>
-    /// A copy of the whole subtree in its present look, with bindings among its own nodes and without handlers.
+    /// Creates a copy of the whole subtree in its current state. References between its nodes are kept, and event handlers are not copied.
     /// </summary>
     public Node Clone(Node? parent = null) => Cloner.Clone(this, parent);
 
-    /// <summary>Keeps it (a top node) when another scene replaces the loaded ones.</summary>
+    /// <summary>Moves this node to the top of the tree and keeps it when another scene replaces the loaded ones.</summary>
     public void SurviveSceneLoads()
     {
         SetParent(null);
@@ -306,7 +310,7 @@ public sealed class Node
         RefreshActive();
     }
 
-    /// <summary>Destroys it before this frame is drawn; until then it goes on.</summary>
+    /// <summary>Destroys this node at the end of the frame, before it is drawn. Until then it keeps running.</summary>
     public void Destroy() => doomed.Add(this);
 
     public void DestroyNow()
@@ -330,7 +334,7 @@ public sealed class Node
 
     internal void Detach(Component component) => components.Remove(component);
 
-    /// <summary>Brings this subtree in line with its own and its ancestors' flags.</summary>
+    /// <summary>Updates whether this subtree is active, according to its own flags and those of its ancestors.</summary>
     internal void RefreshActive()
     {
         var active = Active && !IsDestroyed && (Parent?.ActiveInTree ?? Scene.IsLive);
@@ -390,13 +394,13 @@ public sealed class Node
         }
     }
 
-    /// <summary>The next place of a list from which callbacks may have taken things meanwhile: none is passed over.</summary>
+    /// <summary>Returns the next index in a list from which callbacks may have removed items, so that none is skipped.</summary>
     private static int After<T>(T done, List<T> list, int place)
         where T : class => place < list.Count && list[place] == done ? place + 1 : place;
 
     private void DestroyTree()
     {
-        // Those that are told may take others away themselves.
+        // Callbacks may remove more children and components.
         for (var i = children.Count - 1; i >= 0; i = Math.Min(i, children.Count) - 1)
             children[i].DestroyTree();
         for (var i = components.Count - 1; i >= 0; i = Math.Min(i, components.Count) - 1)
@@ -436,7 +440,7 @@ public sealed class Node
             child.Moved();
     }
 
-    /// <summary>Tells the components of this subtree that their ancestors are others now.</summary>
+    /// <summary>Notifies the components of this subtree that their position in the tree has changed.</summary>
     private void TreeChanged()
     {
         foreach (var component in components)

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>A loaded scene: the top nodes that came with it. Nothing in it is active before all of it is there.</summary>
+/// <summary>A scene and its top nodes. Its nodes only become active when the whole scene is loaded.</summary>
 public sealed class Scene(string name)
 {
     public string Name { get; } = name;
@@ -14,14 +14,14 @@ public sealed class Scene(string name)
     internal void GoLive()
     {
         IsLive = true;
-        // Some leave for the survivors while they wake.
+        // Use a copy of the list, because nodes may leave the scene while they wake.
         foreach (var root in RootList.ToArray())
             root.RefreshActive();
     }
 
     internal void Clear()
     {
-        // What is made by those that go does not begin to live any more.
+        // Nodes that are created while others are destroyed must not become active any more.
         IsLive = false;
         while (RootList.Count > 0)
             RootList[^1].DestroyNow();

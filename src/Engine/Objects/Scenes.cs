@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>The loaded scenes. One of them is active: nodes without a parent are made there.</summary>
+/// <summary>The loaded scenes. One of them is active: new nodes without a parent are added to it.</summary>
 public static class Scenes
 {
     private static readonly List<Scene> loaded = [];
@@ -17,12 +17,12 @@ public static class Scenes
 
     public static IReadOnlyList<Scene> Loaded => loaded;
 
-    /// <summary>Home of the nodes that stay when another scene replaces the loaded ones.</summary>
+    /// <summary>Contains the nodes that are kept when another scene replaces the loaded ones.</summary>
     internal static Scene Survivors { get; } = new("survivors");
 
     public static Scene? Find(string name) => loaded.Find(scene => scene.Name == name);
 
-    /// <summary>The first component of the type in all scenes, or null.</summary>
+    /// <summary>Returns the first component of this type in any scene, or null.</summary>
     public static T? FindComponent<T>(bool includeInactive = false)
         where T : class
     {
@@ -38,7 +38,9 @@ public static class Scenes
         return null;
     }
 
-    /// <summary>Loads a scene beside the others, or in place of all of them. False, and nothing changed, when it does not exist.</summary>
+    /// <summary>
+    /// Loads a scene and replaces the loaded ones, or adds it to them. If the scene doesn't exist, nothing changes and false is returned.
+    /// </summary>
     public static bool Load(string name, bool additive = false)
     {
         var scene = new Scene(name);
@@ -54,7 +56,7 @@ public static class Scenes
             foreach (var old in loaded)
                 old.Clear();
 
-            // Those that went after the active scene may have made new nodes in it.
+            // While the other scenes were cleared, new nodes may have been added to the active one.
             Active.Clear();
             loaded.Clear();
         }
@@ -66,7 +68,7 @@ public static class Scenes
         return true;
     }
 
-    /// <summary>Loads a scene at the next frame; tasks can wait for it.</summary>
+    /// <summary>Loads a scene in the next frame. Tasks can wait for the returned request.</summary>
     public static SceneRequest LoadAsync(string name, bool additive = false) => new(() => Load(name, additive));
 
     public static bool Unload(string name)

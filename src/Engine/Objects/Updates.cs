@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Hufu.Engine;
 
-/// <summary>The components that want a call each frame, in the order in which they were enabled.</summary>
+/// <summary>Calls the components that need updates, in the order in which they were enabled.</summary>
 internal static class Updates
 {
     private static readonly Dictionary<Type, Wishes> wishesByType = [];
@@ -46,7 +46,7 @@ internal static class Updates
         component.UpdateSlot = component.LateUpdateSlot = -1;
     }
 
-    /// <summary>Starts all that are new, with those that they bring along.</summary>
+    /// <summary>Starts all new components, including those that are added while others start.</summary>
     public static void StartNew()
     {
         for (var i = 0; i < unstarted.Count; i++)
@@ -60,7 +60,7 @@ internal static class Updates
     public static void RunLate() =>
         Run(lateUpdates, static (component, slot) => component.LateUpdateSlot = slot, static component => component.OnLateUpdate());
 
-    /// <summary>Calls those that are there now; one that is switched on meanwhile waits for the next frame.</summary>
+    /// <summary>Calls the components that are in the list now. Those that are enabled during this wait for the next frame.</summary>
     private static void Run(List<Component?> list, Action<Component, int> place, Action<Component> call)
     {
         Close(list, place);
@@ -80,7 +80,7 @@ internal static class Updates
         Guard.Run(static started => started.OnStart(), component);
     }
 
-    /// <summary>Closes the gaps that removed components left, keeping the order.</summary>
+    /// <summary>Removes the gaps that removed components have left, keeping the order.</summary>
     private static void Close(List<Component?> list, Action<Component, int> place)
     {
         var kept = 0;

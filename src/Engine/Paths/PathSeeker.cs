@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Answers one walker's questions for a way. The answer comes with the next step, whoever makes it: so a game that is stepped
-/// by hand goes the same way as one on the screen.
+/// Finds paths for one walker. A path is only calculated in the next <see cref="Step"/>, so the walker takes the same path whether the game runs
+/// normally or is advanced step by step in a test.
 /// </summary>
 public sealed class PathSeeker(WalkMap map)
 {
@@ -13,10 +13,10 @@ public sealed class PathSeeker(WalkMap map)
 
     public bool IsBusy => question != null;
 
-    /// <summary>The last way found; empty before the first one. The next answer overwrites it.</summary>
+    /// <summary>The last path that was found, or empty if there is none yet. It is overwritten by the next one.</summary>
     public IReadOnlyList<Vector3> Path => path;
 
-    /// <summary>Asks for a way. A question that has no answer yet is forgotten.</summary>
+    /// <summary>Requests a path. Replaces an earlier request that hasn't been answered yet.</summary>
     public void Seek(Vector3 from, Vector3 to, Action<IReadOnlyList<Vector3>>? done = null) => question = (from, to, done);
 
     public void Step()

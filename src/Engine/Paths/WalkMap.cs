@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// The part of the ground (x and z) that can be walked on: a rectangle less the blocked areas, in small cells. Finds short ways
-/// through it; a place that can't be reached is replaced by the nearest one that can.
+/// The walkable part of the ground (x and z): a rectangle without the blocked areas, divided into small cells. Finds short paths through it. If the
+/// destination can't be reached, the path leads to the nearest point that can.
 /// </summary>
 public sealed class WalkMap
 {
@@ -24,8 +24,8 @@ public sealed class WalkMap
     private readonly List<int> way = [];
     private bool hasRegions;
 
-    /// <param name="area">The rectangle by x and z.</param>
-    /// <param name="cell">Side of a cell: the smallest gap that counts.</param>
+    /// <param name="area">The rectangle, with z as its y axis.</param>
+    /// <param name="cell">Side length of a cell. Narrower gaps are ignored.</param>
     public WalkMap(Rect area, float cell)
     {
         Area = area;
@@ -45,10 +45,10 @@ public sealed class WalkMap
 
     public Rect Area { get; }
 
-    /// <summary>Height of the points that paths consist of.</summary>
+    /// <summary>Height (y) of the points in paths.</summary>
     public float Height { get; set; }
 
-    /// <summary>Closes the cells whose centre lies in the polygon or nearer to it than the margin.</summary>
+    /// <summary>Blocks all cells whose center is inside the polygon or closer to it than the margin.</summary>
     public void Block(ReadOnlySpan<Vector2> polygon, float margin = 0)
     {
         hasRegions = false;
@@ -63,8 +63,8 @@ public sealed class WalkMap
     }
 
     /// <summary>
-    /// The way from one place to another, both included, with as few corners as it takes. Its end is the nearest reachable
-    /// point when the goal itself can't be reached.
+    /// Returns a path with as few corners as possible, including its start and end. If the destination can't be reached, the path ends at the nearest
+    /// point that can.
     /// </summary>
     public List<Vector3> FindPath(Vector3 from, Vector3 to)
     {
@@ -73,7 +73,7 @@ public sealed class WalkMap
         return path;
     }
 
-    /// <summary>The same into a list of the caller's, which costs no memory.</summary>
+    /// <summary>Finds a path like the other overload, but writes it to an existing list to avoid an allocation.</summary>
     public void FindPath(Vector3 from, Vector3 to, List<Vector3> path)
     {
         if (!hasRegions)
@@ -101,14 +101,14 @@ public sealed class WalkMap
         path.Add(Point(goal));
     }
 
-    /// <summary>The place itself when one can stand there, else the nearest one where one can.</summary>
+    /// <summary>Returns the position itself if it is walkable, otherwise the nearest position that is.</summary>
     public Vector3 NearestWalkable(Vector3 position)
     {
         var place = new Vector2(position.X, position.Z);
         return !IsWalkable(position) && Nearest(place, region: 0) is >= 0 and var index ? Point(Inside(index, place)) : position;
     }
 
-    /// <summary>Whether one can walk straight from one place to another.</summary>
+    /// <summary>Whether the straight line between two positions is walkable.</summary>
     public bool CanSee(Vector3 from, Vector3 to) => CanSee(new Vector2(from.X, from.Z), new Vector2(to.X, to.Z));
 
     private static bool IsIn(ReadOnlySpan<Vector2> polygon, Vector2 point, float margin)
@@ -135,14 +135,14 @@ public sealed class WalkMap
 
     private Vector2 Center(int index) => corner + new Vector2(index % columns + 0.5f, index / columns + 0.5f) * cell;
 
-    /// <summary>The point of a cell that is nearest to a place outside it.</summary>
+    /// <summary>Returns the point inside a cell that is nearest to a position.</summary>
     private Vector2 Inside(int index, Vector2 place)
     {
         var half = new Vector2(cell * 0.49f);
         return Vector2.Clamp(place, Center(index) - half, Center(index) + half);
     }
 
-    /// <summary>Numbers the areas that hang together, so that a search never runs through one in vain.</summary>
+    /// <summary>Numbers the connected regions, so that no search is started for a destination in another region.</summary>
     private void FindRegions()
     {
         hasRegions = true;
@@ -176,7 +176,7 @@ public sealed class WalkMap
 
     private bool IsFree(int x, int y) => x >= 0 && y >= 0 && x < columns && y < rows && !blocked[x + y * columns];
 
-    /// <summary>The free cell nearest to a place, in one region or (0) in any; -1 when there is none.</summary>
+    /// <summary>Returns the index of the free cell nearest to a position, or -1 if there is none. Region 0 means any region.</summary>
     private int Nearest(Vector2 place, int region)
     {
         var (x, y) = (ColumnOf(place.X), RowOf(place.Y));
@@ -184,7 +184,7 @@ public sealed class WalkMap
         var distance = float.MaxValue;
         for (var ring = 0; ring <= Math.Max(columns, rows); ring++)
         {
-            // Cells of a further ring are at least this far away.
+            // Minimum distance of the cells in this ring. Stop if a nearer cell was already found.
             var reach = (ring - 1) * cell;
             if (best >= 0 && reach > 0 && reach * reach > distance)
                 break;
@@ -208,7 +208,7 @@ public sealed class WalkMap
         return best;
     }
 
-    /// <summary>The cells of a shortest way, from the last to the first. Both lie in one region.</summary>
+    /// <summary>Finds the cells of a shortest path and stores them from the last to the first. Both cells must be in the same region.</summary>
     private void Search(int first, int last)
     {
         foreach (var index in touched)
@@ -225,7 +225,7 @@ public sealed class WalkMap
             {
                 for (var dx = -1; dx <= 1; dx++)
                 {
-                    // Between two blocked corners nobody fits through, and around one nobody cuts.
+                    // A diagonal step needs both neighboring cells free, so that paths don't cut corners.
                     if (IsFree(x + dx, y + dy) && IsFree(x + dx, y) && IsFree(x, y + dy))
                         Reach(x + dx + (y + dy) * columns, at, cost + (dx == 0 || dy == 0 ? Straight : Diagonal), last);
                 }
@@ -248,11 +248,11 @@ public sealed class WalkMap
         origins[index] = origin;
         var (dx, dy) = (Math.Abs(index % columns - last % columns), Math.Abs(index / columns - last / columns));
         var rest = Straight * Math.Max(dx, dy) + (Diagonal - Straight) * Math.Min(dx, dy);
-        // Equal ones are taken in the order of their cells: the same question always gives the same way.
+        // Cells with equal costs are ordered by index, so that the same request always gives the same path.
         open.Enqueue(index, (long)(cost + rest) << 32 | (uint)index);
     }
 
-    /// <summary>Leaves out every corner that can be seen past.</summary>
+    /// <summary>Adds the corners of the path, leaving out all that aren't needed because the next cells can be reached in a straight line.</summary>
     private void AddCorners(Vector2 start, Vector2 goal, List<Vector3> path)
     {
         var from = start;
@@ -272,7 +272,7 @@ public sealed class WalkMap
 
     private Vector3 Point(Vector2 place) => new(place.X, Height, place.Y);
 
-    /// <summary>Walks through all cells that the straight line touches.</summary>
+    /// <summary>Checks all cells that the straight line touches.</summary>
     private bool CanSee(Vector2 from, Vector2 to)
     {
         var (start, end) = ((from - corner) / cell, (to - corner) / cell);

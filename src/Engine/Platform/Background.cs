@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Work that other threads do for the game. Its end arrives on the main thread, at the start of a frame.</summary>
+/// <summary>Runs work on other threads. Its completion is reported on the main thread at the start of a frame.</summary>
 public static class Background
 {
     private static readonly Lock access = new();
@@ -8,10 +8,12 @@ public static class Background
     private static long started;
     private static int running;
 
-    /// <summary>How much is under way or has not arrived yet: whoever steps the game by hand can wait for it.</summary>
+    /// <summary>
+    /// Number of jobs that are running or whose completion hasn't been reported yet. Tests that advance the game step by step can wait for it.
+    /// </summary>
     public static int Running => Volatile.Read(ref running);
 
-    /// <summary>No other thread has anything left to do: all that was started arrives in the next frame.</summary>
+    /// <summary>Whether all jobs have finished, so that their completion will be reported in the next frame.</summary>
     public static bool IsAtRest
     {
         get
@@ -21,7 +23,9 @@ public static class Background
         }
     }
 
-    /// <summary>Does the work on another thread, then calls <paramref name="arrive"/> on the main one with what went wrong, if anything.</summary>
+    /// <summary>
+    /// Runs the work on another thread, then calls <paramref name="arrive"/> on the main thread with the exception, or null if there was none.
+    /// </summary>
     public static void Start(Func<Task> work, Action<Exception?> arrive)
     {
         Interlocked.Increment(ref running);
@@ -36,7 +40,7 @@ public static class Background
             TaskScheduler.Default);
     }
 
-    /// <summary>What has ended arrives in the order in which it was started.</summary>
+    /// <summary>Reports the finished jobs, in the order in which they were started.</summary>
     internal static void Deliver()
     {
         var last = Interlocked.Read(ref started);

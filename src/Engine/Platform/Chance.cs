@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Chance for the main thread. Whoever wants a run to repeat itself puts a seeded generator here.</summary>
+/// <summary>Random numbers for the main thread. Set a seeded generator to make a run repeatable.</summary>
 public static class Chance
 {
     public static Random Any { get; set; } = Random.Shared;

@@ -3,7 +3,7 @@ using SDL;
 
 namespace Hufu.Engine;
 
-/// <summary>Names of the languages that a system can be set to.</summary>
+/// <summary>Maps system languages to the names that the game uses.</summary>
 internal static class Languages
 {
     private static readonly Dictionary<string, string> names = new()
@@ -24,14 +24,14 @@ internal static class Languages
         ["vi"] = "Vietnamese",
     };
 
-    /// <summary>The name of a language by its code ("ko") and country ("KR"); "Unknown" for one that has no name here.</summary>
+    /// <summary>Returns the name of a language by its code ("ko") and country ("KR"), or "Unknown" if it isn't listed here.</summary>
     public static string Name(string code, string? country) => code switch
     {
         "zh" => country is "TW" or "HK" or "MO" ? "ChineseTraditional" : "ChineseSimplified",
         _ => names.GetValueOrDefault(code, "Unknown"),
     };
 
-    /// <summary>The language that the player set the system to; English when the system doesn't say.</summary>
+    /// <summary>Returns the language that the system is set to, or English if it isn't known.</summary>
     public static unsafe string OfSystem()
     {
         using var locales = SDL3.SDL_GetPreferredLocales();

@@ -5,21 +5,23 @@ using SDL;
 
 namespace Hufu.Engine;
 
-/// <summary>The machine that the game runs on, and what it tells the program.</summary>
+/// <summary>Information about the computer and the operating system, and access to some system functions.</summary>
 public static unsafe class Machine
 {
     private const long Megabyte = 1 << 20;
 
     private static string? id;
 
-    /// <summary>Raised on the main thread; the window reports what the system says, and so does whoever plays without one.</summary>
+    /// <summary>
+    /// Raised on the main thread when the system sends a notice. Normally the window reports them; without a window other code can.
+    /// </summary>
     public static event Action<SystemNotice>? Noticed;
 
-    /// <summary>The folder of whoever is signed in to this machine. The program alone opens it: nobody else may touch what he has saved.</summary>
+    /// <summary>The folder with the current user's data. Only the program itself should use it: tests and tools must not touch saved data.</summary>
     public static string PlayersFolder { get; set; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Hufu");
 
-    /// <summary>Where this run's files lie; a folder that goes with the process, unless another one is set.</summary>
+    /// <summary>The folder for the files of this run. By default a temporary folder that is deleted when the process ends.</summary>
     public static string DataFolder
     {
         get => field ??= MakePassingFolder();
@@ -30,18 +32,20 @@ public static unsafe class Machine
         }
     }
 
-    /// <summary>Made by chance at the first start and kept in the data folder: it says nothing about the machine or its owner.</summary>
+    /// <summary>
+    /// A random ID that is created at the first start and kept in the data folder. It contains no information about the machine or its owner.
+    /// </summary>
     public static string Id => id ??= ReadId();
 
     public static string Model { get; } = ReadModel();
 
-    /// <summary>Name of the system's language: "English", "ChineseSimplified", "Korean" ...</summary>
+    /// <summary>Name of the system language: "English", "ChineseSimplified", "Korean" ...</summary>
     public static string Language => field ??= Languages.OfSystem();
 
-    /// <summary>What draws the pictures.</summary>
+    /// <summary>Name of the graphics API and the graphics device.</summary>
     public static string Graphics => GraphicsDevice.Current is { } device ? $"OpenGL, {device.Name}" : "none";
 
-    /// <summary>Pixels of the player's screen; null where nobody looks at one.</summary>
+    /// <summary>Size of the screen in pixels, or null if there is none.</summary>
     public static (int Width, int Height)? Display
     {
         get
@@ -53,16 +57,16 @@ public static unsafe class Machine
         }
     }
 
-    /// <summary>Memory of the machine in megabytes.</summary>
+    /// <summary>Total memory of the machine in megabytes.</summary>
     public static int TotalMemory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
 
-    /// <summary>Memory that this process uses, in megabytes.</summary>
+    /// <summary>Memory used by this process in megabytes.</summary>
     public static int UsedMemory => (int)(Environment.WorkingSet / Megabyte);
 
     /// <summary>
-    /// Lets large pieces of memory go back to the system when they are freed: pictures, where the processor draws. The C library
-    /// of Linux would soon begin to keep them. The little that each frame frees and needs again stays: if all of that went back and
-    /// forth, a busy battle would take the main thread six times as long. And it keeps that once for all threads that help, not for each.
+    /// Makes the C library of Linux return large memory blocks to the system as soon as they are freed. Otherwise it would keep them, which with
+    /// software rendering includes many pictures. Up to 8 MB of freed small blocks are still kept: returning and requesting them in every frame would
+    /// make a busy battle six times as slow on the main thread. All worker threads share the kept memory instead of each having its own.
     /// </summary>
     internal static void ReturnLargeMemory()
     {
@@ -80,26 +84,30 @@ public static unsafe class Machine
         }
     }
 
-    /// <summary>Gives the system what the C library of Linux keeps of freed memory. It takes a moment.</summary>
+    /// <summary>Makes the C library of Linux give all freed memory back to the system. This takes a moment.</summary>
     public static void ReturnFreeMemory()
     {
         if (FindInLinux("malloc_trim") is var trim and not 0)
             _ = ((delegate* unmanaged<nuint, int>)trim)(0);
     }
 
-    /// <summary>Set in place of what the system says, by tests and by runs against servers on this machine, which need no network.</summary>
+    /// <summary>
+    /// Overrides the reachability reported by the system. Set by tests and when the game uses servers on this machine, which need no network.
+    /// </summary>
     public static Reachability? KnownReachability { get; set; }
 
     public static Reachability Reachability =>
         KnownReachability ?? (NetworkInterface.GetIsNetworkAvailable() ? Reachability.Local : Reachability.None);
 
-    /// <summary>Pull on the device in units of gravity. A desktop stands still; whoever wants to tilt it by other means sets it.</summary>
+    /// <summary>
+    /// Acceleration of the device, in units of gravity. Constant on a desktop computer, but other code can set it to simulate tilting.
+    /// </summary>
     public static Vector3 Acceleration { get; set; } = -Vector3.UnitY;
 
-    /// <summary>Shows an address to the player; the system's own browser, unless a test looks on.</summary>
+    /// <summary>Opens an address in the system's browser. Tests can replace this.</summary>
     public static Func<Uri, bool> Browser { get; set; } = static address => SDL3.SDL_OpenURL(address.AbsoluteUri);
 
-    /// <summary>An empty folder that goes with the process.</summary>
+    /// <summary>Creates an empty folder that is deleted when the process ends.</summary>
     public static string MakePassingFolder()
     {
         var folder = Directory.CreateTempSubdirectory("hufu-").FullName;
@@ -119,7 +127,7 @@ public static unsafe class Machine
 
     public static void Report(SystemNotice notice) => Guard.Raise(Noticed, notice);
 
-    /// <summary>Opens a web address in the browser. Anything else (files, programs, other schemes) is refused.</summary>
+    /// <summary>Opens a web address in the browser. Returns false for anything else, such as files, programs and other URL schemes.</summary>
     public static bool OpenBrowser(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps))

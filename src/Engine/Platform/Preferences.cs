@@ -4,14 +4,14 @@ using System.Text.Json;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Small settings of this player on this machine, numbers and texts by name. Each change is on its way to the disk when the
-/// call returns: it is one line at the end of the file, so a crash can't take older settings with it. Main thread only.
+/// Stores small settings of this player on this machine: numbers and texts by name. Each change is written immediately by appending a line to the
+/// file, so a crash can't damage older settings. Main thread only.
 /// </summary>
 public static class Preferences
 {
     private const string FileName = "preferences.jsonl";
 
-    /// <summary>Lines that may be out of date before the file is written anew.</summary>
+    /// <summary>Number of outdated lines after which the file is rewritten.</summary>
     private const int SpareLines = 200;
 
     private static readonly JsonSerializerOptions json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -23,10 +23,10 @@ public static class Preferences
 
     public static bool Has(string key) => Values().ContainsKey(key);
 
-    /// <summary>The number stored under the key; the fallback when there is none.</summary>
+    /// <summary>Returns the number stored under the key, or the fallback if there is none.</summary>
     public static int GetInt(string key, int fallback = 0) => Values().GetValueOrDefault(key) is int number ? number : fallback;
 
-    /// <summary>The text stored under the key; the fallback when there is none.</summary>
+    /// <summary>Returns the text stored under the key, or the fallback if there is none.</summary>
     public static string GetText(string key, string fallback = "") => Values().GetValueOrDefault(key) as string ?? fallback;
 
     public static void Set(string key, int value) => Store(key, value);
@@ -47,7 +47,7 @@ public static class Preferences
         Append(key, value);
     }
 
-    /// <summary>Reads the file when it is first needed and when the data folder has become another one.</summary>
+    /// <summary>Returns all settings. Reads the file at the first call and whenever the data folder has changed.</summary>
     private static Dictionary<string, object> Values()
     {
         if (folder == Machine.DataFolder)
@@ -118,7 +118,7 @@ public static class Preferences
         }
     }
 
-    /// <summary>Writes a new file beside the old one and puts it in its place only when all of it is on the disk.</summary>
+    /// <summary>Writes a new file first and replaces the old one when it is completely on the disk.</summary>
     private static void Rewrite()
     {
         var fresh = Path + ".new";

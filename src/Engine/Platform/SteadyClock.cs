@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Hufu.Engine;
 
-/// <summary>Seconds that also pass while the machine sleeps, as they do for the servers. The stopwatch of .NET rests then, but for Windows.</summary>
+/// <summary>
+/// A clock in seconds that keeps running while the machine sleeps, like the clocks of the servers. .NET's stopwatch only does this on Windows.
+/// </summary>
 internal static partial class SteadyClock
 {
     private const int MonotonicOfMac = 6;

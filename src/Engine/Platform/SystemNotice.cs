@@ -1,9 +1,9 @@
 namespace Hufu.Engine;
 
-/// <summary>What the system tells the program about its own life.</summary>
+/// <summary>Notices from the operating system about the program's state.</summary>
 public enum SystemNotice
 {
-    /// <summary>The program is about to end: last chance to store something.</summary>
+    /// <summary>The program is about to end. This is the last chance to save data.</summary>
     Quit,
     Paused,
     Resumed,

@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Stands in for a film: shows the picture that lies beside the film file under the same name, for as long as a short film
-/// lasts. Without that picture it has no frames and is over as soon as it begins.
+/// A placeholder for videos: for five seconds it shows a picture that has the same path as the video file, except for the extension. If there is no
+/// such picture, it has no frames and ends immediately.
 /// </summary>
 public sealed class VideoPlayer : Component
 {
@@ -14,7 +14,7 @@ public sealed class VideoPlayer : Component
     private Loading<Texture>? loading;
     private double place;
 
-    /// <summary>Path of the film file.</summary>
+    /// <summary>Path of the video file.</summary>
     public string Address { get; set; } = "";
 
     public bool Loops { get; set; }
@@ -29,7 +29,7 @@ public sealed class VideoPlayer : Component
 
     public long Frame => (long)place;
 
-    /// <summary>Gets ready to play; tasks can wait until <see cref="IsPrepared"/>.</summary>
+    /// <summary>Starts to load the picture. Wait until <see cref="IsPrepared"/> is true before calling <see cref="Play"/>.</summary>
     public void Prepare()
     {
         var picture = endings.Select(ending => Path.ChangeExtension(Address, ending)).FirstOrDefault(File.Exists);

@@ -2,15 +2,15 @@ using System.Reflection;
 
 namespace Hufu.Engine;
 
-/// <summary>The methods that other classes add to a class with "extension". Scripts find them under its name, like its own.</summary>
+/// <summary>Finds methods that were added to a class with an "extension" block. Scripts can use them like the class's own methods.</summary>
 internal static class AddedMethods
 {
-    /// <summary>How the compiler names the method that tells to which class a block of added members belongs.</summary>
+    /// <summary>The compiler gives this name to the method that shows which class an extension block belongs to.</summary>
     private const string Marker = "<Extension>$";
 
     private const BindingFlags Any = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
-    /// <summary>One that belongs to an object takes it as its first argument.</summary>
+    /// <summary>Returns the added methods with this name. Instance methods take the object as their first argument.</summary>
     public static List<MethodInfo> Of(Type type, string name) =>
     [
         .. from part in AppDomain.CurrentDomain.GetAssemblies()

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Hufu.Engine;
 
-/// <summary>An event of an object, as scripts see it: "button.Clicked:Add(f)", "button.Clicked:Remove(f)".</summary>
+/// <summary>An event of an object, for scripts: "button.Clicked:Add(f)", "button.Clicked:Remove(f)".</summary>
 internal sealed class HostEvent(object? target, EventInfo info, ScriptBridge bridge)
 {
     public void Add(ScriptFunction handler) => info.AddEventHandler(target, bridge.ToDelegate(handler, info.EventHandlerType!));

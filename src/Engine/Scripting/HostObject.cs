@@ -2,7 +2,7 @@ using Lua;
 
 namespace Hufu.Engine;
 
-/// <summary>An object of the program as scripts hold it; without a target it stands for the class itself.</summary>
+/// <summary>An object of the program as seen by scripts. If the target is null, it represents the class itself.</summary>
 internal sealed class HostObject(HostType type, object? target, LuaTable metatable) : ILuaUserData
 {
     public HostType Type { get; } = type;

@@ -4,7 +4,7 @@ using Lua;
 
 namespace Hufu.Engine;
 
-/// <summary>The public members of a class by name, as scripts use them.</summary>
+/// <summary>The public members of a class that scripts can use, by name.</summary>
 internal sealed class HostType
 {
     private const BindingFlags Public = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy;
@@ -60,7 +60,9 @@ internal sealed class HostType
 
     public bool Has(string name) => members.ContainsKey(name) || methods.ContainsKey(name);
 
-    /// <summary>Other classes may add methods to this one, also those of pages that are loaded later.</summary>
+    /// <summary>
+    /// Looks for a method that another class has added. This happens at the first use, because assemblies with such methods may be loaded later.
+    /// </summary>
     private bool TryAdd(string name, [NotNullWhen(true)] out LuaFunction? method)
     {
         method = null;
@@ -70,7 +72,10 @@ internal sealed class HostType
         return true;
     }
 
-    /// <summary>What every object can do leads out of the game and into the running program; scripts have tostring and ==.</summary>
+    /// <summary>
+    /// Whether scripts may use a member. Members of <see cref="object"/> are excluded, because they would give access to the program's internals.
+    /// Scripts can use tostring and == instead.
+    /// </summary>
     private static bool IsOffered(MemberInfo member) => member switch
     {
         MethodInfo method => !method.IsSpecialName && !method.ContainsGenericParameters && method.GetBaseDefinition().DeclaringType != typeof(object),

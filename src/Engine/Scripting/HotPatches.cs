@@ -4,24 +4,23 @@ using HarmonyLib;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Puts functions of scripts in the place of methods of the program, so that a fault can be mended with the content alone. When the
-/// function fails, the method does its own work. The patching library is loaded by the first such function, never before.
+/// Replaces methods of the program with script functions, so that bugs can be fixed by a content update alone. If the function throws, the original
+/// method runs. The patching library is only loaded when the first patch is set.
 /// </summary>
-/// <remarks>
-/// A patch doesn't reach the callers into which the compiler has copied a method, as it does with small ones that are called often. Those that the
-/// content is known to patch are marked with <see cref="System.Runtime.CompilerServices.MethodImplOptions.NoInlining"/>.
-/// </remarks>
+/// <remarks> A patch has no effect where the compiler has inlined the method, as it does with small methods that are called often. Methods that the
+/// content is known to patch are marked with <see cref="System.Runtime.CompilerServices.MethodImplOptions.NoInlining"/>. </remarks>
 public static class HotPatches
 {
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     private static readonly Dictionary<MethodBase, ScriptFunction> functions = [];
 
-    /// <summary>Off: all methods do their own work again.</summary>
+    /// <summary>Whether patches are used. If not, all original methods run again.</summary>
     public static bool Enabled { get; set; } = true;
 
     /// <summary>
-    /// The function is given what the method is, behind the object if it belongs to one, and answers for it. Null gives the method back.
+    /// Replaces a method with a script function. The function receives the object (unless the method is static) and the method's arguments, and its
+    /// result is returned. Null restores the original method.
     /// </summary>
     public static void Set(Type type, string method, ScriptFunction? function)
     {
@@ -47,7 +46,7 @@ public static class HotPatches
         return Answer(__originalMethod, __instance, __args, ref nothing);
     }
 
-    /// <summary>False when the method itself needn't run any more.</summary>
+    /// <summary>Runs the script function. Returns true if the original method must still run.</summary>
     private static bool Answer(MethodBase __originalMethod, object? __instance, object?[] __args, ref object? __result)
     {
         if (!Enabled || !functions.TryGetValue(__originalMethod, out var function))

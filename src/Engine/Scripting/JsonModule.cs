@@ -5,7 +5,9 @@ using System.Text.Json;
 
 namespace Hufu.Engine;
 
-/// <summary>The scripts' module "cjson": tables to JSON texts and back. Lists begin at 1; "cjson.null" stands for null.</summary>
+/// <summary>
+/// The module "cjson" for scripts, which converts tables to JSON and back. Lists start at index 1, and "cjson.null" represents null.
+/// </summary>
 public static class JsonModule
 {
     private const int Depth = 256;
@@ -102,7 +104,7 @@ public static class JsonModule
         }
     }
 
-    /// <summary>A table can't hold nothing under a name; this stands for it.</summary>
+    /// <summary>Represents null in tables, because a Lua table can't store nil.</summary>
     private sealed class JsonNull
     {
         public static readonly JsonNull Value = new();

@@ -1,13 +1,13 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// The scripts' module "pb": "pb.encode(name, table)" gives the bytes of a message, "pb.decode(name, bytes)" its table. The game
-/// knows the messages; it turns their JSON form into bytes and back.
+/// The module "pb" for scripts: "pb.encode(name, table)" returns the bytes of a message, and "pb.decode(name, bytes)" returns its table. The game
+/// provides the conversion between the JSON form of a message and its bytes.
 /// </summary>
 public static class MessageModule
 {
-    /// <param name="encode">From a message's name and JSON form to its bytes.</param>
-    /// <param name="decode">From a message's name and bytes to its JSON form.</param>
+    /// <param name="encode">Converts a message to bytes, given its name and JSON form.</param>
+    /// <param name="decode">Converts a message to its JSON form, given its name and bytes.</param>
     public static void AddTo(ScriptState state, Func<string, string, byte[]> encode, Func<string, byte[], string> decode)
     {
         var module = state.NewTable();

@@ -8,9 +8,9 @@ using Lua;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Carries values between scripts and the program. Numbers, texts and flags are copied; an object is held by both sides and
-/// its public members are found by name. Bytes are texts with one letter a byte. A whole number too large for a script's own
-/// numbers stays an object, so that ids come back unharmed.
+/// Converts values between scripts and the program. Numbers, strings and booleans are copied. Objects are shared, and scripts access their public
+/// members by name. Byte arrays become strings with one character per byte. Integers that are too large for a script's numbers are passed as objects,
+/// so that long IDs aren't rounded.
 /// </summary>
 internal sealed class ScriptBridge
 {
@@ -77,7 +77,7 @@ internal sealed class ScriptBridge
     public object? ToHost(LuaValue value, Type type) =>
         Fit(value, type, out var result) > 0 ? result : throw new ArgumentException($"a {type.Name} is expected, not a {value.TypeToString()}");
 
-    /// <summary>The class itself, as scripts see it.</summary>
+    /// <summary>Returns the script object that represents a class.</summary>
     public LuaValue Face(Type type)
     {
         if (!faces.TryGetValue(type, out var face))
@@ -85,7 +85,9 @@ internal sealed class ScriptBridge
         return LuaValue.FromUserData(face);
     }
 
-    /// <summary>The same function always gives the same delegate, so that a handler can be taken off again.</summary>
+    /// <summary>
+    /// Converts a script function to a delegate. The same function always gives the same delegate, so that event handlers can be removed again.
+    /// </summary>
     public Delegate ToDelegate(ScriptFunction function, Type type)
     {
         var known = delegates.GetOrCreateValue(function.Function);
@@ -96,7 +98,9 @@ internal sealed class ScriptBridge
         return known[type] = maker(function);
     }
 
-    /// <summary>A function for scripts that calls the fitting one of some methods; a method of an object takes it as first argument.</summary>
+    /// <summary>
+    /// Creates a script function that calls the overload that matches the arguments best. For instance methods the first argument is the object.
+    /// </summary>
     public LuaFunction ToFunction(string name, MethodInfo[] methods, object? target = null) => new(name, (context, _) =>
     {
         var arguments = context.Arguments;
@@ -118,7 +122,7 @@ internal sealed class ScriptBridge
     private static HostObject Target(LuaFunctionExecutionContext context) =>
         Host(context.GetArgument(0)) ?? throw new ArgumentException("an object of the program is expected");
 
-    /// <summary>Lets the fault itself through, not the wrapping that reflection puts around it.</summary>
+    /// <summary>Calls a function through reflection and throws the original exception instead of reflection's wrapper.</summary>
     private static object? Invoke(Func<object?> call)
     {
         try
@@ -197,7 +201,7 @@ internal sealed class ScriptBridge
         return ToScript(Invoke(() => constructor.Invoke(values)));
     }
 
-    /// <summary>For "for key, value in pairs(object)": places of a list begin at 0, as everywhere in the program.</summary>
+    /// <summary>Implements "for key, value in pairs(object)". Lists start at index 0, as in the program.</summary>
     private int Enumerate(LuaFunctionExecutionContext context)
     {
         if (Target(context).Target is not IEnumerable items)
@@ -272,7 +276,7 @@ internal sealed class ScriptBridge
         return true;
     }
 
-    /// <summary>Turns a value into what is wanted. Returns 0 when it can't, and more the closer it is.</summary>
+    /// <summary>Converts a value to a type. Returns 0 if that isn't possible, and a higher number the better the types match.</summary>
     private int Fit(LuaValue value, Type type, out object? result)
     {
         result = null;

@@ -1,4 +1,4 @@
 namespace Hufu.Engine;
 
-/// <summary>A script that can't be read or failed while it ran. The message begins with the script's name and line.</summary>
+/// <summary>Thrown when a script can't be parsed or fails while running. The message starts with the script's name and line.</summary>
 public sealed class ScriptException(string message, Exception? cause = null) : Exception(message, cause);

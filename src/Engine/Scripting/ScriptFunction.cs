@@ -2,7 +2,7 @@ using Lua;
 
 namespace Hufu.Engine;
 
-/// <summary>A function of a script. Two of them are equal when they stand for the same function.</summary>
+/// <summary>A script function. Two instances are equal if they refer to the same function.</summary>
 public sealed record ScriptFunction
 {
     internal ScriptFunction(ScriptState state, LuaFunction function)
@@ -15,7 +15,7 @@ public sealed record ScriptFunction
 
     internal LuaFunction Function { get; }
 
-    /// <summary>Calls it and returns its first result.</summary>
+    /// <summary>Calls the function and returns its first result.</summary>
     public object? Call(params ReadOnlySpan<object?> arguments) => State.Bridge.ToHost(State.Run(Function, arguments));
 
     public T? Call<T>(params ReadOnlySpan<object?> arguments) => (T?)CallFor(typeof(T), arguments);

@@ -2,7 +2,7 @@ using Lua;
 
 namespace Hufu.Engine;
 
-/// <summary>Finds the text of modules that scripts require.</summary>
+/// <summary>Loads the modules that scripts require.</summary>
 internal sealed class ScriptModules : ILuaModuleLoader
 {
     private ScriptSource? found;

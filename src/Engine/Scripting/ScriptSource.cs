@@ -1,4 +1,4 @@
 namespace Hufu.Engine;
 
-/// <summary>Text of a script and the name that its error messages give.</summary>
+/// <summary>The text of a script and the name that is shown in its error messages.</summary>
 public sealed record ScriptSource(string Name, string Text);

@@ -4,8 +4,8 @@ using Lua.Standard;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A Lua interpreter of its own, with its own globals and modules. Scripts reach the objects that are handed to them and the
-/// classes that were offered, never files or programs of the machine. One thread at a time.
+/// A Lua interpreter with its own globals and modules. Scripts can only use the objects that are passed to them and the classes that are offered to
+/// them. They have no access to files and programs of the machine. Can't be used by several threads at the same time.
 /// </summary>
 public sealed class ScriptState
 {
@@ -45,7 +45,7 @@ public sealed class ScriptState
 
     public ScriptTable Globals { get; }
 
-    /// <summary>How long one call from outside may run before it is stopped with an error.</summary>
+    /// <summary>How long a call into a script may take before it is stopped with an error.</summary>
     public TimeSpan TimeLimit
     {
         get => watch.Limit;
@@ -56,17 +56,21 @@ public sealed class ScriptState
 
     public ScriptTable NewTable() => new(this, new LuaTable());
 
-    /// <summary>Asks for the text of a module when a script requires it. Loaders are asked in the order in which they were added.</summary>
+    /// <summary>
+    /// Adds a function that returns the source of a module when a script requires it. Loaders are tried in the order in which they were added.
+    /// </summary>
     public void AddLoader(Func<string, ScriptSource?> loader) => modules.Loaders.Add(loader);
 
-    /// <summary>A module that is built in: scripts get this table when they require it.</summary>
+    /// <summary>Adds a built-in module. Scripts that require it receive this table.</summary>
     public void AddModule(string name, ScriptTable module) =>
         lua.PreloadModules[name] = new LuaFunction(name, (context, _) => new ValueTask<int>(context.Return(module.Table)));
 
-    /// <summary>Offers a class to scripts: its static members and enum values by name; calling it makes an instance.</summary>
+    /// <summary>
+    /// Makes a class available to scripts: its static members and enum values by name. Scripts create an instance by calling the class.
+    /// </summary>
     public void Offer(string name, Type type) => lua.Environment[name] = Bridge.Face(type);
 
-    /// <summary>Reads a script without running it.</summary>
+    /// <summary>Compiles a script without running it.</summary>
     public ScriptFunction Compile(string text, string name)
     {
         try
@@ -79,7 +83,7 @@ public sealed class ScriptState
         }
     }
 
-    /// <summary>Reads and runs a script; returns its first result.</summary>
+    /// <summary>Compiles and runs a script and returns its first result.</summary>
     public object? Run(string text, string name) => Compile(text, name).Call();
 
     internal LuaValue Run(LuaFunction function, ReadOnlySpan<object?> arguments)
@@ -109,7 +113,7 @@ public sealed class ScriptState
         }
         finally
         {
-            // Errors leave what they were working on behind.
+            // After an error, values may still be on the stack.
             stack.PopUntil(top);
             Leave();
         }

@@ -2,7 +2,7 @@ using Lua;
 
 namespace Hufu.Engine;
 
-/// <summary>A table of a script. Two of them are equal when they stand for the same table.</summary>
+/// <summary>A script table. Two instances are equal if they refer to the same table.</summary>
 public sealed record ScriptTable
 {
     internal ScriptTable(ScriptState state, LuaTable table)
@@ -11,14 +11,14 @@ public sealed record ScriptTable
         Table = table;
     }
 
-    /// <summary>Length of its list part.</summary>
+    /// <summary>Length of the table's list part.</summary>
     public int Count => Table.ArrayLength;
 
     internal ScriptState State { get; }
 
     internal LuaTable Table { get; }
 
-    /// <summary>The value under a name, or at a place of the list, which begins at 1. Setting null takes it out.</summary>
+    /// <summary>The value for a name or a list index, which starts at 1. Setting null removes the entry.</summary>
     public object? this[object key]
     {
         get => State.Bridge.ToHost(Table[State.Bridge.ToScript(key)]);
@@ -27,7 +27,7 @@ public sealed record ScriptTable
 
     public T? Get<T>(object key) => (T?)State.Bridge.ToHost(Table[State.Bridge.ToScript(key)], typeof(T));
 
-    /// <summary>Calls the function of that name with this table as its first argument. Null when there is no such function.</summary>
+    /// <summary>Calls the function with this name and passes the table as its first argument. Returns null if there is no such function.</summary>
     public object? CallMethod(string name, params ReadOnlySpan<object?> arguments) =>
         this[name] is ScriptFunction method ? method.Call([this, .. arguments]) : null;
 

@@ -1,11 +1,11 @@
 namespace Hufu.Engine;
 
-/// <summary>Stops a script that runs too long. Looking at a clock now and then costs the script nothing.</summary>
+/// <summary>Stops scripts that run too long. A timer checks the elapsed time, so the script itself isn't slowed down.</summary>
 internal sealed class ScriptWatch
 {
     private static readonly TimeSpan pause = TimeSpan.FromMilliseconds(100);
 
-    /// <summary>Held here so that it ends with the watch.</summary>
+    /// <summary>Keeps the timer alive as long as this object.</summary>
     private readonly Timer timer;
     private CancellationTokenSource stop = new();
     private long begin = long.MaxValue;

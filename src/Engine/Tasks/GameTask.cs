@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>A frame-stepped task: a C# iterator that goes on when what it yielded has come true.</summary>
+/// <summary>A task that runs step by step: a C# iterator that continues when the condition that it yielded is met.</summary>
 public sealed class GameTask(IEnumerator<Wait> routine) : IWaitable
 {
     private readonly Stack<IEnumerator<Wait>> routines = new([routine]);
@@ -12,7 +12,7 @@ public sealed class GameTask(IEnumerator<Wait> routine) : IWaitable
 
     internal bool WaitsForEndOfFrame => wait.When == Wait.Kind.EndOfFrame;
 
-    /// <summary>Ends it where it stands; its 'finally' blocks run.</summary>
+    /// <summary>Stops the task where it is. Its 'finally' blocks are run.</summary>
     public void Stop()
     {
         IsDone = true;
@@ -31,7 +31,7 @@ public sealed class GameTask(IEnumerator<Wait> routine) : IWaitable
         _ => true,
     };
 
-    /// <summary>Runs it up to its next wait. A routine it hands over to starts at once.</summary>
+    /// <summary>Runs the task until its next wait. If it yields another routine, that one starts immediately.</summary>
     internal void Advance()
     {
         isRunning = true;

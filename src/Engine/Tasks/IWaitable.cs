@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Something that a task can wait for: a request, a load, another task.</summary>
+/// <summary>Something that tasks can wait for, such as a request or a loading asset.</summary>
 public interface IWaitable
 {
     bool IsDone { get; }

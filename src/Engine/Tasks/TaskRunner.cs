@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Steps all running tasks once a frame, in the order in which they were started.</summary>
+/// <summary>Advances all running tasks once per frame, in the order in which they were started.</summary>
 internal static class TaskRunner
 {
     private static readonly List<GameTask> tasks = [];
@@ -33,7 +33,7 @@ internal static class TaskRunner
         }
     }
 
-    /// <summary>A condition that fails can never come true: its task ends.</summary>
+    /// <summary>Whether the task can continue. If its condition throws, the task is stopped.</summary>
     private static bool IsReady(GameTask task)
     {
         try

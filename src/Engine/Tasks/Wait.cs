@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>What a frame-stepped task yields: when it wants to go on.</summary>
+/// <summary>Yielded by a task to say when it continues.</summary>
 public readonly struct Wait
 {
     private Wait(Kind when, double seconds = 0, object? target = null)
@@ -23,7 +23,7 @@ public readonly struct Wait
 
     public static Wait Frame => default;
 
-    /// <summary>Until everything of this frame is drawn.</summary>
+    /// <summary>Continues when the frame has been drawn.</summary>
     public static Wait EndOfFrame => new(Kind.EndOfFrame);
 
     internal Kind When { get; }
@@ -34,13 +34,13 @@ public readonly struct Wait
 
     public static Wait Seconds(double seconds) => new(Kind.Scaled, seconds);
 
-    /// <summary>Real seconds: they pass while the world stands still.</summary>
+    /// <summary>Waits in real time, which continues while the world is paused.</summary>
     public static Wait RealSeconds(double seconds) => new(Kind.Real, seconds);
 
     public static Wait Until(Func<bool> condition) => new(Kind.Condition, target: condition);
 
     public static Wait For(IWaitable target) => new(Kind.Waitable, target: target);
 
-    /// <summary>Runs another routine as a part of this task and goes on when it has ended.</summary>
+    /// <summary>Runs another routine as a part of this task and continues when it has ended.</summary>
     public static Wait For(IEnumerator<Wait> routine) => new(Kind.Routine, target: routine);
 }

@@ -1,6 +1,9 @@
 namespace Hufu.Engine;
 
-/// <summary>The words and sayings that the game's Chinese texts use most. Nobody needs to add new ones: a line only ends better where they are known.</summary>
+/// <summary>
+/// The words and idioms that are most common in the game's Chinese texts. Lines aren't broken within them. The list needn't be complete: other words
+/// can simply be split at the end of a line.
+/// </summary>
 internal static class ChineseWords
 {
     public const string All = """

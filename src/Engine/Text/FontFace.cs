@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.Engine;
 
-/// <summary>One font file: which characters it can write and how wide they are.</summary>
+/// <summary>A font file: the glyphs it contains and their widths.</summary>
 internal sealed class FontFace : IDisposable
 {
     private readonly SKTypeface typeface;
@@ -20,7 +20,7 @@ internal sealed class FontFace : IDisposable
 
     public int Number { get; }
 
-    /// <summary>The glyph for a character; 0 when the font has none.</summary>
+    /// <summary>Returns the glyph for a character, or 0 if the font doesn't contain it.</summary>
     public ushort GlyphFor(int character)
     {
         ref var glyph = ref CollectionsMarshal.GetValueRefOrAddDefault(glyphs, character, out var isKnown);
@@ -29,7 +29,7 @@ internal sealed class FontFace : IDisposable
         return glyph;
     }
 
-    /// <summary>Way to the next character, as a share of the font size.</summary>
+    /// <summary>Returns the distance to the next character as a fraction of the font size.</summary>
     public float WidthOf(ushort glyph)
     {
         ref var width = ref CollectionsMarshal.GetValueRefOrAddDefault(widths, glyph, out var isKnown);
@@ -38,7 +38,7 @@ internal sealed class FontFace : IDisposable
         return width;
     }
 
-    /// <summary>A font of this face that keeps the proportions of the design at any size.</summary>
+    /// <summary>Creates a font whose proportions are the same at any size.</summary>
     public SKFont NewFont(float size) => new(typeface, size) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None };
 
     public void Dispose()

@@ -1,17 +1,17 @@
 namespace Hufu.Engine;
 
-/// <summary>The voices of the interface; each stands for a chain of fonts.</summary>
+/// <summary>The font styles of the interface. Each has its own chain of fonts.</summary>
 public enum FontKind
 {
-    /// <summary>For reading.</summary>
+    /// <summary>For longer texts.</summary>
     Body,
 
-    /// <summary>Bold: buttons, names, everything over the world.</summary>
+    /// <summary>Bold: for buttons, names and labels in the world.</summary>
     Strong,
 
-    /// <summary>Headings.</summary>
+    /// <summary>For headings.</summary>
     Title,
 
-    /// <summary>Brush writing for names and festive words.</summary>
+    /// <summary>Brush calligraphy for names and festive texts.</summary>
     Festive,
 }

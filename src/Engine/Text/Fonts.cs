@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Hufu.Engine;
 
 /// <summary>
-/// The fonts of the interface. Each kind has a chain of them: a character that one font lacks is taken from the next, then
-/// from the kinds that stand nearest to it, then from the system.
+/// The fonts of the interface. Each kind has a chain of fonts: a character that is missing in one font is taken from the next one, then from the most
+/// similar kinds, then from the fonts of the system.
 /// </summary>
 public static class Fonts
 {
@@ -20,15 +20,15 @@ public static class Fonts
         [FontKind.Festive, FontKind.Title, FontKind.Strong, FontKind.Body],
     ];
 
-    /// <summary>Real pixels of the screen for each interface unit: letters are drawn for exactly this size.</summary>
+    /// <summary>Screen pixels per interface unit. Letters are rendered for exactly this density.</summary>
     internal static float Density { get; private set; } = 1;
 
-    /// <summary>Grows when fonts come or go: texts that were read before hold on to the old ones.</summary>
+    /// <summary>Increases when the available fonts change. Texts that were laid out before must be laid out again.</summary>
     internal static int Version { get; private set; }
 
     /// <summary>
-    /// Adds a font file (TrueType, OpenType or WOFF) at the end of the kind's chain. It is only opened when a character needs
-    /// it, and read where it lies: such files are large.
+    /// Adds a font file (TrueType, OpenType or WOFF) at the end of the kind's chain. Because such files are large, it is only opened when a character
+    /// needs it, and it is mapped into memory instead of being loaded.
     /// </summary>
     public static void Register(FontKind kind, Func<FileView> open)
     {
@@ -37,14 +37,14 @@ public static class Fonts
         Panels.TextChanged();
     }
 
-    /// <summary>Opens the fonts that every page needs, at a time when nothing moves.</summary>
+    /// <summary>Opens the fonts that every page needs. Call this while nothing is moving.</summary>
     public static void Prepare()
     {
         foreach (var kind in (ReadOnlySpan<FontKind>)[FontKind.Body, FontKind.Strong, FontKind.Title])
             FaceFor(kind, 'A');
     }
 
-    /// <summary>Forgets all fonts, for whoever wants to load others.</summary>
+    /// <summary>Removes all fonts, so that others can be registered.</summary>
     public static void Clear()
     {
         Glyphs.Clear();
@@ -57,7 +57,7 @@ public static class Fonts
         Version++;
     }
 
-    /// <summary>Runs before a frame is built: the window may have another size by now.</summary>
+    /// <summary>Updates the pixel density. Called before each frame is built, because the size of the window may have changed.</summary>
     internal static void Follow(float density)
     {
         if (Density == density)
@@ -67,7 +67,7 @@ public static class Fonts
         Panels.PicturesChanged();
     }
 
-    /// <summary>The face that writes the character, or null when there is none at all. The brush only writes Chinese.</summary>
+    /// <summary>Returns the font for a character, or null if no font contains it. The brush font is only used for Chinese characters.</summary>
     internal static FontFace? FaceFor(FontKind kind, int character)
     {
         if (kind == FontKind.Festive && !LineBreaks.IsWide(character))

@@ -1,11 +1,11 @@
 namespace Hufu.Engine;
 
-/// <summary>A texture that fills with letters from the top, in rows.</summary>
+/// <summary>A texture that is filled with letters in rows from the top.</summary>
 internal sealed class GlyphSheet
 {
     private const int Side = 1024;
 
-    /// <summary>Free pixels around each letter, so that smoothing does not mix neighbours.</summary>
+    /// <summary>Free pixels around each letter, so that neighboring letters aren't mixed when the texture is interpolated.</summary>
     private const int Gap = 1;
 
     private int x = Gap;
@@ -14,7 +14,7 @@ internal sealed class GlyphSheet
 
     public Texture Texture { get; } = new(Side, Side, new byte[Side * Side]) { Name = "letters", IsCoverage = true };
 
-    /// <summary>Copies a picture of coverage onto the sheet; false when there is no room left.</summary>
+    /// <summary>Copies the picture of a letter onto the sheet. Returns false if there is no space left.</summary>
     public bool TryAdd(ReadOnlySpan<byte> coverage, int stride, int width, int height, out Rect uv)
     {
         uv = default;

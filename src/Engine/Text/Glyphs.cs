@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Hufu.Engine;
 
-/// <summary>Draws letters once for each size in which they appear and keeps them on sheets.</summary>
+/// <summary>Renders each letter once per size and keeps it on a sheet.</summary>
 internal static class Glyphs
 {
-    /// <summary>A letter is drawn for this many places between two pixels.</summary>
+    /// <summary>Number of subpixel positions for which each letter is rendered.</summary>
     public const int Phases = 4;
 
-    /// <summary>Enough for the letters of the last few pages, on a screen that has a pixel for each unit.</summary>
+    /// <summary>Maximum number of sheets on a screen with one pixel per unit. This is enough for the letters of the last few pages.</summary>
     private const int SheetsPerPixel = 6;
 
     private static readonly Dictionary<Key, GlyphImage> images = [];
@@ -17,10 +17,10 @@ internal static class Glyphs
     private readonly record struct Key(int Face, ushort Glyph, byte Phase, float Size, float Outline);
 
     /// <param name="face">The font.</param>
-    /// <param name="glyph">The letter in it.</param>
-    /// <param name="size">Font size in real pixels.</param>
-    /// <param name="phase">Place of the pen between two pixels, in parts of <see cref="Phases"/>.</param>
-    /// <param name="outline">Pixels by which the letter is fattened all around.</param>
+    /// <param name="glyph">The glyph of the letter in this font.</param>
+    /// <param name="size">Font size in screen pixels.</param>
+    /// <param name="phase">Subpixel position, from 0 to <see cref="Phases"/> - 1.</param>
+    /// <param name="outline">Width in pixels by which the letter is made thicker on all sides.</param>
     public static GlyphImage Get(FontFace face, ushort glyph, float size, int phase, float outline)
     {
         var key = new Key(face.Number, glyph, (byte)phase, size, outline);
@@ -29,7 +29,7 @@ internal static class Glyphs
         return image;
     }
 
-    /// <summary>Forgets all letters; what is on the screen asks for its own again.</summary>
+    /// <summary>Removes all letters. Visible texts render their letters again.</summary>
     public static void Clear()
     {
         images.Clear();
@@ -38,8 +38,8 @@ internal static class Glyphs
     }
 
     /// <summary>
-    /// Runs before a frame is built, when no half-built text can lose its letters. When there are too many, those of long gone pages are
-    /// thrown away with all others.
+    /// Removes all letters if there are too many, for example because of pages that were closed long ago. Called before each frame is built, when no
+    /// text is in the middle of being drawn.
     /// </summary>
     public static void Tidy()
     {

@@ -4,7 +4,8 @@ using System.Text;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Letters that nobody sees: they have no width or no ink, or turn the direction of the others. With them one name passes for another.
+/// Removes invisible characters from texts: those without width or ink and those that change the text direction. They could be used to imitate
+/// another player's name.
 /// </summary>
 public static class HiddenLetters
 {
@@ -13,7 +14,9 @@ public static class HiddenLetters
     private const int FirstTag = 0xE0000;
     private const int LastTag = 0xE0FFF;
 
-    /// <summary>They count as letters, marks or signs, and are blank: fillers, joiners and the empty braille cell.</summary>
+    /// <summary>
+    /// Characters that Unicode classifies as letters, marks or symbols although they are blank: fillers, joiners and the empty braille pattern.
+    /// </summary>
     private const string Blanks = "\u034F\u115F\u1160\u17B4\u17B5\u180B\u180C\u180D\u180F\u2800\u3164\uFFA0";
 
     public static string Remove(string text)

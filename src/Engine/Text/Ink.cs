@@ -1,12 +1,12 @@
 namespace Hufu.Engine;
 
-/// <summary>The colors that one layer of a text is written in, from the upper to the lower end of the letters.</summary>
+/// <summary>The colors of one layer of a text, as a gradient from the top to the bottom of the letters.</summary>
 internal readonly struct Ink(Color top, Color bottom, float alpha, bool followsMarks, bool isOnLight = false)
 {
-    /// <summary>Brightness above which a color can't be read on a light ground.</summary>
+    /// <summary>Brightness above which a color is unreadable on a light background.</summary>
     private const float Readable = 0.13f;
 
-    /// <summary>Brightness from which pure green and pure red glare.</summary>
+    /// <summary>Brightness above which pure green and pure red are too bright.</summary>
     private const float Glaring = 0.8f;
 
     private static readonly Color plainOnLight = Color.Parse("26201C");
@@ -30,7 +30,9 @@ internal readonly struct Ink(Color top, Color bottom, float alpha, bool followsM
         return (marked, marked);
     }
 
-    /// <summary>A color as it can be read on a light or a dark ground. The green of what is well and the red of what is not have a tone for each.</summary>
+    /// <summary>
+    /// Adjusts a color so that it is readable on a light or dark background. Greens and reds that mean good and bad are replaced by fixed colors.
+    /// </summary>
     public static Color On(bool isLight, Color color)
     {
         if (IsGood(color))
@@ -40,14 +42,14 @@ internal readonly struct Ink(Color top, Color bottom, float alpha, bool followsM
         return isLight ? Darkened(color) : color;
     }
 
-    /// <summary>Pure green would glare.</summary>
+    /// <summary>Whether a color means something good. Also true for pure green, which is too bright and is replaced.</summary>
     private static bool IsGood(Color color) =>
         color.WithAlpha(1) == goodOnDark || (color.G > Glaring && color.R < 0.65f * color.G && color.B < 0.65f * color.G);
 
     private static bool IsBad(Color color) =>
         color.WithAlpha(1) == badOnDark || (color.R > Glaring && color.G < 0.12f && color.B < 0.12f);
 
-    /// <summary>The color in the same hue, but dark enough for a light ground; whitish ones become plain black ink.</summary>
+    /// <summary>Returns the color with the same hue, but dark enough for a light background. Whitish colors become black.</summary>
     private static Color Darkened(Color color)
     {
         var brightness = 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);

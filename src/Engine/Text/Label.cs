@@ -4,20 +4,20 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Writes a text. Without a size it takes the room it needs; a text that is too long for the size it was given is written
-/// smaller. "[RRGGBB]" colors what follows, "[-]" ends that. Measures are true as soon as the text is set.
+/// Displays a text. Without a fixed size, the label is as large as its text. If a fixed size is too small, the text is shrunk to fit. "[RRGGBB]" sets
+/// the color of the text that follows, and "[-]" restores the previous one. All measurements are up to date as soon as the text is set.
 /// </summary>
 public class Label : Widget
 {
     private const float SmallestSize = 8;
 
-    /// <summary>Letters get as small as this before a word is cut.</summary>
+    /// <summary>Letters are shrunk down to this size before a word is split.</summary>
     private const float SmallestForWords = 14;
 
-    /// <summary>From the middle of a line down to the ground that letters stand on.</summary>
+    /// <summary>Distance from the middle of a line down to the baseline, as a fraction of the font size.</summary>
     internal const float Baseline = 0.37f;
 
-    /// <summary>Null while the text stands only in <see cref="written"/>.</summary>
+    /// <summary>Null if the text is only in <see cref="written"/>.</summary>
     private string? text = "";
 
     private char[] written = [];
@@ -28,7 +28,7 @@ public class Label : Widget
     private int fonts;
     private bool isLaidOut;
 
-    /// <summary>The size in real pixels in which all digits have been drawn for a counter.</summary>
+    /// <summary>The size in screen pixels for which all digits have been rendered in advance for a counter.</summary>
     private float digitsSize;
 
     public string Text
@@ -47,8 +47,8 @@ public class Label : Widget
     public FontKind Font { get; set => Rewrite(ref field, value); }
 
     /// <summary>
-    /// A font of pictures: letters for which the shared atlas has a sprite of this name with the letter behind it ("Red7") are
-    /// drawn by it.
+    /// Name prefix of sprites that replace letters. A letter is drawn as a sprite if the shared atlas has one with this prefix and the letter
+    /// ("Red7").
     /// </summary>
     public string PictureFont { get; set => Rewrite(ref field, value); } = "";
 
@@ -58,45 +58,49 @@ public class Label : Widget
 
     public VerticalAlign VerticalAlign { get; set => Redraw(ref field, value); }
 
-    /// <summary>Lines end at the width of the label.</summary>
+    /// <summary>Whether lines are broken at the width of the label.</summary>
     public bool Wrap { get; set => Resize(ref field, value); }
 
-    /// <summary>The height always follows the text; only the width is kept.</summary>
+    /// <summary>Whether the height always adapts to the text. Only the width is fixed then.</summary>
     public bool Grow { get; set => Resize(ref field, value); }
 
-    /// <summary>From one line to the next, in parts of the font size.</summary>
+    /// <summary>Distance from one line to the next as a multiple of the font size.</summary>
     public float LinePitch { get; set => Resize(ref field, value); } = 1.5f;
 
-    /// <summary>Width of the dark rim around the letters; 0 for none.</summary>
+    /// <summary>Width of the dark outline around the letters, or 0 for none.</summary>
     public float Outline { get; set => Redraw(ref field, value); }
 
     public Color OutlineColor { get; set => Redraw(ref field, value); } = Color.Parse("141A1D");
 
-    /// <summary>Where the shadow falls; zero for none.</summary>
+    /// <summary>Offset of the shadow, or zero for none.</summary>
     public Vector2 Shadow { get; set => Redraw(ref field, value); }
 
     public Color ShadowColor { get; set => Redraw(ref field, value); } = Color.Parse("10121CB0");
 
-    /// <summary>The letters run from <see cref="GradientTop"/> to <see cref="GradientBottom"/>.</summary>
+    /// <summary>Whether the letters have a gradient from <see cref="GradientTop"/> to <see cref="GradientBottom"/>.</summary>
     public bool Gradient { get; set => Redraw(ref field, value); }
 
     public Color GradientTop { get; set => Redraw(ref field, value); } = Color.White;
 
     public Color GradientBottom { get; set => Redraw(ref field, value); } = Color.Parse("DDB66A");
 
-    /// <summary>It stands on a light ground: colors that can't be read there, from marks too, are written darker.</summary>
+    /// <summary>
+    /// Whether the label has a light background. Colors that would be unreadable are then darkened, including those from marks in the text.
+    /// </summary>
     public bool OnLight { get; set => Redraw(ref field, value); }
 
-    /// <summary>Off for texts of players, which are shown letter by letter as they were typed.</summary>
+    /// <summary>
+    /// Whether color marks in the text are interpreted. Turn this off for texts by players, which must be shown exactly as they were typed.
+    /// </summary>
     public bool Marks { get; set => Rewrite(ref field, value); } = true;
 
-    /// <summary>Only so many letters are shown, the others keep their room; negative for all.</summary>
+    /// <summary>Number of letters to show, or negative for all. Hidden letters still take up space.</summary>
     public int VisibleLetters { get; set => Redraw(ref field, value); } = -1;
 
-    /// <summary>Neighbours are written no larger than this, so that all look alike; <see cref="Match"/> finds it.</summary>
+    /// <summary>Upper limit for the font size. <see cref="Match"/> sets it, so that neighboring labels have the same size.</summary>
     private float LargestSize { get; set => Resize(ref field, value); } = float.MaxValue;
 
-    /// <summary>How many letters the text has, without its marks.</summary>
+    /// <summary>Number of letters in the text, without color marks.</summary>
     public int LetterCount
     {
         get
@@ -115,7 +119,7 @@ public class Label : Widget
         }
     }
 
-    /// <summary>The size it is written in: <see cref="FontSize"/>, or less where the text is too long for its room.</summary>
+    /// <summary>The actual font size: <see cref="FontSize"/>, or less if the text is too long for the label.</summary>
     public float ShownSize
     {
         get
@@ -125,7 +129,7 @@ public class Label : Widget
         }
     }
 
-    /// <summary>The room that the written text takes now.</summary>
+    /// <summary>Size of the displayed text.</summary>
     public Vector2 PrintedSize
     {
         get
@@ -135,7 +139,7 @@ public class Label : Widget
         }
     }
 
-    /// <summary>Where the written text stands within the label's area.</summary>
+    /// <summary>Position and size of the displayed text within the label.</summary>
     public Rect PrintedArea
     {
         get
@@ -160,7 +164,7 @@ public class Label : Widget
 
     public float PrintedWidth => PrintedSize.X;
 
-    /// <summary>A word is so long that it goes on in the next line.</summary>
+    /// <summary>Whether a word is so long that it is split over two lines.</summary>
     public bool CutsWord
     {
         get
@@ -172,7 +176,7 @@ public class Label : Widget
 
     public float PrintedHeight => PrintedSize.Y;
 
-    /// <summary>Height of the lines down to that of the last letter that is shown.</summary>
+    /// <summary>Height of the lines that contain visible letters.</summary>
     public float VisibleHeight
     {
         get
@@ -193,12 +197,14 @@ public class Label : Widget
 
     private protected override bool HasFixedHeight => !Grow && base.HasFixedHeight;
 
-    /// <summary>A text without a size begins, stands or ends at its node, as it is aligned.</summary>
+    /// <summary>The point of the text that is at the node's position. If the text has no fixed size, this depends on its alignment.</summary>
     private protected override Vector2 Anchor => new(
         HasFixedWidth || Pivot.X != 0.5f ? Pivot.X : Align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => 0.5f },
         HasFixedHeight || Pivot.Y != 0.5f ? Pivot.Y : VerticalAlign switch { VerticalAlign.Top => 1, VerticalAlign.Bottom => 0, _ => 0.5f });
 
-    /// <summary>Writes neighbours in one size: that of the text which has the least room. Call it again when a text has changed.</summary>
+    /// <summary>
+    /// Shows neighboring labels in the same font size: the one of the text with the least space. Call it again when a text has changed.
+    /// </summary>
     public static void Match(IReadOnlyCollection<Label> neighbours)
     {
         var size = float.MaxValue;
@@ -213,7 +219,8 @@ public class Label : Widget
     }
 
     /// <summary>
-    /// Place in <see cref="Text"/> of the letter at a point in the node's space; negative when none is there.
+    /// Returns the index in <see cref="Text"/> of the letter at a point, or a negative number if there is none. The point is in the node's
+    /// coordinates.
     /// </summary>
     public int IndexAt(Vector2 point)
     {
@@ -231,7 +238,7 @@ public class Label : Widget
         return -1;
     }
 
-    /// <summary>The place in <see cref="Text"/> at which typing would go on after a touch at the point.</summary>
+    /// <summary>Returns the index in <see cref="Text"/> where the cursor is placed after a tap at the point.</summary>
     internal int CaretIndexAt(Vector2 point)
     {
         LayOut();
@@ -250,10 +257,12 @@ public class Label : Widget
         return end < layout.LetterCount ? layout.Letters[end].Index : Text.Length;
     }
 
-    /// <summary>Where the last letter ends, at the middle of its line, in the node's space.</summary>
+    /// <summary>End of the last letter, at half the height of its line, in the node's coordinates.</summary>
     public Vector2 End => CaretAt(Text.Length);
 
-    /// <summary>Middle of the gap before a place in <see cref="Text"/>, in the node's space.</summary>
+    /// <summary>
+    /// Returns the position of the cursor before an index in <see cref="Text"/>, at half the height of its line, in the node's coordinates.
+    /// </summary>
     internal Vector2 CaretAt(int index)
     {
         LayOut();
@@ -275,7 +284,7 @@ public class Label : Widget
         return Vector2.Zero;
     }
 
-    /// <summary>Sets the text without making a string of it: for counters and clocks, which would else leave garbage all the time.</summary>
+    /// <summary>Sets the text without creating a string. For counters and clocks, which would otherwise allocate memory all the time.</summary>
     public void SetText(ReadOnlySpan<char> letters)
     {
         if (Letters.SequenceEqual(letters))
@@ -310,14 +319,14 @@ public class Label : Widget
         Changed();
     }
 
-    /// <summary>Sets something that changes which letters are written.</summary>
+    /// <summary>Sets a property that affects which letters are displayed.</summary>
     private void Rewrite<T>(ref T member, T value)
     {
         if (Set(ref member, value))
             Rewrite();
     }
 
-    /// <summary>Fonts or the density of the screen have changed.</summary>
+    /// <summary>Lays the text out again. Call this when the fonts or the pixel density of the screen have changed.</summary>
     internal void Rewrite()
     {
         isRead = false;
@@ -406,7 +415,7 @@ public class Label : Widget
         layout.KeepPhrases(room / shownSize);
     }
 
-    /// <summary>Finds the largest size at which the broken lines fit.</summary>
+    /// <summary>Finds the largest font size at which the wrapped lines fit into the height.</summary>
     private void FitHeight(float room, float height)
     {
         while (shownSize > SmallestSize && layout.LineCount > 1 && layout.LineCount * LinePitch * shownSize > height + 0.5f * shownSize)
@@ -416,7 +425,7 @@ public class Label : Widget
         }
     }
 
-    /// <summary>Sizes go in half units, so that few different ones have to be drawn.</summary>
+    /// <summary>Rounds a font size down to half units, so that letters are rendered in fewer different sizes.</summary>
     private static float Whole(float size) => MathF.Floor(size * 2) / 2;
 
     private ReadOnlySpan<Letter> LettersOf(int line) => layout.Letters.Slice(layout.Lines[line].First, layout.Lines[line].Count);

@@ -1,28 +1,28 @@
 namespace Hufu.Engine;
 
-/// <summary>A character of a laid out text.</summary>
+/// <summary>A character of a text that has been laid out.</summary>
 internal struct Letter
 {
     public int Character;
 
-    /// <summary>Its place in the text as it was given, marks included.</summary>
+    /// <summary>Index in the original text, including color marks.</summary>
     public int Index;
 
-    /// <summary>Belongs to a Chinese word or name that has begun before it.</summary>
+    /// <summary>Whether the letter is inside a Chinese word or name, but not its first letter.</summary>
     public bool IsWithinWord;
 
-    /// <summary>What it is drawn with in a font of pictures; otherwise its face and glyph say it.</summary>
+    /// <summary>The sprite that is drawn instead of the letter, or null if it is drawn with its font.</summary>
     public AtlasSprite? Picture;
 
     public FontFace? Face;
     public ushort Glyph;
 
-    /// <summary>Its share of the font size.</summary>
+    /// <summary>Width as a fraction of the font size.</summary>
     public float Width;
 
-    /// <summary>Left end in its line, in shares of the font size.</summary>
+    /// <summary>Left edge within its line, as a multiple of the font size.</summary>
     public float X;
 
-    /// <summary>Its own color by a mark, or null.</summary>
+    /// <summary>The color from a mark in the text, or null.</summary>
     public Color? Color;
 }

@@ -1,18 +1,21 @@
 namespace Hufu.Engine;
 
-/// <summary>Where a line of text may end: between words, and between Chinese characters but for their punctuation and the unit of a number.</summary>
+/// <summary>
+/// Decides where a line of text may be broken: between words and between Chinese characters, except next to certain punctuation and between a number
+/// and its unit.
+/// </summary>
 internal static class LineBreaks
 {
-    /// <summary>These never begin a line.</summary>
+    /// <summary>Characters that can't be at the start of a line.</summary>
     private const string Closing = "、。，．：；？！·…—～｡､,.:;?!%)]}»’”』」】》〉）］｝〕〗〞〟ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ々‰℃";
 
-    /// <summary>These never end a line.</summary>
+    /// <summary>Characters that can't be at the end of a line.</summary>
     private const string Opening = "([{«‘“『「【《〈（［｛〔〖〝￥＄$#";
 
-    /// <summary>Behind these a speaker takes breath.</summary>
+    /// <summary>Punctuation that ends a phrase.</summary>
     private const string EndsOfPhrases = "，。；：！？…—”」.!?";
 
-    /// <summary>Stands with spaces around it between the entries of a row; where the line ends there, nothing is left to part.</summary>
+    /// <summary>Separates entries of a list, with spaces around it. It is left out at the end of a line, where it isn't needed.</summary>
     public const char Separator = '·';
 
     public static bool Allows(int before, int after)
@@ -28,7 +31,9 @@ internal static class LineBreaks
 
     public static bool IsSpace(int character) => character is ' ' or '\t' or '\u3000';
 
-    /// <summary>Chinese and Japanese characters, and full-width signs. Korean is written in words.</summary>
+    /// <summary>
+    /// Whether a character is Chinese, Japanese or a full-width symbol. Korean doesn't count, because it uses spaces between words.
+    /// </summary>
     public static bool IsWide(int character) =>
         character is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFE30 and < 0xFE50 or >= 0xFF00 and < 0xFFE7 or >= 0x20000 and < 0x40000;
 

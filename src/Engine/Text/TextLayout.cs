@@ -3,21 +3,20 @@ using System.Text;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A text taken apart into letters and lines. All measures are shares of the font size, so another size only needs the
-/// lines broken again.
+/// Splits a text into letters and lines. All sizes are relative to the font size, so only the lines must be broken again when it changes.
 /// </summary>
 internal sealed class TextLayout
 {
-    /// <summary>Letters keep a little distance to the width they are given, so that a text fits into its own measured width.</summary>
+    /// <summary>Tolerance for rounding errors, so that a text fits into its own measured width.</summary>
     private const float Tolerance = 0.001f;
 
     private Letter[] letters = [];
     private Line[] lines = [];
 
-    /// <summary>None in a text without marks.</summary>
+    /// <summary>The colors of the open marks. Null in a text without marks.</summary>
     private Stack<Color>? colors;
 
-    /// <summary>A line: its letters and how far the last one that can be seen reaches.</summary>
+    /// <summary>A line with its letters and its width up to the last visible one.</summary>
     internal struct Line
     {
         public int First;
@@ -32,15 +31,15 @@ internal sealed class TextLayout
     /// <summary>Width of the longest line.</summary>
     public float Width { get; private set; }
 
-    /// <summary>Width of the longest piece within which no line may end.</summary>
+    /// <summary>Width of the longest part that can't be broken.</summary>
     public float LongestWord { get; private set; }
 
     public ReadOnlySpan<Letter> Letters => letters.AsSpan(0, LetterCount);
 
     public ReadOnlySpan<Line> Lines => lines.AsSpan(0, LineCount);
 
-    /// <summary>Finds the letters, their fonts, widths and colors.</summary>
-    /// <param name="pictures">What the names of sprites begin with that stand for letters; empty for none.</param>
+    /// <summary>Finds the letters with their fonts, widths and colors.</summary>
+    /// <param name="pictures">Name prefix of sprites that replace letters, or empty for none.</param>
     public void Read(ReadOnlySpan<char> text, FontKind kind, bool hasMarks, string pictures = "")
     {
         LetterCount = 0;
@@ -67,7 +66,7 @@ internal sealed class TextLayout
         MeasureWords();
     }
 
-    /// <summary>It has to be read anew; until then it takes no room.</summary>
+    /// <summary>Frees the memory. The text must be read again afterwards.</summary>
     public void Drop()
     {
         letters = [];
@@ -77,14 +76,14 @@ internal sealed class TextLayout
         LineCount = 0;
     }
 
-    /// <summary>Breaks the text into lines that are not wider than the room; 0 leaves them as long as they are.</summary>
+    /// <summary>Breaks the text into lines of the given maximum width. With 0, lines only end at line breaks in the text.</summary>
     public void Break(float room)
     {
         LineCount = 0;
         BreakFrom(0, room);
     }
 
-    /// <summary>Broken lines become of like length, and no more of them.</summary>
+    /// <summary>Makes the lines similar in length without adding more lines.</summary>
     public void Balance(float room)
     {
         var count = LineCount;
@@ -105,7 +104,7 @@ internal sealed class TextLayout
         Break(wide);
     }
 
-    /// <summary>Lines end with a phrase rather than within one, if that makes no more of them.</summary>
+    /// <summary>Moves line breaks to the ends of phrases if this doesn't add more lines.</summary>
     public void KeepPhrases(float room)
     {
         var count = LineCount;
@@ -124,7 +123,7 @@ internal sealed class TextLayout
         }
     }
 
-    /// <summary>A last letter or two get company from the line before, if that makes no more lines.</summary>
+    /// <summary>If the last line has only one or two letters, moves some from the line before, unless this adds more lines.</summary>
     public void FillLastLine(float room)
     {
         const float Least = 2.5f;
@@ -184,7 +183,9 @@ internal sealed class TextLayout
             Width = Math.Max(Width, line.Width);
     }
 
-    /// <summary>Where a word ends its line that is too long for it: before a closing mark only if there is no other place.</summary>
+    /// <summary>
+    /// Returns where to split a word that is too long for its line. It is only split before closing punctuation if there is no other place.
+    /// </summary>
     private int PartWord(int start, int end)
     {
         for (var next = end; next > start; next--)
@@ -198,7 +199,9 @@ internal sealed class TextLayout
 
     private bool MayBreakAt(int letter) => !letters[letter].IsWithinWord && LineBreaks.Allows(letters[letter - 1].Character, letters[letter].Character);
 
-    /// <summary>Where the next line would begin if this one ended with its last phrase; null if it does, or if that left it half empty.</summary>
+    /// <summary>
+    /// Returns where the next line starts if this one is broken after its last phrase. Null if it already ends there or would be less than half full.
+    /// </summary>
     private int? EndOfPhrase(Line line, float room)
     {
         var end = line.First + line.Count;
@@ -224,7 +227,7 @@ internal sealed class TextLayout
         }
     }
 
-    /// <summary>Chinese words count letter by letter: a column that is narrower than one may still part it.</summary>
+    /// <summary>Finds the longest word. Chinese words count as single characters, because a very narrow column may still split them.</summary>
     private void MeasureWords()
     {
         LongestWord = 0;

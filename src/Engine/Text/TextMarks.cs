@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Hufu.Engine;
 
-/// <summary>Reads the marks that color a part of a text: "[RRGGBB]" begins a color, "[-]" goes back to the one before.</summary>
+/// <summary>Reads the marks that color parts of a text: "[RRGGBB]" sets a color, and "[-]" restores the previous one.</summary>
 public static class TextMarks
 {
-    /// <summary>The text as it is seen.</summary>
+    /// <summary>Returns the text without color marks.</summary>
     public static string Strip(string text)
     {
         if (!text.Contains('['))
@@ -22,7 +22,7 @@ public static class TextMarks
         return plain.ToString();
     }
 
-    /// <summary>Reads the mark at a place; a null color ends the last one.</summary>
+    /// <summary>Reads the mark at an index. A null color means the end of the last color.</summary>
     internal static bool TryRead(ReadOnlySpan<char> text, int place, out int length, out Color? color)
     {
         length = 0;

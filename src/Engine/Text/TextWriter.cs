@@ -2,26 +2,28 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Puts letters onto the pixels of the screen: each one where its picture is sharp.</summary>
-/// <param name="shape">Takes the triangles.</param>
-/// <param name="size">Font size in units.</param>
-/// <param name="density">Real pixels for each unit.</param>
-/// <param name="offset">Where the label's origin stands in its panel.</param>
+/// <summary>Draws letters aligned to the pixels of the screen, so that they are sharp.</summary>
+/// <param name="shape">Receives the triangles.</param>
+/// <param name="size">Font size in interface units.</param>
+/// <param name="density">Screen pixels per unit.</param>
+/// <param name="offset">Position of the label's origin in its panel.</param>
 internal readonly ref struct TextWriter(Shape shape, float size, float density, Vector2 offset)
 {
-    /// <summary>Pictures are as high as the font size and stand in the middle of their line: so far below the ground of letters.</summary>
+    /// <summary>
+    /// Lower edge of sprites relative to the baseline, as a fraction of the font size. They are as high as the font size and centered in their line.
+    /// </summary>
     private const float PictureFoot = Label.Baseline - 0.5f;
 
-    /// <param name="letter">What is written.</param>
-    /// <param name="pen">The beginning of the line, on the ground that letters stand on.</param>
-    /// <param name="outline">Units by which the letter is fattened all around.</param>
-    /// <param name="top">Color of its upper end.</param>
-    /// <param name="bottom">Color of its lower end.</param>
+    /// <param name="letter">The letter to draw.</param>
+    /// <param name="pen">Start of the line on its baseline.</param>
+    /// <param name="outline">Width in units by which the letter is made thicker on all sides.</param>
+    /// <param name="top">Color at the top of the letter.</param>
+    /// <param name="bottom">Color at the bottom of the letter.</param>
     public void Write(in Letter letter, Vector2 pen, float outline, uint top, uint bottom)
     {
         if (letter.Picture is { } picture)
         {
-            // Pictures bring a rim of their own.
+            // Sprites already contain their outline.
             if (outline > 0)
                 return;
             shape.Use(Material.Interface, picture.Texture);
@@ -45,7 +47,7 @@ internal readonly ref struct TextWriter(Shape shape, float size, float density, 
         shape.Quad(place, image.Uv, top, bottom);
     }
 
-    /// <summary>Draws every digit now, in all the places between two pixels in which it may come to stand.</summary>
+    /// <summary>Renders all digits in advance for every subpixel position.</summary>
     public void PrepareDigits(FontKind font, float outline)
     {
         for (var digit = '0'; digit <= '9'; digit++)

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Writes the label of its object letter by letter, anew each time it is switched on or the text changes.</summary>
+/// <summary>Shows the text of its label letter by letter. Starts again each time the component is enabled or the text changes.</summary>
 public class Typewriter : Component
 {
     private Label? label;
@@ -9,12 +9,12 @@ public class Typewriter : Component
 
     public float LettersPerSecond { get; set; } = 20;
 
-    /// <summary>The whole text is there.</summary>
+    /// <summary>Raised when the whole text is shown.</summary>
     public Signal Finished { get; } = new();
 
     public bool IsWriting { get; private set; }
 
-    /// <summary>Shows the rest at once.</summary>
+    /// <summary>Shows the rest of the text immediately.</summary>
     public void Finish()
     {
         if (!IsWriting)

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>The names and words that no end of a line parts, in scripts that put no spaces between them.</summary>
+/// <summary>Names and words that must not be split at the end of a line, for scripts without spaces between words.</summary>
 public static class WholeWords
 {
     private static readonly string[] common = ChineseWords.All.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
@@ -14,7 +14,7 @@ public static class WholeWords
         longest = all.Max(static word => word.Length);
     }
 
-    /// <summary>How many letters the longest has with which the text begins; 0 where there is none.</summary>
+    /// <summary>Returns the length of the longest known word at the start of the text, or 0 if there is none.</summary>
     internal static int LengthAt(ReadOnlySpan<char> text)
     {
         var known = all.GetAlternateLookup<ReadOnlySpan<char>>();

@@ -4,11 +4,11 @@ using System.Net;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Finds the way out of this machine: by the proxy that the system or <c>http_proxy</c> names, except to what <c>no_proxy</c> lists in
-/// any of its usual forms. What lies on this machine itself is always asked directly.
+/// Selects the proxy for web requests: the one set in the system or in <c>http_proxy</c>, except for hosts that are listed in <c>no_proxy</c> in any
+/// of its common formats. Requests to this machine never use a proxy.
 /// </summary>
-/// <param name="outside">The way to all that lies elsewhere.</param>
-/// <param name="exceptions">What is asked directly, as <c>no_proxy</c> has it.</param>
+/// <param name="outside">The proxy settings for all other hosts.</param>
+/// <param name="exceptions">The hosts that are contacted directly, in the format of <c>no_proxy</c>.</param>
 public sealed class Proxies(IWebProxy outside, string exceptions) : IWebProxy
 {
     private const string Everything = "*";
@@ -31,7 +31,10 @@ public sealed class Proxies(IWebProxy outside, string exceptions) : IWebProxy
     public bool IsBypassed(Uri host) =>
         host.IsLoopback || Array.Exists(exceptions, exception => Covers(exception, host)) || outside.IsBypassed(host);
 
-    /// <summary>An exception is a name with all that lies below it, an address or a range of addresses, and may name a port.</summary>
+    /// <summary>
+    /// Whether an exception applies to a host. It can be a domain including its subdomains, an IP address or a range of addresses, and it can contain
+    /// a port.
+    /// </summary>
     private static bool Covers(string exception, Uri host)
     {
         if (exception == Everything)
@@ -49,7 +52,10 @@ public sealed class Proxies(IWebProxy outside, string exceptions) : IWebProxy
             : CoversName(place.TrimStart('*', '.'), host.IdnHost);
     }
 
-    /// <summary>Where the colon before the port is. Addresses of the new kind have colons of their own, and brackets when a port follows.</summary>
+    /// <summary>
+    /// Returns the index of the colon before the port, or the length of the text if there is no port. IPv6 addresses contain colons themselves and
+    /// are in brackets if a port follows.
+    /// </summary>
     private static int EndOfPlace(string exception)
     {
         var last = exception.LastIndexOf(':');
@@ -60,8 +66,8 @@ public sealed class Proxies(IWebProxy outside, string exceptions) : IWebProxy
     private static bool CoversName(string name, string host) =>
         host.Equals(name, StringComparison.OrdinalIgnoreCase) || host.EndsWith("." + name, StringComparison.OrdinalIgnoreCase);
 
-    /// <param name="range">An address, and how many of its bits count if not all do.</param>
-    /// <param name="address">Where a request goes.</param>
+    /// <param name="range">An IP address and, for a range, the number of bits that must match.</param>
+    /// <param name="address">The address of the request.</param>
     private static bool CoversAddress(string[] range, IPAddress address)
     {
         if (!IPAddress.TryParse(range[0], out var first) || first.AddressFamily != address.AddressFamily)

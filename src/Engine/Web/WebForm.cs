@@ -2,7 +2,7 @@ using System.Net.Http.Headers;
 
 namespace Hufu.Engine;
 
-/// <summary>Fields and files of a multipart form.</summary>
+/// <summary>The fields and files of a multipart form.</summary>
 public sealed class WebForm
 {
     internal MultipartFormDataContent Content { get; } = [];

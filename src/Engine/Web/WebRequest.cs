@@ -4,12 +4,12 @@ using System.Text;
 namespace Hufu.Engine;
 
 /// <summary>
-/// One HTTP request. Set it up, <see cref="Send"/> it and let a task wait for it: the answer is there from the frame in
-/// which it is done, and never changes within a frame. No answer may take longer, or be larger, than its request allows.
+/// An HTTP request. Configure it, call <see cref="Send"/> and let a task wait for it. The reply is available from the start of a frame and never
+/// changes within a frame. Time and size of the reply are limited.
 /// </summary>
 public sealed class WebRequest : IWaitable
 {
-    /// <summary>Far above every answer that is kept in memory.</summary>
+    /// <summary>Default limit for replies that are kept in memory. No expected reply is nearly as large.</summary>
     private const long LargestKept = 16 << 20;
 
     private static readonly HttpClient client = new(new SocketsHttpHandler
@@ -41,27 +41,26 @@ public sealed class WebRequest : IWaitable
 
     public string Address { get; }
 
-    /// <summary>Headers to send.</summary>
     public Dictionary<string, string> Headers { get; } = [];
 
-    /// <summary>Seconds until it counts as failed, the whole answer included.</summary>
+    /// <summary>Seconds after which the request fails. This includes receiving the whole reply.</summary>
     public double TimeoutSeconds { get; set; } = 20;
 
-    /// <summary>Bytes that the body of a good answer may have when it is unpacked; a longer one is an error.</summary>
+    /// <summary>Maximum size of the reply's body in bytes, after decompression. A longer one is an error.</summary>
     public long MostBytes { get; set; } = LargestKept;
 
     /// <summary>
-    /// Takes the body of a good answer piece by piece instead of <see cref="Bytes"/>. It is called on another thread, in order,
-    /// never for an error page and never once the request is done. <see cref="Status"/> is known by then.
+    /// Receives the body of a successful reply in parts, instead of <see cref="Bytes"/>. It is called on another thread, in order, and never after
+    /// the request is done. <see cref="Status"/> is already set then.
     /// </summary>
     public Action<ReadOnlyMemory<byte>>? Receiver { get; set; }
 
     public bool IsDone { get; private set; }
 
-    /// <summary>The server's status code; 0 when it has not answered.</summary>
+    /// <summary>The HTTP status code, or 0 if the server hasn't replied.</summary>
     public int Status => status;
 
-    /// <summary>What went wrong, or null.</summary>
+    /// <summary>The error message, or null.</summary>
     public string? Error { get; private set; }
 
     public bool Succeeded => IsDone && Error == null;
@@ -72,7 +71,7 @@ public sealed class WebRequest : IWaitable
 
     public long ReceivedBytes => Interlocked.Read(ref received);
 
-    /// <summary>How much of the body is here, 0 to 1; 0 until the end when the server doesn't say how long it is.</summary>
+    /// <summary>The received part of the body, from 0 to 1. Stays 0 until the end if the server doesn't send the length.</summary>
     public float Progress
     {
         get
@@ -90,7 +89,7 @@ public sealed class WebRequest : IWaitable
     public static WebRequest Post(string address, string body, string type = "application/json") =>
         new(HttpMethod.Post, address, new StringContent(body, Encoding.UTF8, type));
 
-    /// <summary>A header of the answer, or an empty text.</summary>
+    /// <summary>Returns a header of the reply, or an empty string if it doesn't exist.</summary>
     public string AnswerHeader(string name) => IsDone ? answerHeaders.GetValueOrDefault(name, "") : "";
 
     public WebRequest Send()
@@ -103,7 +102,7 @@ public sealed class WebRequest : IWaitable
         return this;
     }
 
-    /// <summary>Gives up. It is done, with an error, at the start of a following frame.</summary>
+    /// <summary>Cancels the request. It ends with an error at the start of one of the next frames.</summary>
     public void Abort()
     {
         if (IsDone)

@@ -2,7 +2,7 @@ using SDL;
 
 namespace Hufu.Engine;
 
-/// <summary>The system's clipboard; a run without a window has one of its own.</summary>
+/// <summary>The system's clipboard. Without a window, a private one is used.</summary>
 public static class Clipboard
 {
     private static string own = "";

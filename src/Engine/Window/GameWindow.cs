@@ -3,12 +3,15 @@ using SDL;
 
 namespace Hufu.Engine;
 
-/// <summary>The game's native window and the program loop that runs the frames in it.</summary>
+/// <summary>The game's window and its main loop.</summary>
 public static class GameWindow
 {
     private static bool isClosing;
 
-    /// <summary>The player wants to leave. With no listener the window closes; a listener calls <see cref="Close"/> itself.</summary>
+    /// <summary>
+    /// Raised when the player wants to close the window. If there are no handlers, it closes immediately. Otherwise a handler must call <see
+    /// cref="Close"/>.
+    /// </summary>
     public static event Action? CloseRequested;
 
     public static bool IsOpen => Surface != null;
@@ -22,7 +25,6 @@ public static class GameWindow
         }
     }
 
-    /// <summary>The picture that the system shows for the game.</summary>
     public static Texture Icon
     {
         set => Surface?.SetIcon(value);
@@ -35,7 +37,7 @@ public static class GameWindow
 
     internal static Surface? Surface { get; private set; }
 
-    /// <summary>Opens the window, calls <paramref name="start"/> and runs frames until the game or the player closes it.</summary>
+    /// <summary>Opens the window, calls <paramref name="start"/> and runs the main loop until the game or the player closes the window.</summary>
     public static void Run(WindowSettings settings, Action start)
     {
         isClosing = false;
@@ -70,10 +72,10 @@ public static class GameWindow
         }
     }
 
-    /// <summary>Ends the program loop after this frame.</summary>
+    /// <summary>Ends the main loop after this frame.</summary>
     public static void Close() => isClosing = true;
 
-    /// <summary>Shows the last picture again, at the window's present size.</summary>
+    /// <summary>Shows the last frame again, scaled to the current size of the window.</summary>
     internal static void Repaint()
     {
         if (Surface == null || GraphicsDevice.Current is not { HasPicture: true } device)
@@ -108,7 +110,9 @@ public static class GameWindow
         }
     }
 
-    /// <summary>Sleeps until the next frame is due; after a late frame the count starts anew, so that none are hurried after it.</summary>
+    /// <summary>
+    /// Waits until the next frame is due. If a frame was late, the following ones keep their normal interval instead of catching up.
+    /// </summary>
     private static long WaitFor(long due)
     {
         var now = Stopwatch.GetTimestamp();

@@ -2,7 +2,7 @@ using SDL;
 
 namespace Hufu.Engine;
 
-/// <summary>Draws the game without a screen: frames are stepped by the caller and looked at with <see cref="Screenshot"/>.</summary>
+/// <summary>Runs the game without a screen. The caller advances the frames and can save them with <see cref="Screenshot"/>.</summary>
 public sealed class Offscreen : IDisposable
 {
     private readonly Surface surface;
@@ -18,7 +18,7 @@ public sealed class Offscreen : IDisposable
         Frame.Draw += DrawIfWanted;
     }
 
-    /// <summary>Off for runs that look at few of their frames and draw those with <see cref="Draw"/>.</summary>
+    /// <summary>Whether every frame is drawn. Turn this off if only a few frames are needed, and draw those with <see cref="Draw"/>.</summary>
     public bool DrawsEveryFrame { get; set; } = true;
 
     public void Draw() => device.DrawFrame();

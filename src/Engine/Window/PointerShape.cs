@@ -1,13 +1,12 @@
 namespace Hufu.Engine;
 
-/// <summary>What the mouse pointer says about the thing below it.</summary>
 public enum PointerShape
 {
     Arrow,
 
-    /// <summary>It can be pressed.</summary>
+    /// <summary>Shown above things that can be clicked.</summary>
     Hand,
 
-    /// <summary>It can be written in.</summary>
+    /// <summary>Shown above text fields.</summary>
     Text,
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Sizes of what the player sees, and the one conversion between window pixels and interface units. The picture is always
-/// 16:9 and 1920 x 1080 units; a window of another shape has bars around it.
+/// Sizes of the window and the picture, and the conversion between window pixels and interface units. The picture is always 16:9 and 1920 x 1080
+/// units large. In a window with another aspect ratio there are black bars around it.
 /// </summary>
 public static class Screen
 {
@@ -14,26 +14,26 @@ public static class Screen
     /// <summary>Size of the whole window in pixels.</summary>
     public static Vector2 WindowSize { get; private set; } = new(Width, Height);
 
-    /// <summary>The picture's place in the window, in pixels from its lower left corner.</summary>
+    /// <summary>Position and size of the picture in the window, in pixels from its lower left corner.</summary>
     public static Rect Picture { get; private set; } = new(0, 0, Width, Height);
 
-    /// <summary>How fine the picture is: pixels of one interface unit.</summary>
+    /// <summary>Number of pixels per interface unit.</summary>
     public static float PixelsPerUnit => Picture.Width / Width;
 
-    /// <summary>Whether a point of the interface lies in the picture, and not on the bars beside it.</summary>
+    /// <summary>Whether a position in interface units is inside the picture and not on the bars around it.</summary>
     public static bool Shows(Vector2 point) => Math.Abs(point.X) <= Width / 2 && Math.Abs(point.Y) <= Height / 2;
 
-    /// <summary>From window pixels, counted downwards from the upper left corner, to interface units.</summary>
+    /// <summary>Converts window pixels, measured from the upper left corner, to interface units.</summary>
     public static Vector2 ToInterface(Vector2 pixel) => new(
         (pixel.X - Picture.Center.X) / PixelsPerUnit,
         (WindowSize.Y - pixel.Y - Picture.Center.Y) / PixelsPerUnit);
 
-    /// <summary>From interface units to window pixels, counted downwards from the upper left corner.</summary>
+    /// <summary>Converts interface units to window pixels, measured from the upper left corner.</summary>
     public static Vector2 ToPixel(Vector2 point) => new(
         Picture.Center.X + point.X * PixelsPerUnit,
         WindowSize.Y - Picture.Center.Y - point.Y * PixelsPerUnit);
 
-    /// <summary>Follows the window; one without an area (it was put away) keeps the sizes it had.</summary>
+    /// <summary>Updates the sizes when the window has changed. A minimized window has no area and keeps the previous sizes.</summary>
     internal static void Resize(int width, int height)
     {
         if (width <= 0 || height <= 0)

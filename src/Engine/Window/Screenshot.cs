@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hufu.Engine;
 
-/// <summary>Pictures of the last frame, as the player saw it without the bars.</summary>
+/// <summary>Saves the last frame as a picture, without the black bars around it.</summary>
 public static class Screenshot
 {
     public static void Save(string path)

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Hufu.Engine;
 
-/// <summary>A native window with an OpenGL context, shown or not.</summary>
+/// <summary>A native window with an OpenGL context. It can be hidden.</summary>
 internal sealed unsafe class Surface : IDisposable
 {
     private readonly SDL_Window* window;
@@ -49,7 +49,7 @@ internal sealed unsafe class Surface : IDisposable
 
     public bool IsMinimized => SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
 
-    /// <summary>Pixels of one unit of the window system, in which the mouse moves.</summary>
+    /// <summary>Pixels per unit of the window system. Mouse positions are given in these units.</summary>
     public float PixelDensity => SDL_GetWindowPixelDensity(window);
 
     public (int Width, int Height) PixelSize
@@ -67,7 +67,7 @@ internal sealed unsafe class Surface : IDisposable
         set => SDL_SetWindowTitle(window, value);
     }
 
-    /// <summary>Shows what was drawn. Waits for the screen only when the game doesn't want more frames than it has.</summary>
+    /// <summary>Shows the drawn frame. Waits for the screen's refresh unless a frame rate above 120 is wanted.</summary>
     public void Present()
     {
         var interval = Time.TargetFrameRate > 120 ? 0 : 1;

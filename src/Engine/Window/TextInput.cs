@@ -1,17 +1,17 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Switches the system's text input on while a field is being typed in. Typed text arrives as <see cref="TextEvent"/>,
-/// text that an input method still composes as <see cref="CompositionEvent"/>.
+/// Turns on the system's text input while a text field is being edited. Typed text arrives as <see cref="TextEvent"/>, and text that an input method
+/// is still composing as <see cref="CompositionEvent"/>.
 /// </summary>
 public static class TextInput
 {
-    /// <summary>Where the field lies, in interface units: the input method opens its list beside it.</summary>
+    /// <summary>Position of the cursor in interface units. The input method opens its list next to it.</summary>
     public static Rect Area { get; private set; }
 
     public static bool IsOn { get; private set; }
 
-    /// <summary>Starts input, or moves its area when it is on. The cursor counts from the area's left edge.</summary>
+    /// <summary>Starts text input or, if it is already on, moves its area. The cursor position is relative to the area's left edge.</summary>
     public static void Start(Rect area, float cursor = 0)
     {
         IsOn = true;

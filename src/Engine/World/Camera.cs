@@ -3,32 +3,32 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Looks along its node's z axis, with x to the right and y upwards, and draws what lies on its layers. Cameras draw in
-/// their order onto the picture, or into a target of their own.
+/// Draws all objects on its layers. It looks along its node's z axis, with x to the right and y up. Cameras draw onto the picture in their order, or
+/// into a separate target.
 /// </summary>
 public sealed class Camera : Component
 {
     private const int FirstClearQueue = 2500;
 
-    /// <summary>A picture that shows more units of the world than this from bottom to top has only a few pixels for a tree.</summary>
+    /// <summary>If the visible part of the world is higher than this many units, a tree is only a few pixels large.</summary>
     private const float ManyUnits = 600;
 
     private static readonly List<Camera> running = [];
 
     private float nearest;
 
-    /// <summary>Raised for each camera when it is about to draw: whoever has something to show adds it to the camera's list.</summary>
+    /// <summary>Raised for each camera before it draws. Handlers add what should be drawn to the camera's list.</summary>
     public static event Action<Camera>? Collecting;
 
-    /// <summary>The camera of the interface: its world is counted in interface units, and it draws last.</summary>
+    /// <summary>The camera that draws the interface, after all others. Its coordinates are interface units.</summary>
     public static Camera Interface { get; } = MakeInterface();
 
-    /// <summary>The running camera marked as the main one; none while it is switched off.</summary>
+    /// <summary>The camera that is marked as the main one, or null if it is disabled.</summary>
     public static Camera? Main => running.Find(static camera => camera.IsMain);
 
     public bool IsMain { get; set; }
 
-    /// <summary>Lower ones draw first.</summary>
+    /// <summary>Position in the drawing order. Cameras with lower numbers draw first.</summary>
     public int Order
     {
         get;
@@ -40,31 +40,31 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Mask of the layers it sees.</summary>
+    /// <summary>Bit mask of the layers that are drawn.</summary>
     public int Layers { get; set; } = Engine.Layers.All & ~Engine.Layers.Mask(Engine.Layers.Interface);
 
-    /// <summary>Degrees from the lower to the upper edge.</summary>
+    /// <summary>Vertical field of view in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
 
-    /// <summary>Above 0 there is no perspective and the picture shows this many units from bottom to top.</summary>
+    /// <summary>If this is above 0, the camera has no perspective, and the picture is this many units high.</summary>
     public float FlatHeight { get; set; }
 
     public float Near { get; set; } = 0.3f;
 
     public float Far { get; set; } = 1000;
 
-    /// <summary>Fills the ground before drawing; null draws over what is there.</summary>
+    /// <summary>Color that fills the background before drawing, or null to keep what is already there.</summary>
     public Color? Background { get; set; }
 
-    /// <summary>The part of the picture it draws on; 0 to 1 from the lower left corner.</summary>
+    /// <summary>The part of the picture that is drawn on, from 0 to 1, measured from the lower left corner.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
 
     public RenderTarget? Target { get; set; }
 
-    /// <summary>What it draws in this frame.</summary>
+    /// <summary>The items to draw in this frame.</summary>
     public DrawList List { get; } = new();
 
-    /// <summary>The part of it that looks the same in every frame while the camera rests; drawn first.</summary>
+    /// <summary>The items that look the same in every frame while the camera doesn't move. They are drawn before <see cref="List"/>.</summary>
     internal DrawList Still { get; } = new();
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Node.Rotation);
@@ -73,12 +73,12 @@ public sealed class Camera : Component
 
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Node.Rotation);
 
-    /// <summary>From the world to what the camera sees: x and y from -1 to 1, depth from -1 to 1.</summary>
+    /// <summary>Transforms world coordinates to clip coordinates: x, y and depth each range from -1 to 1.</summary>
     public Matrix4x4 ViewProjection => View * ProjectionFrom(Near);
 
     public static IReadOnlyList<Camera> Running => running;
 
-    /// <summary>What it sees in this frame.</summary>
+    /// <summary>The volume that the camera sees in this frame.</summary>
     internal Frustum Frustum { get; private set; }
 
     internal Matrix4x4 View
@@ -102,8 +102,8 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// The projection for drawing what was collected. It begins somewhere before the nearest thing: far away, depth would be
-    /// too coarse otherwise to tell a door from its wall. It moves on in large steps, so that it rests when the camera does.
+    /// The projection for drawing the collected items. Its near plane is moved close to the nearest object: otherwise the depth buffer would be too
+    /// coarse to separate a distant door from its wall. It moves in large steps, so that it stays the same while the camera rests.
     /// </summary>
     internal Matrix4x4 Projection
     {
@@ -114,14 +114,14 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Draws once, now, into its target; also while it is switched off. Without a device nothing happens.</summary>
+    /// <summary>Draws once into the target, even if the camera is disabled. Does nothing without a graphics device.</summary>
     public void Render() => GraphicsDevice.Current?.Draw(this);
 
     public bool Sees(int layer) => (Layers & 1 << layer) != 0;
 
     /// <summary>
-    /// Where a point of the world lies in the camera's picture, 0 to 1 from the lower left corner; z is its distance along
-    /// the view, negative behind the camera.
+    /// Converts a point in the world to its position in the camera's picture, from 0 to 1, measured from the lower left corner. Z is the distance
+    /// along the view direction, negative behind the camera.
     /// </summary>
     public Vector3 ToViewport(Vector3 point)
     {
@@ -131,7 +131,9 @@ public sealed class Camera : Component
         return new Vector3(seen.X / shrink / 2 + 0.5f, seen.Y / shrink / 2 + 0.5f, distance);
     }
 
-    /// <summary>Where a point of the world lies on the screen in interface units; z is its distance, negative behind the camera.</summary>
+    /// <summary>
+    /// Converts a point in the world to its position on the screen in interface units. Z is the distance, negative behind the camera.
+    /// </summary>
     public Vector3 ToInterface(Vector3 point)
     {
         var at = ToViewport(point);
@@ -141,7 +143,7 @@ public sealed class Camera : Component
             at.Z);
     }
 
-    /// <summary>The ray into the world under a point of the interface.</summary>
+    /// <summary>Returns the ray into the world at a position in interface units.</summary>
     public Ray RayAt(Vector2 point)
     {
         var x = ((point.X / Screen.Width + 0.5f - Viewport.X) / Viewport.Width - 0.5f) * 2;
@@ -155,8 +157,8 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// The part of the line of sight at a corner of the view (-1 or 1 on both axes) that lies between two heights and not
-    /// beyond a distance.
+    /// Returns the part of the view ray at a corner of the picture that is between two heights and within a distance. Corners are given as -1 or 1 on
+    /// both axes.
     /// </summary>
     internal (Vector3 From, Vector3 To) ReachAt(Vector2 corner, float low, float high, float distance)
     {
@@ -181,7 +183,7 @@ public sealed class Camera : Component
 
     protected internal override void OnDisable() => running.Remove(this);
 
-    /// <summary>Fills the list anew.</summary>
+    /// <summary>Collects the items to draw in this frame.</summary>
     internal void Collect()
     {
         List.Clear();
@@ -200,7 +202,7 @@ public sealed class Camera : Component
         Still.Sort();
     }
 
-    /// <summary>Whether things at a place are so small in the picture that their simplest shapes look the same.</summary>
+    /// <summary>Whether objects at a position are so small in the picture that simplified shapes look the same.</summary>
     internal bool IsFar(Vector3 place)
     {
         if (FlatHeight > 0)
@@ -209,11 +211,14 @@ public sealed class Camera : Component
         return distance * 2 * MathF.Tan(FieldOfView * MathF.PI / 360) > ManyUnits;
     }
 
-    /// <summary>Tells that something is drawn inside the ball.</summary>
+    /// <summary>Must be called for everything that is drawn, with a sphere around it. Determines the near plane of the projection.</summary>
     internal void Include(Sphere ball) =>
         nearest = MathF.Min(nearest, Vector3.Dot(ball.Center - Node.Position, Forward) - ball.Radius);
 
-    /// <summary>Solid things are drawn from near to far, so that little is painted over; clear ones from far to near.</summary>
+    /// <summary>
+    /// Returns the drawing order of an item by its distance. Solid objects are drawn from near to far, so that hidden pixels are skipped, and
+    /// transparent ones from far to near.
+    /// </summary>
     internal int RankOf(Vector3 point, int queue)
     {
         const int last = (1 << 24) - 1;

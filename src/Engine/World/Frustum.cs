@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>The six sides of what a camera sees, to leave out what lies beyond them.</summary>
+/// <summary>The volume that a camera sees, defined by six planes. Used to skip objects outside of it.</summary>
 internal readonly struct Frustum
 {
     private readonly Vector4 left;

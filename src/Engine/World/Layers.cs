@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>The layers that the ground itself knows. A mask holds one bit a layer.</summary>
+/// <summary>Layer numbers of the engine. A mask has one bit per layer.</summary>
 public static class Layers
 {
     public const int Interface = 5;

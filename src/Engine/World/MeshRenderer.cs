@@ -1,18 +1,18 @@
 namespace Hufu.Engine;
 
-/// <summary>Draws a mesh where its node stands. An "_OutlineWidth" in its material gives it a rim of so many pixels.</summary>
+/// <summary>Draws a mesh at its node's position. If the material has an "_OutlineWidth", an outline with this width in pixels is added.</summary>
 public sealed class MeshRenderer() : Renderer(Material.Solid)
 {
     private static readonly Material rim = new("World/Rim");
 
     private Mesh? ownMesh;
 
-    /// <summary>Raised when a camera is about to draw it: the last chance to bring the mesh up to date.</summary>
+    /// <summary>Raised before a camera draws the mesh, so that it can be updated.</summary>
     public event Action<MeshRenderer>? Drawing;
 
     public Mesh? Mesh { get; set; }
 
-    /// <summary>The mesh as a copy that only this one has: its changes show nowhere else.</summary>
+    /// <summary>A copy of the mesh that belongs to this renderer only. Changes to it don't affect other objects.</summary>
     public Mesh OwnMesh
     {
         get
@@ -56,7 +56,7 @@ public sealed class MeshRenderer() : Renderer(Material.Solid)
         list.Add(item);
     }
 
-    /// <summary>Adds it to the shadow picture of a camera when it throws a shadow into what the light's frustum holds.</summary>
+    /// <summary>Adds the mesh to a shadow map if it can cast a shadow into the light's frustum.</summary>
     internal void CastShadow(DrawList shadows, Material shadow, Camera camera, in Frustum light)
     {
         if (!CastsShadow || Mesh is not { UsedIndices: > 0 })

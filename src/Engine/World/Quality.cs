@@ -1,28 +1,28 @@
 namespace Hufu.Engine;
 
-/// <summary>How much the machine is asked to do for the picture of the world.</summary>
+/// <summary>The graphics settings for the world.</summary>
 public static class Quality
 {
-    /// <summary>Samples of each pixel for smooth edges: 1, 2, 4 or 8.</summary>
+    /// <summary>Number of samples per pixel for smooth edges: 1, 2, 4 or 8.</summary>
     public static int Samples
     {
         get => HasNoCard ? 1 : field;
         set;
     } = 4;
 
-    /// <summary>Most lines that are drawn; a taller picture is stretched from them.</summary>
+    /// <summary>Maximum number of pixel rows that are drawn. On a larger screen the picture is scaled up.</summary>
     public static int MostLines { get; set; } = int.MaxValue;
 
-    /// <summary>Width and height of the shadow picture; 0 draws no shadows.</summary>
+    /// <summary>Width and height of the shadow map in pixels. 0 turns shadows off.</summary>
     public static int ShadowSize
     {
         get => HasNoCard ? Math.Min(field, 1024) : field;
         set;
     } = 2048;
 
-    /// <summary>The processor draws for a player who watches: whatever is asked for, it stays cheap.</summary>
+    /// <summary>Whether the game runs in a window but without a graphics card. Drawing is then kept cheap regardless of the other settings.</summary>
     public static bool HasNoCard { get; set; }
 
-    /// <summary>How far from the camera shadows are drawn.</summary>
+    /// <summary>Maximum distance from the camera at which shadows are drawn.</summary>
     public static float ShadowDistance { get; set; } = 2000;
 }

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Anything that cameras draw with a material: meshes, particles, trails.</summary>
+/// <summary>The base class of everything that cameras draw with a material: meshes, particles and trails.</summary>
 public abstract class Renderer(Material look) : Component
 {
     private static readonly List<Renderer> running = [];
@@ -8,10 +8,10 @@ public abstract class Renderer(Material look) : Component
     private Material? ownMaterial;
     private int slot;
 
-    /// <summary>The look; others may share it, so changes of it show on them too.</summary>
+    /// <summary>The material. It may be shared, so changes to it can affect other objects.</summary>
     public Material Material { get; set; } = look;
 
-    /// <summary>The look as a copy that only this one has: its changes show nowhere else.</summary>
+    /// <summary>A copy of the material that belongs to this renderer only. Changes to it don't affect other objects.</summary>
     public Material OwnMaterial
     {
         get
@@ -24,7 +24,7 @@ public abstract class Renderer(Material look) : Component
 
     internal static IReadOnlyList<Renderer> Running => running;
 
-    /// <summary>Adds what the camera shall draw to its list.</summary>
+    /// <summary>Adds the items to draw to the camera's list.</summary>
     protected internal abstract void Draw(Camera camera);
 
     protected internal override void OnEnable()

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>A ball that something lies in.</summary>
+/// <summary>A bounding sphere.</summary>
 public readonly record struct Sphere(Vector3 Center, float Radius)
 {
-    /// <summary>The ball around it after a move, turn and stretch.</summary>
+    /// <summary>Returns a sphere that contains this one after the transformation, even if that stretches it.</summary>
     public Sphere Transform(in Matrix4x4 matrix)
     {
         var x = new Vector3(matrix.M11, matrix.M12, matrix.M13).LengthSquared();

@@ -43,7 +43,7 @@ public sealed class QuestShortcutItemAdvanture : QuestShortcutItemBase
         QuestName?.Text = Util._T(adventure.BaseData.Name);
         QuestDesc?.Text = adventure.Description;
         QuestPlace?.Text = Util.AreaOfRoad((int)adventure.EnemyPath);
-        QuestTarget?.Text = enemy == null ? "" : string.Format(Util._T("LOC_UI_FONT_SANS_TASK_BATTLE"), Util._T(enemy.Name1));
+        QuestTarget?.Text = enemy == null ? "" : Util.Fill("LOC_UI_FONT_SANS_TASK_BATTLE", Util._T(enemy.Name1));
         QuestProgress?.Text = Util._T(isDone ? "LOC_UI_QUEST_FINISHED" : "LOC_UI_QUEST_NOT_FINISHED");
         QuestCompleteTip?.Active = isDone;
     }

@@ -1,9 +1,5 @@
-using Hufu.Game.Battles;
-using Hufu.Game.City;
 using Hufu.Game.Core;
-using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
-using Hufu.Game.World;
 
 namespace Hufu.Game.Ui;
 
@@ -19,13 +15,10 @@ public static class ScreenChange
     /// <summary>These come by themselves, at any time, and may be long in coming: what the player does goes on meanwhile.</summary>
     private static readonly HashSet<string> news = [Const.Menu.PAGE_MESSAGEBOX, Const.Menu.PAGE_NET_NOTIFY];
 
-    public static bool IsUnderWay =>
-        MenuManager.Existing is { IsLoadingPage: true }
-        || LevelLoader.Existing is { IsLoading: true }
-        || WorldMenuSwitchManager.Existing is { IsUnderWay: true }
-        || IPlayerFigure.Current is { IsCameraLeading: true }
-        || CityController.Instance is { IsMoving: true }
-        || VSLoading.AreDoorsClosed;
+    public static bool IsUnderWay => MenuManager.Existing is { IsLoadingPage: true } || Transitions.Exists(static isUnderWay => isUnderWay());
+
+    /// <summary>Checks for transitions that other folders run, such as loading a level.</summary>
+    internal static List<Func<bool>> Transitions { get; } = [];
 
     /// <summary>The player stands before the main screen, around world, camp or town, and nothing lies over it.</summary>
     public static bool IsMainScreenFree =>

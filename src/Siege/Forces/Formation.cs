@@ -26,7 +26,7 @@ internal static class Formation
     private static readonly (int Groups, float Size, float Reach)[] fromNear = [(4, 3.1f, 8), (5, 3, 9), (7, 2.8f, 10), (9, 2.6f, 11), (12, 2.4f, 11.5f)];
 
     /// <summary>Places count from the middle of a force that looks along z.</summary>
-    public static IEnumerable<(SoldierType Kind, Vector3 Place, float Size)> Of(ForceLook look)
+    public static IEnumerable<(SoldierType Kind, Vector3 Place, float Size)> Of(ForceFigures look)
     {
         var (groups, size, reach) = (look.IsBottom ? fromNear : fromAbove)[(int)look.Size];
         for (var group = 0; group < groups; group++)

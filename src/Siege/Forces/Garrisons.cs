@@ -50,7 +50,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
         }
 
         if (isHeld && (garrison != null || BandTo(block) == null))
-            Standing[id] = factory.CreateForce(new ForceLook(ForceLook.GetModelByNumber(state.TeamNumber), kind, IsBottom), state.Occupied, block);
+            Standing[id] = factory.CreateForce(new ForceFigures(ForceFigures.GetModelByNumber(state.TeamNumber), kind, IsBottom), state.Occupied, block);
     }
 
     /// <summary>The middle of a block, or the band that marches there while nobody stands on it.</summary>
@@ -78,7 +78,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
                 var state = War.BlockStates[to];
                 if (moving.Count + ownWaiting.Count + (isPlayer ? 0 : enemyWaiting.Count) >= most || !HasStrangers(state) || !camera.Seeable(from.Position))
                     continue;
-                var band = factory.CreateForce(new ForceLook(WorldWarSceneForceModel.MODEL_1, KindOn(state), IsBottom), state.Occupied, from);
+                var band = factory.CreateForce(new ForceFigures(WorldWarSceneForceModel.MODEL_1, KindOn(state), IsBottom), state.Occupied, from);
                 band.GoTo(end);
                 band.Enabled = false;
                 (isPlayer ? ownWaiting : enemyWaiting).Add(band);

@@ -172,7 +172,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
 
         WorldWarSceneForce Make(bool isBottom)
         {
-            var model = factory.CreateForce(new ForceLook(WorldWarSceneForceModel.MODEL_1, record.AgentSoldierType, isBottom), MySide, block);
+            var model = factory.CreateForce(new ForceFigures(WorldWarSceneForceModel.MODEL_1, record.AgentSoldierType, isBottom), MySide, block);
             model.Enlist(record);
             model.Node.Active = false;
             return model;

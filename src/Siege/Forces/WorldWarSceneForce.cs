@@ -28,7 +28,7 @@ public sealed class WorldWarSceneForce : Component
     private bool isTakingSeat;
     private Node? recoverBuffEffect;
 
-    public ForceLook Look { get; private set; }
+    public ForceFigures Look { get; private set; }
 
     /// <summary>It leads the march; its banner shows while the force is selected.</summary>
     public Node Flag { get; private set; }
@@ -166,7 +166,7 @@ public sealed class WorldWarSceneForce : Component
         recoverBuffEffect!.Active = IsRecoverFood || IsRecoverSoldier;
     }
 
-    internal void InitSoldiers(ForceLook look)
+    internal void InitSoldiers(ForceFigures look)
     {
         Look = look;
         rules = RulesOf(look.Soldiers);

@@ -3,9 +3,9 @@ namespace Hufu.SiegeField;
 /// <summary>Makes forces, and keeps those that have left the field for the next of the same look.</summary>
 internal sealed class WorldWarSceneForceFactory(Node parent)
 {
-    private readonly Dictionary<ForceLook, Stack<WorldWarSceneForce>> pools = [];
+    private readonly Dictionary<ForceFigures, Stack<WorldWarSceneForce>> pools = [];
 
-    public WorldWarSceneForce CreateForce(ForceLook look, WorldWarSceneForceType side, WorldWarSceneBlock block)
+    public WorldWarSceneForce CreateForce(ForceFigures look, WorldWarSceneForceType side, WorldWarSceneBlock block)
     {
         if (!pools.TryGetValue(look, out var pool) || !pool.TryPop(out var force))
         {

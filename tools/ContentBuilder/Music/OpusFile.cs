@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using Concentus;
 using Concentus.Enums;
+using Hufu.Engine;
 
 namespace Hufu.ContentBuilder.Music;
 
@@ -16,15 +17,6 @@ public static class OpusFile
     private const int BitsASecond = 72000;
     private const byte FirstPage = 2;
     private const byte LastPage = 4;
-    private const uint Polynomial = 0x04c11db7;
-
-    private static readonly uint[] sums = [.. Enumerable.Range(0, 256).Select(static value =>
-    {
-        var sum = (uint)value << 24;
-        for (var bit = 0; bit < 8; bit++)
-            sum = (sum & 0x80000000) != 0 ? sum << 1 ^ Polynomial : sum << 1;
-        return sum;
-    })];
 
     public static byte[] Write(Stereo loop)
     {
@@ -95,7 +87,7 @@ public static class OpusFile
 
         var sum = 0u;
         foreach (var value in page)
-            sum = sum << 8 ^ sums[sum >> 24 ^ value];
+            sum = OggChecksum.Add(sum, value);
         BinaryPrimitives.WriteUInt32LittleEndian(page.AsSpan(22), sum);
         file.Write(page);
     }

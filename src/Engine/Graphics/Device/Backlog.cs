@@ -3,21 +3,24 @@ using Silk.NET.OpenGL;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Keeps few pieces of work waiting where the processor draws. For each piece the driver gathers half a kilobyte for every triangle before it
-/// fills any, and it holds that room, with all pictures in it, until a later piece takes its place: one crowded moment would cost tens of
-/// megabytes for good.
+/// Limits the number of batches that are queued for software rendering. The driver stores half a kilobyte per triangle before it draws a batch and
+/// keeps this memory, with all textures in use, until a later batch reuses it. Without a limit, a single crowded moment would permanently cost tens
+/// of megabytes.
 /// </summary>
 internal sealed class Backlog(GL gl)
 {
     private nint last;
 
-    /// <summary>Another fence of the last piece, which nobody waits for: whoever has waited for a fence no longer holds its memory.</summary>
+    /// <summary>
+    /// A second fence for the last batch. The driver frees a fence's memory after it was waited for, so this one is never waited for and keeps that
+    /// memory valid.
+    /// </summary>
     private nint lastHold;
 
-    /// <summary>The same of the piece before.</summary>
+    /// <summary>The same kind of fence for the batch before the last one.</summary>
     private nint passedHold;
 
-    /// <summary>Ends a piece. While it is filled the next one can be gathered, but not the one after that.</summary>
+    /// <summary>Ends a batch. The next batch can be collected while this one is drawn, but the one after that has to wait.</summary>
     public void EndPiece()
     {
         var ended = Fence();
@@ -27,8 +30,8 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
-        // The driver's threads still write to a fence just after they have let this one go on, and would write to freed memory.
-        // Once they have reached the next fence they are done with it.
+        // The driver's threads still write to a fence shortly after the waiting thread has continued. Deleting it too early would make them write to
+        // freed memory. Once they have reached the next fence, this one can be deleted.
         gl.DeleteSync(passedHold);
         passedHold = lastHold;
         lastHold = hold;

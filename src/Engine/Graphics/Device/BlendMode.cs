@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>How a drawn color meets what is already there.</summary>
+/// <summary>How a drawn color is combined with the color behind it.</summary>
 internal enum BlendMode
 {
     Opaque,

@@ -3,17 +3,17 @@ using Silk.NET.OpenGL;
 namespace Hufu.Engine;
 
 /// <summary>
-/// What the graphics card is set to. Every draw states all that it needs here, and only differences are sent: so no pass
-/// can leave something behind for the next one.
+/// Tracks the state of the graphics API. Every draw call sets all the state it needs here, and only changes are sent to the driver. So no drawing
+/// pass can affect the next one by accident.
 /// </summary>
 internal sealed class DeviceState(GL gl)
 {
-    /// <summary>Pictures are sent through a place of their own, so that a draw that is being prepared keeps its textures.</summary>
+    /// <summary>Texture unit for uploads only, so that the textures of a draw call that is being prepared stay bound.</summary>
     public const int UploadUnit = 6;
 
     public const int ShadowUnit = 7;
 
-    /// <summary>Where the samples of a target are read.</summary>
+    /// <summary>Texture unit for multisampled textures.</summary>
     public const int SamplesUnit = 5;
 
     private readonly uint[] textures = new uint[8];
@@ -61,7 +61,10 @@ internal sealed class DeviceState(GL gl)
         gl.BindTexture(TextureTarget.Texture2DMultisample, wanted);
     }
 
-    /// <summary>Chooses whether a texture's neighbouring pixels are mixed. Where each is shown by itself, that would be work for nothing.</summary>
+    /// <summary>
+    /// Sets whether neighboring pixels of a texture are interpolated. If each of them is shown as exactly one screen pixel, this would be wasted
+    /// work.
+    /// </summary>
     public void SetMixed(uint texture, bool isMixed)
     {
         var filter = (int)(isMixed ? GLEnum.Linear : GLEnum.Nearest);
@@ -80,8 +83,8 @@ internal sealed class DeviceState(GL gl)
     }
 
     /// <summary>
-    /// Lets a processor that draws begin to fill what it was given. Comes before all that makes the driver end a piece by itself, since nobody
-    /// would hold that one's fence (<see cref="Backlog"/>).
+    /// With software rendering, makes the driver start drawing the queued batch. Call this before anything that makes the driver end a batch itself,
+    /// because the fence of such a batch would not be kept (see <see cref="Backlog"/>).
     /// </summary>
     public void EndPiece()
     {
@@ -141,7 +144,7 @@ internal sealed class DeviceState(GL gl)
         gl.DepthMask(writes);
     }
 
-    /// <summary>Of closed solids only the outer sides are drawn.</summary>
+    /// <summary>Sets whether only the outer sides of triangles are drawn. This is enough for closed solids.</summary>
     public void SetClosed(bool wanted)
     {
         if (isClosed == wanted)
@@ -162,7 +165,7 @@ internal sealed class DeviceState(GL gl)
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
     }
 
-    /// <summary>A deleted object's number may be given to a new one: it counts as not bound.</summary>
+    /// <summary>Marks a deleted object as not bound, because its handle may be reused for a new object.</summary>
     public void Forget(GpuResource kind, uint handle)
     {
         switch (kind)

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Hufu.Engine;
 
-/// <summary>A mesh's copy on the graphics card: one buffer with an array after the other.</summary>
+/// <summary>The copy of a mesh on the graphics device. All vertex arrays are stored one after the other in a single buffer.</summary>
 internal sealed unsafe class GpuMesh
 {
     private readonly GraphicsDevice device;
@@ -91,7 +91,7 @@ internal sealed unsafe class GpuMesh
         offset += size;
     }
 
-    /// <summary>Many meshes keep their triangles while their corners move; those are sent once.</summary>
+    /// <summary>Uploads the indices. If they never change, this happens only once.</summary>
     private void UploadIndices(Mesh mesh)
     {
         IndexCount = mesh.UsedIndices;

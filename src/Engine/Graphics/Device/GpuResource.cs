@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>What can be given back to the graphics card.</summary>
+/// <summary>The kinds of resources that can be freed on the graphics device.</summary>
 internal enum GpuResource
 {
     Texture,

@@ -2,13 +2,13 @@ using Silk.NET.OpenGL;
 
 namespace Hufu.Engine;
 
-/// <summary>Something to draw into: a color picture with a depth of its own, with several samples a pixel on request.</summary>
+/// <summary>A framebuffer with a color texture and usually a depth buffer. It can be multisampled.</summary>
 internal sealed class GpuTarget
 {
     private readonly GraphicsDevice device;
     private uint depth;
 
-    /// <summary>Draws into a texture that can be shown afterwards.</summary>
+    /// <summary>Creates a framebuffer that draws into a texture.</summary>
     public GpuTarget(GraphicsDevice device, Texture texture)
         : this(device, texture.Width, texture.Height, 1)
     {
@@ -17,7 +17,7 @@ internal sealed class GpuTarget
         Check();
     }
 
-    /// <summary>Draws into a texture and shares the depth of another target, or has none.</summary>
+    /// <summary>Creates a framebuffer that draws into a texture and shares the depth buffer of another one, or has none.</summary>
     public GpuTarget(GraphicsDevice device, Texture texture, GpuTarget? other)
     {
         this.device = device;
@@ -44,7 +44,7 @@ internal sealed class GpuTarget
 
     ~GpuTarget() => GiveBack();
 
-    /// <summary>Gives its memory back, but not the texture it draws into.</summary>
+    /// <summary>Frees the memory, except for the texture that it draws into.</summary>
     public void Free()
     {
         if (Handle == 0)
@@ -56,7 +56,7 @@ internal sealed class GpuTarget
         SampledColors = 0;
     }
 
-    /// <summary>Has the memory for its samples again if that was given back.</summary>
+    /// <summary>Allocates the memory for the samples again if it was freed.</summary>
     public void TakeSamples()
     {
         if (Handle != 0)
@@ -68,10 +68,10 @@ internal sealed class GpuTarget
 
     public uint Handle { get; private set; }
 
-    /// <summary>The texture it draws into, when it keeps one sample a pixel.</summary>
+    /// <summary>The texture that it draws into, or null if it is multisampled.</summary>
     public Texture? Colors { get; }
 
-    /// <summary>The colors of all samples, when it keeps several apart.</summary>
+    /// <summary>The multisampled color texture, or 0 if there is only one sample per pixel.</summary>
     public uint SampledColors { get; private set; }
 
     public int Samples { get; }
@@ -80,7 +80,7 @@ internal sealed class GpuTarget
 
     public int Height { get; }
 
-    /// <summary>Keeps several samples a pixel, which are brought together afterwards.</summary>
+    /// <summary>Creates a multisampled framebuffer. Its samples must be merged into another one afterwards.</summary>
     public static GpuTarget WithSamples(GraphicsDevice device, int width, int height, int samples)
     {
         var target = new GpuTarget(device, width, height, samples);
@@ -88,12 +88,14 @@ internal sealed class GpuTarget
         return target;
     }
 
-    /// <summary>Takes over the colors of a target of the same size, pixel by pixel.</summary>
+    /// <summary>Copies the colors of a framebuffer of the same size.</summary>
     public void CopyColors(GpuTarget from) => Copy(from, device.Find(from.Colors), device.Find(Colors), CopyImageSubDataTarget.Texture2D, ClearBufferMask.ColorBufferBit);
 
     public void CopyDepth(GpuTarget from) => Copy(from, from.depth, depth, CopyImageSubDataTarget.Renderbuffer, ClearBufferMask.DepthBufferBit);
 
-    /// <summary>Processors copy memory several times faster than they draw one picture onto another.</summary>
+    /// <summary>
+    /// Copies the image data directly if possible: with software rendering this is several times faster than drawing one picture onto another.
+    /// </summary>
     private void Copy(GpuTarget from, uint source, uint target, CopyImageSubDataTarget kind, ClearBufferMask what)
     {
         var gl = device.Gl;

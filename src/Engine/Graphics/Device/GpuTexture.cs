@@ -5,19 +5,21 @@ using Silk.NET.OpenGL;
 
 namespace Hufu.Engine;
 
-/// <summary>A texture's copy on the graphics card. Colors are multiplied by alpha there, so that edges stay clean when pictures are stretched.</summary>
+/// <summary>
+/// The copy of a texture on the graphics device. Its colors are multiplied by alpha, so that edges stay clean when the picture is scaled.
+/// </summary>
 internal sealed unsafe class GpuTexture
 {
     private const int RowsAtOnce = 128;
 
     private readonly GraphicsDevice device;
 
-    /// <summary>Bytes on the card: the collector sees only this small object.</summary>
+    /// <summary>Size in bytes on the graphics device. It is reported to the garbage collector, which otherwise only sees this small object.</summary>
     private readonly long size;
     private readonly int width;
     private readonly int height;
 
-    /// <summary>Only every second pixel of both directions is kept, as the mean of four.</summary>
+    /// <summary>Whether only half the width and height is stored. Each pixel is then the average of four.</summary>
     private readonly bool isHalved;
     private readonly int copies;
     private int version;
@@ -53,7 +55,8 @@ internal sealed unsafe class GpuTexture
         {
             { IsCoverage: true } => (InternalFormat.R8, PixelFormat.Red),
 
-            // A kind without a size keeps the order of colors that it is given. This is the one of windows: processors copy between such pictures many times faster.
+            // This format doesn't fix the size of its channels, so the driver keeps the channel order given here. It is the order that windows use:
+            // with software rendering, copying between pictures with the same order is many times faster.
             RenderTarget => (InternalFormat.Rgba, PixelFormat.Bgra),
             _ => (InternalFormat.Rgba8, PixelFormat.Rgba),
         };
@@ -68,24 +71,27 @@ internal sealed unsafe class GpuTexture
 
     public long Size => size;
 
-    /// <summary>When it was last drawn.</summary>
+    /// <summary>Time when the texture was last drawn, in real seconds since the process started.</summary>
     public double LastSeen { get; set; }
 
-    /// <summary>Its pixels can be unpacked again. Sheets with many pictures count as always needed.</summary>
+    /// <summary>Whether the texture can be freed and unpacked again later. Sprite sheets are always needed, so they stay.</summary>
     public bool CanComeBack { get; private set; }
 
-    /// <summary>It was sent here ahead of time, so that no frame waits for it: it stays until the level changes.</summary>
+    /// <summary>
+    /// Whether the texture was uploaded ahead of time, so that no frame has to wait for it. It then stays until <see cref="Pictures.ForgetUnseen"/>
+    /// is called.
+    /// </summary>
     public bool IsPrepared { get; set; }
 
     public bool IsFree { get; private set; }
 
-    /// <summary>Set when cameras draw into the texture.</summary>
+    /// <summary>The framebuffer that draws into the texture, or null if no camera does.</summary>
     public GpuTarget? Target { get; set; }
 
-    /// <summary>Where the world is drawn for it with several samples a pixel, before they are brought together.</summary>
+    /// <summary>The multisampled framebuffer into which the world is drawn first, before its samples are merged into the texture.</summary>
     public GpuTarget? Sampled { get; set; }
 
-    /// <summary>Gives all its memory back at once.</summary>
+    /// <summary>Frees all its memory immediately.</summary>
     public void Free()
     {
         IsFree = true;
@@ -132,7 +138,7 @@ internal sealed unsafe class GpuTexture
 
     private void Bind() => device.State.BindTexture(DeviceState.UploadUnit, Handle);
 
-    /// <summary>Somebody has read the pixels, so they were unpacked whole.</summary>
+    /// <summary>Halves the pixels and uploads them. Needed if they were unpacked at full size because something has read them.</summary>
     private void SendHalf(Texture texture, byte[] content)
     {
         var pixels = new uint[width * height];
@@ -140,7 +146,10 @@ internal sealed unsafe class GpuTexture
         SendRows(texture, MemoryMarshal.AsBytes<uint>(pixels), 0, height);
     }
 
-    /// <summary>Where the processor draws, the driver would draw each copy as a piece of work by itself, and later wait in each frame that shows the texture.</summary>
+    /// <summary>
+    /// Calculates and uploads the mipmaps. With software rendering, the driver would draw each mipmap as a separate batch and then wait in every
+    /// frame that shows the texture.
+    /// </summary>
     private void SendCopies(Texture texture, byte[] content)
     {
         var pixels = new uint[(width >> 1) * (height >> 1)];
@@ -159,7 +168,7 @@ internal sealed unsafe class GpuTexture
             Send(texture, content, Math.Max(first, last - RowsAtOnce), last, copy);
     }
 
-    /// <summary>The graphics card counts rows from the lowest.</summary>
+    /// <summary>Uploads some rows in reverse order, because the graphics API counts them from the bottom.</summary>
     private void Send(Texture texture, ReadOnlySpan<byte> content, int first, int end, int copy)
     {
         var width = this.width >> copy;

@@ -5,8 +5,7 @@ using Silk.NET.OpenGL;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Draws all cameras with OpenGL, first onto a picture of its own, so that screenshots, snapshots and the window show the
-/// same.
+/// Draws all cameras with OpenGL. They draw into an offscreen picture first, so that screenshots, snapshots and the window show the same.
 /// </summary>
 internal sealed unsafe class GraphicsDevice : IDisposable
 {
@@ -16,7 +15,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private readonly uint sceneValues;
     private readonly int mostSamples;
 
-    /// <summary>A fault in what one camera sees leaves the others their picture.</summary>
+    /// <summary>Draws one camera. A stored delegate, so that each camera can be drawn through <see cref="Guard"/> without an allocation.</summary>
     private readonly Action<Camera> draw;
     private readonly ShadowPass shadowPass;
     private readonly ProcessorView processorView;
@@ -29,7 +28,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private bool openIsSampled;
     private bool openIsInked;
 
-    /// <summary>Nothing has been drawn onto the picture in this frame.</summary>
+    /// <summary>Whether nothing has been drawn onto the picture in this frame yet.</summary>
     private bool pictureIsFresh;
 
     public GraphicsDevice(GL gl)
@@ -49,7 +48,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         mostSamples = Math.Min(gl.GetInteger(GLEnum.MaxSamples), gl.GetInteger(GLEnum.MaxColorTextureSamples));
         draw = Draw;
 
-        // The first call of each function takes memory, and nobody knows in which frame it would come. There is nothing with the number 0.
+        // The first call of each function allocates memory. Do this now rather than in the middle of the game. Deleting handle 0 has no effect.
         foreach (var kind in Enum.GetValues<GpuResource>())
             Delete(kind, 0);
         if (ReleasesCompiler)
@@ -61,14 +60,14 @@ internal sealed unsafe class GraphicsDevice : IDisposable
 
     public string? Name => Gl.GetStringS(StringName.Renderer);
 
-    /// <summary>Without a graphics card the processor draws, and everything has to be cheaper.</summary>
+    /// <summary>Whether the driver renders in software because there is no graphics card. Drawing must then be much cheaper.</summary>
     public bool IsSoftware => Name is { } name
         && (name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader") || name.Contains("GDI Generic"));
 
-    /// <summary>Pictures can be copied without drawing them.</summary>
+    /// <summary>Whether image data can be copied without drawing.</summary>
     public bool CopiesImages { get; }
 
-    /// <summary>The compiler of shaders can be sent away until it is needed again.</summary>
+    /// <summary>Whether the memory of the shader compiler can be released until it is needed again.</summary>
     public bool ReleasesCompiler { get; }
 
     public GL Gl { get; }
@@ -81,7 +80,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
 
     public bool HasPicture => picture.Gpu?.Target != null;
 
-    /// <summary>The texture's number on the graphics card, with its newest pixels; plain white for none.</summary>
+    /// <summary>Returns the handle of a texture after uploading its latest pixels. Returns a white texture for null.</summary>
     public uint Find(Texture? texture)
     {
         texture ??= white;
@@ -115,7 +114,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Close();
     }
 
-    /// <summary>Draws what the camera sees into its target, or onto the picture.</summary>
+    /// <summary>Draws what a camera sees into its target or onto the picture.</summary>
     public void Draw(Camera camera)
     {
         camera.Collect();
@@ -153,7 +152,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
             Close();
     }
 
-    /// <summary>Copies the picture into the window and fills the bars around it.</summary>
+    /// <summary>Copies the picture into the window and fills the bars around it with black.</summary>
     public void ShowPicture()
     {
         var (width, height) = ((int)Screen.WindowSize.X, (int)Screen.WindowSize.Y);
@@ -169,7 +168,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         State.EndPiece();
     }
 
-    /// <summary>A copy of the last picture as plain data.</summary>
+    /// <summary>Returns a copy of the last picture with its pixels in memory.</summary>
     public Texture ReadPicture()
     {
         Open(picture, isSampled: false);
@@ -185,7 +184,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         return new Texture(picture.Width, picture.Height, pixels);
     }
 
-    /// <summary>Copies the last picture into a target, blurred by so many of the target's pixels.</summary>
+    /// <summary>Copies the last picture into a target.</summary>
+    /// <param name="blur">Radius of the blur in pixels of the target, or 0 for none.</param>
     public void CopyPicture(RenderTarget target, float blur)
     {
         State.SetMixed(Find(picture), isMixed: true);
@@ -201,7 +201,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Close();
     }
 
-    /// <summary>Takes back something of the graphics card's; may be called from any thread.</summary>
+    /// <summary>Frees a resource before the next frame is drawn. May be called from any thread.</summary>
     public void Discard(GpuResource kind, uint handle) => discarded.Enqueue((kind, handle));
 
     public void Dispose()
@@ -216,7 +216,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(SceneValues), &values, BufferUsageARB.StreamDraw);
     }
 
-    /// <summary>Ends drawing into the open target: its samples are brought together.</summary>
+    /// <summary>Finishes drawing into the open target and merges its samples.</summary>
     public void Close()
     {
         if (open is { } target && openIsSampled)
@@ -235,7 +235,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         openIsInked = false;
     }
 
-    /// <summary>Draws a shader over a whole target.</summary>
+    /// <summary>Runs a shader over a whole target.</summary>
     public void Fill(RenderTarget target, Material material)
     {
         open = null;
@@ -243,13 +243,13 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Cover(material);
     }
 
-    /// <summary>Draws a shader over all that is open now.</summary>
+    /// <summary>Runs a shader over the whole open target.</summary>
     public void Cover(Material material)
     {
         Shaders.Get(material).Use(material, null);
         painter.DrawOverAll();
 
-        // It is needed again with another picture, and would keep this one.
+        // The material is reused for other pictures and must not keep this one in memory.
         material.MainTexture = null;
     }
 
@@ -260,7 +260,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Fill(to, blurring);
     }
 
-    /// <summary>Gives the solid things their ink lines now, keeping their depth: fire and mist then cover the lines too.</summary>
+    /// <summary>Draws the ink lines of the solid objects now and keeps their depth, so that fire and mist drawn later also cover the lines.</summary>
     private void DrawInk(RenderTarget target)
     {
         Close();
@@ -296,7 +296,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Clear(Color.Black);
     }
 
-    /// <summary>Clears depth, and the color when one is given.</summary>
+    /// <summary>Clears the depth, and also the colors if a color is given.</summary>
     public void Clear(Color? color)
     {
         State.SetDepth(tests: true, writes: true);

@@ -2,15 +2,18 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>The parts of a picture that need ink lines, in coarse tiles: where people crowd, no pixel is worked on twice, and all is one draw.</summary>
+/// <summary>
+/// Finds the parts of a picture that need ink lines (dark outlines), as a grid of coarse tiles. Even in a crowd each pixel is processed only once,
+/// and everything is drawn in one call.
+/// </summary>
 internal sealed class InkPatches
 {
     private const int Tile = 8;
 
-    /// <summary>Pixels around a thing that its ink lines may need.</summary>
+    /// <summary>Number of pixels around an object that its ink lines may cover.</summary>
     private const int Margin = 4;
 
-    /// <summary>When more than this share of the picture needs lines, all of it is drawn.</summary>
+    /// <summary>If more than this share of the picture needs ink lines, all of it is processed.</summary>
     private const float MostMarked = 0.8f;
 
     private static readonly int[] quad = [0, 2, 1, 0, 3, 2];
@@ -20,7 +23,7 @@ internal sealed class InkPatches
     private Vector2 size;
     private int columns;
 
-    /// <summary>Begins anew for a picture of so many pixels.</summary>
+    /// <summary>Starts again with an empty grid for a picture of this size in pixels.</summary>
     public void Clear(int width, int height)
     {
         size = new Vector2(width, height);
@@ -29,7 +32,7 @@ internal sealed class InkPatches
         Array.Clear(marked);
     }
 
-    /// <summary>Marks where the box around a mesh is seen.</summary>
+    /// <summary>Marks the tiles that the bounding box of a mesh covers on the screen.</summary>
     public void Add(Mesh mesh, in Matrix4x4 toView)
     {
         var (near, far) = mesh.Box;
@@ -41,7 +44,7 @@ internal sealed class InkPatches
             var z = (i & 4) == 0 ? near.Z : far.Z;
             var corner = Vector4.Transform(new Vector3(x, y, z), toView);
 
-            // What reaches behind the camera may be seen anywhere.
+            // If the box reaches behind the camera, it may cover the whole screen.
             (low, high) = corner.W <= 0
                 ? (-Vector2.One, Vector2.One)
                 : (Vector2.Min(low, corner.AsVector2() / corner.W), Vector2.Max(high, corner.AsVector2() / corner.W));
@@ -52,7 +55,10 @@ internal sealed class InkPatches
             marked.AsSpan(row * columns + from.X, to.X - from.X + 1).Fill(true);
     }
 
-    /// <summary>Takes the whole picture if most of it is marked: one large rectangle costs less than many small ones and a copy of the rest.</summary>
+    /// <summary>
+    /// Marks the whole picture if most of it is already marked. Returns whether it did. One large rectangle is cheaper than many small ones and a
+    /// copy of the rest.
+    /// </summary>
     public bool TakeAll()
     {
         if (marked.AsSpan().Count(true) < marked.Length * MostMarked)
@@ -61,7 +67,7 @@ internal sealed class InkPatches
         return true;
     }
 
-    /// <summary>Rectangles over all marked tiles, from -1 to 1 over the picture.</summary>
+    /// <summary>Returns rectangles that cover all marked tiles, in coordinates from -1 to 1.</summary>
     public DrawList Cover(Material look)
     {
         patches.Clear();
@@ -86,7 +92,7 @@ internal sealed class InkPatches
         return patches;
     }
 
-    /// <summary>Whether exactly these tiles are marked together in a row: then they belong to the rectangle of the row before.</summary>
+    /// <summary>Whether exactly these tiles of a row are marked without a gap. They are then merged with the same tiles of the row before.</summary>
     private bool IsRun(int row, int start, int end)
     {
         if (row < 0 || row * columns >= marked.Length)

@@ -3,10 +3,12 @@ using Silk.NET.OpenGL;
 
 namespace Hufu.Engine;
 
-/// <summary>Draws a sorted draw list: its corners and triangles are sent at once, and neighbours of one look are drawn together.</summary>
+/// <summary>
+/// Draws a sorted draw list. All vertices and triangles are uploaded at once, and consecutive items that look alike are drawn in one call.
+/// </summary>
 internal sealed unsafe class ListPainter
 {
-    /// <summary>After so many corners a piece of work ends: what the processor gathers for it stays near five megabytes.</summary>
+    /// <summary>Number of indices after which a batch ends. This limits the driver's memory for software rendering to about five megabytes.</summary>
     private const int CornersInPiece = 24_000;
 
     private readonly GraphicsDevice device;
@@ -37,7 +39,7 @@ internal sealed unsafe class ListPainter
 
     public void Draw(DrawList list) => Draw(list, 0, list.Count);
 
-    /// <summary>Draws the items from a place in the order up to another.</summary>
+    /// <summary>Draws a range of items, given by their positions in drawing order.</summary>
     public void Draw(DrawList list, int first, int end)
     {
         if (first >= end)
@@ -66,7 +68,7 @@ internal sealed unsafe class ListPainter
         }
     }
 
-    /// <summary>The place of the first item that what lies behind it shines through.</summary>
+    /// <summary>Returns the position of the first item that is not opaque.</summary>
     public int FindClear(DrawList list)
     {
         var place = 0;
@@ -75,7 +77,7 @@ internal sealed unsafe class ListPainter
         return place;
     }
 
-    /// <summary>The place from which on all belongs to the interface and nothing can be hidden.</summary>
+    /// <summary>Returns the position after which all items belong to the interface and ignore depth.</summary>
     public int FindLabels(DrawList list)
     {
         var place = list.Count;
@@ -84,7 +86,7 @@ internal sealed unsafe class ListPainter
         return place;
     }
 
-    /// <summary>Draws a rectangle that covers everything; the shader places it.</summary>
+    /// <summary>Draws a rectangle that covers the whole target. The shader sets its position.</summary>
     public void DrawOverAll()
     {
         device.State.BindVertexArray(layout);
@@ -101,7 +103,7 @@ internal sealed unsafe class ListPainter
         DrawTriangles(first, count == 0 ? gpu.IndexCount : count);
     }
 
-    /// <summary>Draws as many at once as the piece of work still takes.</summary>
+    /// <summary>Draws triangles and ends the batch each time it is full.</summary>
     private void DrawTriangles(int first, int corners)
     {
         for (var end = first + corners; first < end;)
@@ -117,7 +119,7 @@ internal sealed unsafe class ListPainter
         }
     }
 
-    /// <summary>Sends the corners as they are and the triangles in drawing order.</summary>
+    /// <summary>Uploads the vertices in their original order and the triangles in drawing order.</summary>
     private void Send(DrawList list, int first, int end)
     {
         var corners = list.Vertices;
@@ -143,7 +145,7 @@ internal sealed unsafe class ListPainter
         Replace<int>(BufferTargetARB.ElementArrayBuffer, ordered.AsSpan(0, length));
     }
 
-    /// <summary>A new store each time, filled in a second step: so no driver waits for what still draws from the old one.</summary>
+    /// <summary>Allocates a new buffer each time before filling it, so that the driver doesn't wait until the old one has been drawn.</summary>
     private void Replace<T>(BufferTargetARB target, ReadOnlySpan<T> content)
         where T : unmanaged
     {

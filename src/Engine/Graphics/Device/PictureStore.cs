@@ -1,20 +1,20 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// The pictures on the graphics card that can be unpacked again at any time. When they take much room, those that nobody has seen for
-/// longest go, and come back when they are drawn again.
+/// Manages the textures on the graphics device that can be unpacked again at any time. If they take up too much memory, those that haven't been drawn
+/// for the longest time are freed. They are uploaded again when they are drawn.
 /// </summary>
 internal sealed class PictureStore
 {
-    /// <summary>Enough for the paintings of the last few pages: going back and forth between them unpacks nothing.</summary>
+    /// <summary>Enough for the paintings of the last few pages, so that switching between them doesn't unpack anything.</summary>
     private const long MostBytes = 32 << 20;
 
-    /// <summary>What was drawn so shortly ago is on the screen, or blinks there.</summary>
+    /// <summary>Seconds for which a texture counts as visible after it was drawn, so that blinking ones aren't freed.</summary>
     private const double SecondsInView = 1;
 
     private readonly List<WeakReference<GpuTexture>> pictures = [];
 
-    /// <summary>With room for more than there ever were, as it is filled in the middle of play.</summary>
+    /// <summary>Textures that can be freed. The list starts large enough to never grow, because it is filled during the game.</summary>
     private readonly List<GpuTexture> unseen = new(1024);
 
     private double lastFrame;
@@ -30,10 +30,10 @@ internal sealed class PictureStore
 
     public static void See(GpuTexture picture) => picture.LastSeen = Time.RealNow;
 
-    /// <summary>Called once a frame. What was prepared on purpose stays.</summary>
+    /// <summary>Frees textures if too much memory is in use. Called once per frame. Textures that were uploaded ahead of time stay.</summary>
     public void Tidy()
     {
-        // After a long frame everything seems to be unseen, also what is on the screen.
+        // After a long frame even the textures on the screen would seem unused.
         if (Time.RealNow - lastFrame >= SecondsInView)
             nextLook = Time.RealNow + SecondsInView;
         lastFrame = Time.RealNow;
@@ -52,7 +52,7 @@ internal sealed class PictureStore
         unseen.Clear();
     }
 
-    /// <summary>Frees all that weren't drawn since the last call.</summary>
+    /// <summary>Frees all textures that haven't been drawn since the last call.</summary>
     public void FreeUnseen()
     {
         Collect(lastRelease, withPrepared: true);
@@ -62,7 +62,7 @@ internal sealed class PictureStore
         lastRelease = Time.RealNow;
     }
 
-    /// <summary>Gathers those that weren't drawn after a moment, and answers how much room all take.</summary>
+    /// <summary>Collects the textures that haven't been drawn since the given time, and returns the size of all textures in bytes.</summary>
     private long Collect(double since, bool withPrepared)
     {
         var size = 0L;

@@ -3,25 +3,25 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Draws what a camera sees where the processor has to do all the work: one sample a pixel, and ink lines only around what
-/// has some. While the camera rests, all that never moves is drawn once, with smooth edges, and kept; each frame then only
-/// draws what moves over a copy of it. While the camera moves, a smaller picture is drawn and stretched.
+/// Draws what a camera sees with software rendering. It uses one sample per pixel and calculates ink lines only where they are needed. While the
+/// camera rests, everything that never moves is drawn once with smooth edges and kept; each frame then draws only moving objects over a copy of it.
+/// While the camera moves, a smaller picture is drawn and scaled up.
 /// </summary>
 internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, ShadowPass shadows)
 {
-    /// <summary>Samples for each pixel of the picture that is kept.</summary>
+    /// <summary>Samples per pixel of the kept picture.</summary>
     private const int Samples = 4;
 
-    /// <summary>Pictures with more lines have broader ones of ink.</summary>
+    /// <summary>Pictures with more rows than this have thicker ink lines.</summary>
     private const int MostLinesForFineInk = 1619;
 
-    /// <summary>The size of the smaller picture.</summary>
+    /// <summary>Size of the smaller picture relative to the full one.</summary>
     private const float Smaller = 0.75f;
 
-    /// <summary>A hand that drags the land stops for single frames, in which the picture should not change its looks.</summary>
+    /// <summary>When the player drags the land, the camera stops for single frames. The picture quality must not change during these.</summary>
     private const double SecondsToSettle = 0.1;
 
-    /// <summary>Who looks around does so in several strokes.</summary>
+    /// <summary>Longest pause between two drags while the player looks around.</summary>
     private const double SecondsBetweenStrokes = 2;
 
     private readonly Material smooth = new("Screen/Finish");
@@ -30,22 +30,27 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private readonly Material stretch = new("Screen/Copy");
     private readonly InkPatches patches = new();
 
-    /// <summary>All that never moves: its finished picture and its depth.</summary>
+    /// <summary>The finished picture and the depth of everything that never moves.</summary>
     private GpuTarget kept = null!;
 
-    /// <summary>Solid things before their ink lines are drawn.</summary>
+    /// <summary>The solid objects before their ink lines are drawn.</summary>
     private GpuTarget solid = null!;
 
-    /// <summary>The smaller picture, with the depth of the solid things. Nothing is kept while it is needed, so it has that room.</summary>
+    /// <summary>
+    /// The smaller picture with the depth of the solid objects. It uses the memory of the kept picture, which isn't needed at the same time.
+    /// </summary>
     private GpuTarget small = null!;
 
-    /// <summary>The picture itself, with the depth of the solid things.</summary>
+    /// <summary>The picture itself with the depth of the solid objects.</summary>
     private GpuTarget? shown;
 
-    /// <summary>The picture without any depth: what is only copied onto it takes a processor a third of the time.</summary>
+    /// <summary>The picture without a depth buffer. Copying onto it takes only a third of the time.</summary>
     private GpuTarget flat = null!;
 
-    /// <summary>The samples of the picture that is kept. They take as much memory as all the rest, so they go once the camera has rested for a while.</summary>
+    /// <summary>
+    /// The samples of the kept picture. They take up as much memory as everything else here, so they are freed when the camera has rested for a
+    /// while.
+    /// </summary>
     private GpuTarget? sampled;
 
     private int content;
@@ -87,14 +92,14 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             DrawAnew(camera, scene, shown!, size: 1, camera.List.Count);
     }
 
-    /// <summary>Called in each frame, since the camera may be off when its samples are due to go.</summary>
+    /// <summary>Frees the samples when they are no longer needed. Called in every frame, because the camera may already be off by then.</summary>
     public void Tidy()
     {
         if (Time.RealNow - lastChange >= SecondsBetweenStrokes)
             sampled?.Free();
     }
 
-    /// <summary>Gives back the memory of a picture that is gone.</summary>
+    /// <summary>Frees the memory when the picture is replaced.</summary>
     public void Free()
     {
         if (shown == null)
@@ -114,7 +119,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         isKept = false;
     }
 
-    /// <summary>Whether nothing that should be still has moved since the last frame, nor the camera, the light or a shadow.</summary>
+    /// <summary>Whether the static objects, the camera, the light and the shadows are unchanged since the last frame.</summary>
     private bool Rests(Camera camera, in SceneValues scene)
     {
         var sum = new HashCode();
@@ -160,17 +165,20 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         Begin(kept);
         device.Cover(smooth);
 
-        // Moving things have one sample a pixel, so they are hidden by a depth of that kind.
+        // Moving objects have one sample per pixel, so they need a depth buffer that also has one.
         device.Gl.ColorMask(false, false, false, false);
         Clear(kept, Color.Black);
         painter.Draw(camera.Still);
         device.Gl.ColorMask(true, true, true, true);
     }
 
-    /// <summary>Numbers, names and bars, which come last and ignore depth, stay as sharp as the interface.</summary>
+    /// <summary>
+    /// Draws the world at a smaller size and scales it up. Labels and bars are drawn last and ignore depth, so they are drawn at full size to stay as
+    /// sharp as the interface.
+    /// </summary>
     private void DrawSmaller(Camera camera, SceneValues scene)
     {
-        // Only whole pixels can be drawn on: what they cover beyond the share shows more of the world.
+        // Only whole pixels can be drawn. The rounded size shows slightly more of the world, so the projection is adjusted to it.
         var fit = new Vector2(small.Width, small.Height) * Smaller / new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
         var shrink = Matrix4x4.CreateScale(fit.X, fit.Y, 1) with { M41 = fit.X - 1, M42 = fit.Y - 1 };
         var labels = painter.FindLabels(camera.List);
@@ -180,20 +188,20 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         stretch.Set("_Size", new Vector4(Smaller));
         device.Cover(stretch);
 
-        // A piece of work that does more than copy is drawn the slow way.
+        // A batch that does more than copying is rendered by a slower path of the driver.
         device.State.EndPiece();
         device.SetScene(scene);
         painter.Draw(camera.List, labels, camera.List.Count);
     }
 
-    /// <summary>Draws all that the camera sees.</summary>
-    /// <param name="size">The share of the target's width and height that is drawn on, from its lower left corner.</param>
-    /// <param name="end">The place in the order of the camera's list where drawing ends.</param>
+    /// <summary>Draws everything that the camera sees.</summary>
+    /// <param name="size">The share of the target's width and height to draw on, starting at its lower left corner.</param>
+    /// <param name="end">The position in the camera's list where drawing ends.</param>
     private void DrawAnew(Camera camera, in SceneValues scene, GpuTarget target, float size, int end)
     {
         device.SetScene(scene);
 
-        // All of it: ink lines at the edge of the share look at the pixel beyond.
+        // Clear the whole target: ink lines at the edge of the drawn part also read the pixels beyond it.
         Clear(solid, camera.Background!.Value);
         Begin(solid, size);
         var still = Solids(camera.Still);
@@ -209,7 +217,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         painter.Draw(camera.List, moving, end);
     }
 
-    /// <summary>Draws the solid things of a list and answers the place of the first one that isn't.</summary>
+    /// <summary>Draws the solid objects of a list and returns the position of the first item that isn't solid.</summary>
     private int Solids(DrawList list)
     {
         var end = painter.FindClear(list);
@@ -217,8 +225,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         return end;
     }
 
-    /// <summary>Notes where the solid things of a list are seen.</summary>
-    /// <param name="isInkOnly">Those without ink lines are on the picture already.</param>
+    /// <summary>Marks the parts of the picture that the solid objects of a list cover.</summary>
+    /// <param name="isInkOnly">Whether to skip objects without ink lines, because the picture already contains them.</param>
     private void Mark(DrawList list, int solids, in SceneValues scene, bool isInkOnly)
     {
         for (var place = 0; place < solids; place++)
@@ -229,7 +237,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         }
     }
 
-    /// <summary>Brings the marked things onto the picture with their ink lines.</summary>
+    /// <summary>Draws the marked parts onto the picture, with ink lines.</summary>
     private void DrawInk(Material look, GpuTarget target, float size)
     {
         Begin(target, size);
@@ -244,7 +252,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         device.State.SetViewport(0, 0, Part(target.Width, size), Part(target.Height, size));
     }
 
-    /// <summary>So many pixels are drawn for a share of a length, and one more, which is looked at when the share is stretched.</summary>
+    /// <summary>
+    /// Returns the number of pixels to draw for a share of a length. Includes one more pixel, which is read when the picture is scaled up.
+    /// </summary>
     private static int Part(int length, float size) => Math.Min(length, (int)MathF.Ceiling(length * size) + 1);
 
     private void Clear(GpuTarget target, Color color)

@@ -3,17 +3,17 @@ using System.Runtime.InteropServices;
 
 namespace Hufu.Engine;
 
-/// <summary>What all shaders know while a camera draws, laid out as the block "Scene" in scene.glsl.</summary>
+/// <summary>The values that all shaders share while a camera draws. The layout must match the block "Scene" in scene.glsl.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct SceneValues
 {
     public Matrix4x4 ViewProjection;
     public Matrix4x4 ToShadow;
 
-    /// <summary>Where the camera is; w holds the real seconds since the start.</summary>
+    /// <summary>The camera's position. W contains the real seconds since the start, modulo one hour.</summary>
     public Vector4 Eye;
 
-    /// <summary>Half a pixel in the camera's coordinates; w is the world size of a pixel at distance 1.</summary>
+    /// <summary>Half the size of a pixel in clip coordinates (x and y). W is the size of a pixel in the world at distance 1.</summary>
     public Vector4 Pixel;
 
     public Vector4 ToSun;
@@ -21,13 +21,12 @@ internal struct SceneValues
     public Vector4 Sky;
     public Vector4 Ground;
 
-    /// <summary>Color of the mist.</summary>
     public Vector4 Mist;
 
-    /// <summary>Start of the mist, and one divided by its depth and by its height.</summary>
+    /// <summary>Distance at which the mist starts (x), and the reciprocals of its depth (y) and its height (z).</summary>
     public Vector4 MistRange;
 
-    /// <summary>Size of one dot of the shadow picture.</summary>
+    /// <summary>Size of one texel of the shadow map (x).</summary>
     public Vector4 ShadowSize;
 
     public static SceneValues For(Camera camera, int width, int height, Matrix4x4? toShadow)
@@ -40,7 +39,7 @@ internal struct SceneValues
             ViewProjection = camera.View * projection,
             Eye = new Vector4(camera.Node.Position, (float)(Time.RealNow % 3600)),
 
-            // Shaders divide by its size, so it may not be empty without shadows either.
+            // Shaders divide by the scale of this matrix, so it must not be zero even without shadows.
             ToShadow = toShadow ?? Matrix4x4.Identity,
             Pixel = new Vector4(1f / width, 1f / height, 0, 2 / (projection.M22 * height)),
             ToSun = new Vector4(Vector3.Normalize(light.ToSun), 0),

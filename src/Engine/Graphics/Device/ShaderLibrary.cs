@@ -5,25 +5,28 @@ using Silk.NET.OpenGL;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Finds shaders by the names that materials use. The files lie in content/shaders and are built into the program;
-/// shaders.list names the looks; each has a twin "Hidden/... 1" that is clipped to a panel's place in the world. A file
-/// holds both stages and is compiled when it is first needed.
+/// Finds and compiles the shaders that materials use. The source files are in content/shaders and are embedded in the program. The file shaders.list
+/// defines the shader names. Each shader also has a variant named "Hidden/... 1", which is clipped to a panel in the world. A file contains both the
+/// vertex and the fragment shader and is compiled when it is first needed.
 /// </summary>
 internal sealed partial class ShaderLibrary(GraphicsDevice device)
 {
     private const string Fallback = "Unlit/Transparent Colored";
 
-    /// <summary>Whoever needs the next one so much later is on the way to another screen, and does not feel how the compiler comes back.</summary>
+    /// <summary>
+    /// Seconds after the last compilation until the compiler is released. If a shader is needed later than this, the game is usually switching
+    /// screens, where a short delay isn't noticeable.
+    /// </summary>
     private const double SecondsUntilRelease = 30;
 
     private static readonly Dictionary<string, ShaderLook> looks = ReadLooks();
 
     private readonly Dictionary<(string Name, bool IsQuick), ShaderProgram> programs = [];
 
-    /// <summary>When the compiler can go, if it was needed.</summary>
+    /// <summary>Time at which the compiler can be released, or null if it isn't loaded.</summary>
     private double? release;
 
-    /// <summary>Shadows get soft edges also where the processor draws: for a picture that is kept.</summary>
+    /// <summary>Whether to use soft shadow edges even with software rendering. Set while drawing a picture that is kept.</summary>
     public bool IsSoft { get; set; }
 
     private bool IsQuick => Quality.HasNoCard && !IsSoft;
@@ -34,7 +37,7 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
 
     public static int QueueOf(string name) => looks.GetValueOrDefault(name)?.Queue ?? 3000;
 
-    /// <summary>Whether what has this look never changes by itself.</summary>
+    /// <summary>Whether objects with this shader look the same in every frame unless they are changed.</summary>
     public static bool IsStill(string name) => looks.GetValueOrDefault(name) is { IsStill: true };
 
     public ShaderProgram Get(Material material)
@@ -66,7 +69,10 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
         }
     }
 
-    /// <summary>Called once a frame. Where the processor draws, what the compiler knows takes seven megabytes, and 30 ms to learn again.</summary>
+    /// <summary>
+    /// Releases the shader compiler when it hasn't been used for a while. Called once per frame. With software rendering the compiler takes seven
+    /// megabytes, and loading it again takes 30 ms.
+    /// </summary>
     public void Tidy()
     {
         if (release == null || Time.RealNow < release)
@@ -90,7 +96,7 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
         gl.LinkProgram(handle);
         foreach (var stage in (ReadOnlySpan<uint>)[vertex, fragment])
         {
-            // A stage lives as long as it is attached, and holds all that the driver knows of its text.
+            // A shader stays in memory as long as it is attached, together with the driver's data about its source.
             gl.DetachShader(handle, stage);
             gl.DeleteShader(stage);
         }
@@ -118,7 +124,7 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
         throw new InvalidOperationException($"Shader '{look.Name}' does not compile:\n{report}");
     }
 
-    /// <summary>Puts included files in place; each keeps its own count of lines.</summary>
+    /// <summary>Inserts included files. Each file keeps its own line numbers.</summary>
     private static string Expand(string file, List<string> files)
     {
         var number = files.Count;
@@ -142,7 +148,9 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
         return text.ToString();
     }
 
-    /// <summary>Drivers write "1:20(7)", "1(20)" or "ERROR: 1:20".</summary>
+    /// <summary>
+    /// Replaces a position in an error message with file and line. Depending on the driver it is written as "1:20(7)", "1(20)" or "ERROR: 1:20".
+    /// </summary>
     private static string NamePlace(Match place, List<string> files)
     {
         var number = int.Parse(place.Groups[1].ValueSpan);

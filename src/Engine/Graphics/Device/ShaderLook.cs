@@ -2,10 +2,13 @@ using System.Globalization;
 
 namespace Hufu.Engine;
 
-/// <summary>A line of the shader list: which file draws a look, with which switches, and how it meets what is already there.</summary>
+/// <summary>One line of shaders.list: the file of a shader, its preprocessor switches, and how it is blended and sorted.</summary>
 internal sealed record ShaderLook(string Name, string File, BlendMode Blend, bool TestsDepth, bool WritesDepth, int Queue, bool IsStill, bool IsClosed, string[] Switches)
 {
-    /// <summary>Reads "Name = file word word": words are a blend mode, "over" (ignores depth), "mark" (writes depth), "still", "closed", a queue or SWITCHES.</summary>
+    /// <summary>
+    /// Reads "Name = file word word". A word can be a blend mode, "over" (ignores depth), "mark" (writes depth), "still", "closed", a queue number or
+    /// a SWITCH in capitals.
+    /// </summary>
     public static ShaderLook Parse(string line)
     {
         var name = line[..line.IndexOf('=')].Trim();

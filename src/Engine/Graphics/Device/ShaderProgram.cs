@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Hufu.Engine;
 
-/// <summary>A compiled shader with its values: what a material doesn't set has the value that the file gives it.</summary>
+/// <summary>A compiled shader and its parameters. Parameters that a material doesn't set have the default value from the shader file.</summary>
 internal sealed unsafe class ShaderProgram
 {
     private readonly GraphicsDevice device;
@@ -38,7 +38,7 @@ internal sealed unsafe class ShaderProgram
 
     public ShaderLook Look { get; }
 
-    /// <summary>It saves work for a processor that draws.</summary>
+    /// <summary>Whether this is the cheaper variant for software rendering.</summary>
     public bool IsQuick { get; }
 
     public bool BelongsTo(GraphicsDevice other) => device == other;
@@ -61,7 +61,7 @@ internal sealed unsafe class ShaderProgram
             Send(value, material.TryGet(value.Name, out var wanted) ? wanted : value.Default);
     }
 
-    /// <summary>Sets what belongs to the single item.</summary>
+    /// <summary>Sets the transform, the opacity and the clip area of a single item.</summary>
     public void Place(in DrawItem item)
     {
         var gl = device.Gl;

@@ -3,19 +3,22 @@ using Silk.NET.OpenGL;
 
 namespace Hufu.Engine;
 
-/// <summary>Draws the one shadow picture: how far the sun's light reaches into the part of the world that a camera sees.</summary>
+/// <summary>Draws the shadow map: the depth of the visible part of the world as seen from the sun.</summary>
 internal sealed class ShadowPass(GraphicsDevice device)
 {
-    /// <summary>What is higher above the land than this throws no shadow into the picture.</summary>
+    /// <summary>Distance by which the shadow map extends beyond the visible objects towards the sun. Objects farther away cast no shadows.</summary>
     private const float Headroom = 60;
 
-    /// <summary>The picture reaches a little beyond what is seen and moves on in steps of one part in so many: a camera on its way rarely needs a new one.</summary>
+    /// <summary>
+    /// The shadow map covers slightly more than the visible area and moves in steps of its size divided by this number. So a moving camera rarely
+    /// needs a new one.
+    /// </summary>
     private const int Steps = 9;
 
-    /// <summary>Heights count in steps too.</summary>
+    /// <summary>The height range of the visible objects is rounded to multiples of this.</summary>
     private const float HeightStep = 50;
 
-    /// <summary>While the camera moves, shadows may be so much coarser than they could be, if that saves a new picture.</summary>
+    /// <summary>How much coarser than necessary shadows may be while the camera moves, if this avoids drawing a new shadow map.</summary>
     private const float Coarser = 1.5f;
 
     private readonly DrawList casters = new();
@@ -27,16 +30,19 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private Matrix4x4 seen;
     private Reach last;
 
-    /// <summary>What a shadow picture shows: a box in the sight of the sun, and the way into it.</summary>
+    /// <summary>The area that a shadow map covers: a box in the sun's view space and the matrix that projects into it.</summary>
     private readonly record struct Reach(Matrix4x4 View, Vector3 Low, Vector3 High, Matrix4x4 Light)
     {
         public bool Holds(Vector3 low, Vector3 high) => Vector3.Min(Low, low) == Low && Vector3.Max(High, high) == High;
     }
 
-    /// <summary>The same number as long as the picture is the same.</summary>
+    /// <summary>A hash of the shadow map's content. It stays the same as long as the shadows don't change.</summary>
     public int Content { get; private set; }
 
-    /// <summary>Draws the shadows for a camera and answers the way into the shadow picture; null when there are none.</summary>
+    /// <summary>
+    /// Draws the shadows for a camera if they have changed. Returns the matrix from world coordinates to the shadow map, or null if there are no
+    /// shadows.
+    /// </summary>
     public Matrix4x4? Draw(Camera camera, ListPainter painter)
     {
         if (Quality.ShadowSize == 0 || !FindReach(camera, out var low, out var high))
@@ -63,7 +69,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
             Open();
             device.SetScene(new SceneValues { ViewProjection = light });
 
-            // Slopes that the light only grazes would throw stripes of shadow on themselves.
+            // Moves the depth back a little, so that surfaces at a flat angle to the light don't cast striped shadows on themselves.
             device.Gl.Enable(EnableCap.PolygonOffsetFill);
             device.Gl.PolygonOffset(1.5f, 4);
             painter.Draw(casters);
@@ -74,7 +80,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
         return light * new Matrix4x4(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0.5f, 0, 0.5f, 0.5f, 0.5f, 1);
     }
 
-    /// <summary>Without shadows the picture is a single dot in the sun.</summary>
+    /// <summary>Binds a one-pixel shadow map without shadows, and returns null.</summary>
     private unsafe Matrix4x4? Leave()
     {
         var depth = 1f;
@@ -84,14 +90,14 @@ internal sealed class ShadowPass(GraphicsDevice device)
         return null;
     }
 
-    /// <summary>Chooses between soft edges and quick ones for what is drawn next.</summary>
+    /// <summary>Sets whether the shadows drawn next have soft edges. Hard edges are faster.</summary>
     public void SetSoft(bool isSoft)
     {
         if (size != 0)
             device.State.SetMixed(texture, isSoft);
     }
 
-    /// <summary>The same number as long as the picture would be the same: while nothing moves it is not drawn again.</summary>
+    /// <summary>Calculates a hash of everything that affects the shadow map. While it stays the same, the map isn't drawn again.</summary>
     private int Describe(in Matrix4x4 light)
     {
         var sum = new HashCode();
@@ -101,7 +107,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
         return sum.ToHashCode();
     }
 
-    /// <summary>How low and high the things lie that the camera sees.</summary>
+    /// <summary>Finds the lowest and highest point of all visible objects that cast shadows. Returns false if there are none.</summary>
     private static bool FindReach(Camera camera, out float low, out float high)
     {
         (low, high) = (float.MaxValue, float.MinValue);
@@ -123,8 +129,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     }
 
     /// <summary>
-    /// Looks along the sun's light at the part of the land that the camera sees. Size and place move in steps of whole
-    /// dots, so that edges of shadows do not crawl when the camera moves.
+    /// Returns a projection along the sun's light that covers the part of the land that the camera sees. Its size and position change in steps of
+    /// whole pixels, so that shadow edges don't flicker when the camera moves.
     /// </summary>
     private Matrix4x4 LightMatrix(Camera camera, float low, float high, bool canBeCoarser)
     {
@@ -161,8 +167,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
     }
 
     /// <summary>
-    /// The projection's depth runs from 0 to 1, the device's from -1 to 1. Its x axis runs the other way than a camera's, which would show
-    /// solids from inside.
+    /// Converts depths from the range 0 to 1 to OpenGL's range -1 to 1. Also mirrors the x axis: otherwise solids would be drawn from the inside.
     /// </summary>
     private static Matrix4x4 AsCamerasSee => new(-1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
@@ -195,7 +200,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
         gl.ReadBuffer(ReadBufferMode.None);
     }
 
-    /// <summary>All that lies beside a picture is in the sun.</summary>
+    /// <summary>Creates a shadow map. Everything outside of it is in the sun.</summary>
     private unsafe uint MakePicture(int side, float* depths)
     {
         var gl = device.Gl;

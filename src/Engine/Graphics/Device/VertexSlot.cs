@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Where shaders find the parts of a vertex.</summary>
+/// <summary>The attribute locations that all shaders use for vertex data.</summary>
 internal static class VertexSlot
 {
     public const uint Position = 0;

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Something to press: answers the finger with its look and a small motion. Its frame shows the picture of its state when
-/// the atlas has one ("Name" with "Hover", "Pressed", "Disabled" or "Selected" behind it).
+/// A button that changes its look and shrinks a little while it is pressed. Its frame uses a separate sprite for each state if the atlas contains one
+/// (the frame's name followed by "Hover", "Pressed", "Disabled" or "Selected").
 /// </summary>
 public class Button : Component, ITouched
 {
     private const float PressedScale = 0.97f;
     private const float PressSeconds = 0.08f;
 
-    /// <summary>Smallest size of something to touch.</summary>
+    /// <summary>Minimum width and height of the touch area.</summary>
     private const float LeastArea = 56;
 
     private static readonly Color onGold = Color.Parse("4A2A10");
@@ -25,16 +25,16 @@ public class Button : Component, ITouched
     private long pressedIn;
     private bool isLetGo;
 
-    /// <summary>Raised with every button that is pressed and let go, for what all buttons have in common.</summary>
+    /// <summary>Raised for each click on any button, for behavior that all buttons share.</summary>
     public static event Action<Button>? AnyClick;
 
-    /// <summary>Pressed and let go. Handlers are given the button's object.</summary>
+    /// <summary>Raised when the button is clicked. Handlers receive the button's node.</summary>
     public Signal Click => Events.Of(Node).Click;
 
-    /// <summary>Its picture; found on the button's own object or below it when none is named.</summary>
+    /// <summary>The sprite that shows the button's state. If it isn't set, the first sprite on or below the button is used.</summary>
     public Sprite? Frame;
 
-    /// <summary>Its caption; found below it when none is named. A button may have none.</summary>
+    /// <summary>The caption. If it isn't set, the first label on or below the button is used. A button needn't have one.</summary>
     public Label? Label;
 
     public string Text
@@ -47,21 +47,21 @@ public class Button : Component, ITouched
         }
     }
 
-    /// <summary>Grey, and deaf to the finger.</summary>
+    /// <summary>Whether the button is gray and can't be clicked.</summary>
     public bool Disabled
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// <summary>The chosen one of several.</summary>
+    /// <summary>Whether this is the selected one of several buttons.</summary>
     public bool Selected
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// <summary>Only the look: it still answers, and says what is missing.</summary>
+    /// <summary>Whether the button only looks disabled. It can still be clicked, for example to show what is missing.</summary>
     public bool LooksDisabled
     {
         get;
@@ -145,7 +145,9 @@ public class Button : Component, ITouched
         Refresh();
     }
 
-    /// <summary>On a slow machine a whole tap falls between two pictures: one of them shows that it was felt.</summary>
+    /// <summary>
+    /// Ends the pressed state. On a slow machine a whole tap can happen between two frames. The button then still looks pressed for one frame.
+    /// </summary>
     private void Rise()
     {
         isPressed = isLetGo = false;
@@ -158,7 +160,7 @@ public class Button : Component, ITouched
         Label ??= Node.GetInChildren<Label>(includeInactive: true);
     }
 
-    /// <summary>Only its own share of the scale is changed, so that the page may scale the button as well.</summary>
+    /// <summary>Applies the scale for the pressed state. It is combined with the current scale, because a page may scale the button too.</summary>
     private void ScaleTo(float next)
     {
         if (next == pressed)

@@ -3,10 +3,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// Text that the player can write: with a cursor, a selection, the clipboard and whatever input method the system has. The
-/// keyboard writes into the field that was touched last.
-/// </summary>
+/// <summary>A text field with cursor, selection, clipboard and support for input methods. Keyboard input goes to the focused field.</summary>
 public class InputField : Component, ITouched
 {
     private const float Margin = 12;
@@ -14,10 +11,10 @@ public class InputField : Component, ITouched
 
     private static readonly Color placeholderColor = Color.Parse("BFC3B8A0");
 
-    /// <summary>The label that shows the text; the first one below the field when none is named.</summary>
+    /// <summary>The label that shows the text. If it isn't set, the first label below the field is used.</summary>
     public Label? Label;
 
-    /// <summary>Tells whoever writes how many letters there are and how many it takes. The text makes room for it.</summary>
+    /// <summary>Shows the number of letters and the limit while the player types. The text gets narrower to make space for it.</summary>
     public Label? Counter;
 
     private readonly TextWindow window = new();
@@ -28,7 +25,7 @@ public class InputField : Component, ITouched
     private int anchor;
     private double touchedAt;
 
-    /// <summary>The field that the keyboard writes into.</summary>
+    /// <summary>The field that receives keyboard input, or null.</summary>
     public static InputField? Focused { get; private set; }
 
     public string Value
@@ -46,7 +43,7 @@ public class InputField : Component, ITouched
         }
     } = "";
 
-    /// <summary>Shown as long as the field is empty.</summary>
+    /// <summary>Shown while the field is empty.</summary>
     public string Placeholder
     {
         get;
@@ -57,7 +54,7 @@ public class InputField : Component, ITouched
         }
     } = "";
 
-    /// <summary>Most letters it takes; 0 for any number.</summary>
+    /// <summary>Maximum number of letters, or 0 for no limit.</summary>
     public int Limit
     {
         get;
@@ -68,7 +65,7 @@ public class InputField : Component, ITouched
         }
     }
 
-    /// <summary>Shows dots.</summary>
+    /// <summary>Whether dots are shown instead of the letters.</summary>
     public bool IsPassword
     {
         get;
@@ -79,39 +76,39 @@ public class InputField : Component, ITouched
         }
     }
 
-    /// <summary>Return begins a new line; otherwise it hands the text in.</summary>
+    /// <summary>Whether the Return key starts a new line instead of submitting the text.</summary>
     public bool MultiLine { get; set; }
 
-    /// <summary>Off for a name of one word: then the player can neither type nor paste a space.</summary>
+    /// <summary>Whether the player can enter spaces. Turn this off for names that must be a single word.</summary>
     public bool TakesSpaces { get; set; } = true;
 
-    /// <summary>The text has changed, by the player or by code.</summary>
+    /// <summary>Raised when the player or code has changed the text.</summary>
     public Signal<string> Changed { get; } = new();
 
-    /// <summary>The player pressed return.</summary>
+    /// <summary>Raised when the player has pressed Return.</summary>
     public Signal<string> Submitted { get; } = new();
 
     public bool IsFocused => Focused == this;
 
-    /// <summary>The text that was suggested last.</summary>
+    /// <summary>The last text set by <see cref="Suggest"/>.</summary>
     public string Suggestion { get; private set; } = "";
 
-    /// <summary>Place in the text at which typing goes on.</summary>
+    /// <summary>Index of the cursor in the text.</summary>
     public int Cursor { get; private set; }
 
-    /// <summary>The marked part of the text.</summary>
+    /// <summary>The selected part of the text.</summary>
     public (int Start, int End) Selection => (Math.Min(anchor, Cursor), Math.Max(anchor, Cursor));
 
     bool ITouched.TakesDrags => IsFocused;
 
-    /// <summary>Shows what a model says. What the player is just writing stays.</summary>
+    /// <summary>Sets the text unless the player is editing it.</summary>
     public void Offer(string value)
     {
         if (!IsFocused)
             Value = value;
     }
 
-    /// <summary>Fills in a text that somebody may want to replace: it is marked as a whole when he comes to the field.</summary>
+    /// <summary>Fills in a text that the player may want to replace. It is selected as a whole when the field gets the focus.</summary>
     public void Suggest(string value)
     {
         Value = value;
@@ -173,7 +170,7 @@ public class InputField : Component, ITouched
 
     void ITouched.Dragged(Vector2 position) => Select(anchor, PlaceAt(position));
 
-    /// <summary>Writes at the cursor, in place of what is marked.</summary>
+    /// <summary>Inserts text at the cursor and replaces the selection.</summary>
     internal void Type(string text)
     {
         composition = "";
@@ -200,7 +197,7 @@ public class InputField : Component, ITouched
         Touch();
     }
 
-    /// <summary>Handles a key; false when the field has no use for it.</summary>
+    /// <summary>Handles a key. Returns false if the field doesn't use it.</summary>
     internal bool Press(KeyEvent key)
     {
         if (composition != "")
@@ -269,7 +266,7 @@ public class InputField : Component, ITouched
         }
     }
 
-    /// <summary>Goes on to the next field of the same panel, in the order of reading.</summary>
+    /// <summary>Moves the focus to another field of the same panel, in reading order.</summary>
     private void FocusNext(int step)
     {
         if (Node.GetInParents<Panel>() is not { } panel)
@@ -290,7 +287,7 @@ public class InputField : Component, ITouched
         return label;
     }
 
-    /// <summary>Takes out what a field can't hold and what is too much.</summary>
+    /// <summary>Removes characters that the field can't contain and cuts the text at the limit.</summary>
     private string Accept(string text, int limit)
     {
         text = HiddenLetters.Remove(text).Replace("\r", "", StringComparison.Ordinal);
@@ -318,7 +315,7 @@ public class InputField : Component, ITouched
         Touch();
     }
 
-    /// <summary>Shows the present state, with the cursor seen at once.</summary>
+    /// <summary>Updates the display and restarts the blinking cursor, so that it is visible.</summary>
     private void Touch()
     {
         touchedAt = Time.RealNow;
@@ -374,7 +371,7 @@ public class InputField : Component, ITouched
         counter.Color = letters < Limit ? placeholderColor : textColor!.Value;
     }
 
-    /// <summary>The input method opens its list beside the cursor.</summary>
+    /// <summary>Tells the input method where the cursor is, so that it opens its list there.</summary>
     private void TellSystem()
     {
         if (Label is not { } label)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Shows a share from 0 to 1 as the filled part of a sprite.</summary>
+/// <summary>Shows a value from 0 to 1 as the filled part of a sprite.</summary>
 public class ProgressBar : Component
 {
-    /// <summary>The share that is shown.</summary>
+    /// <summary>The current value, from 0 to 1.</summary>
     public float Value
     {
         get;
@@ -20,16 +20,16 @@ public class ProgressBar : Component
         }
     }
 
-    /// <summary>The sprite that is filled; the last one below the bar when none is named.</summary>
+    /// <summary>The sprite that is filled. If it isn't set, the last sprite on or below the bar is used.</summary>
     public Sprite? Foreground;
 
-    /// <summary>Follows the end of the filled part.</summary>
+    /// <summary>A node that is placed at the end of the filled part.</summary>
     public Node? Thumb;
 
-    /// <summary>Told about every new value, whoever has set it.</summary>
+    /// <summary>Raised when the value changes, no matter whether the player or code has set it.</summary>
     public Signal<float> Changed { get; } = new();
 
-    /// <summary>Puts the filled part where the value says; called by itself when that changes.</summary>
+    /// <summary>Updates the filled part. Called automatically when the value changes.</summary>
     protected virtual void Show()
     {
         if (Foreground is not { } sprite)

@@ -1,8 +1,7 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A value that a control changes for its state for a while. When somebody else has set it meanwhile, theirs is the new
-/// plain one.
+/// A value that a control changes temporarily to show its state. If other code sets the value in the meantime, that becomes the new normal value.
 /// </summary>
 internal sealed class Shown<T>
 {
@@ -10,10 +9,10 @@ internal sealed class Shown<T>
     private T? shown;
     private bool isKnown;
 
-    /// <summary>The plain value is shown now.</summary>
+    /// <summary>Whether the normal value is currently shown.</summary>
     public bool IsPlain => !isKnown || EqualityComparer<T>.Default.Equals(plain, shown);
 
-    /// <summary>A copy of the control knows the plain value of its original.</summary>
+    /// <summary>Copies the normal value from the original when a control is cloned.</summary>
     public void Take(Shown<T> other)
     {
         plain = other.plain;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>A bar whose value the player sets by tapping or dragging.</summary>
+/// <summary>A bar whose value the player can change by tapping or dragging.</summary>
 public class Slider : ProgressBar, ITouched
 {
-    /// <summary>Number of places at which the thumb can stand; 0 for any.</summary>
+    /// <summary>Number of positions the thumb can have, or 0 for any position.</summary>
     public int Steps { get; set; }
 
-    /// <summary>The player let go of it.</summary>
+    /// <summary>Raised when the player releases the slider.</summary>
     public Signal DragFinished { get; } = new();
 
     bool ITouched.TakesDrags => true;
@@ -25,7 +25,7 @@ public class Slider : ProgressBar, ITouched
 
     void ITouched.Released(bool isClick) => DragFinished.Raise(Node);
 
-    /// <summary>The share of the bar at a point of the screen.</summary>
+    /// <summary>Returns the value of the bar at a position on the screen.</summary>
     protected float ShareAt(Vector2 position)
     {
         if (Foreground is not { } bar || HitTest.PointIn(bar.Node, position) is not { } point)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>The cursor in a text that is being written, and the mark behind or below a part of it.</summary>
+/// <summary>Draws the cursor of a text field and the background or underline of its selected part.</summary>
 internal sealed class TextCaret : Widget
 {
     private static readonly Color markColor = Color.Parse("5FA8E870");

@@ -1,11 +1,11 @@
 namespace Hufu.Engine;
 
-/// <summary>The part of a long line that a text field has room for. It follows the cursor.</summary>
+/// <summary>The visible part of a line that is too long for its text field. It follows the cursor.</summary>
 internal sealed class TextWindow
 {
     private readonly TextLayout layout = new();
 
-    /// <summary>Place in the text of the first letter that is seen.</summary>
+    /// <summary>Index of the first visible letter in the text.</summary>
     public int Start { get; private set; }
 
     public string Cut(string text, Label label, int cursor)

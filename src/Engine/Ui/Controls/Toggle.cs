@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>A switch with two states; a tap changes it.</summary>
+/// <summary>A switch that the player turns on or off by tapping it.</summary>
 public class Toggle : Component, ITouched
 {
     public bool Value
@@ -16,10 +16,10 @@ public class Toggle : Component, ITouched
         }
     }
 
-    /// <summary>Seen while it is on.</summary>
+    /// <summary>Shown while the switch is on.</summary>
     public Node? On;
 
-    /// <summary>Seen while it is off.</summary>
+    /// <summary>Shown while the switch is off.</summary>
     public Node? Off;
 
     public Signal<bool> Changed { get; } = new();

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>One control of a <see cref="DebugWindow"/> with what the player has done to it since the last frame.</summary>
+/// <summary>One control of a <see cref="DebugWindow"/>. It remembers what the player has done with it since the last frame.</summary>
 internal sealed class DebugControl
 {
     private const float Margin = 10;
 
-    /// <summary>One white picture: these windows look the same with any content, and with none.</summary>
+    /// <summary>Contains a single white sprite, so that debug windows look the same no matter which content is loaded.</summary>
     private static readonly Atlas plain = new("debug");
 
     private readonly Sprite? ground;
@@ -48,7 +48,7 @@ internal sealed class DebugControl
 
     public Label Label { get; }
 
-    /// <summary>Puts its upper left corner at a place of the node above.</summary>
+    /// <summary>Sets the position of the upper left corner relative to the parent node, and the size.</summary>
     public void Place(Vector2 corner, Vector2 size)
     {
         Node.LocalPosition = new Vector3(corner, 0);
@@ -67,7 +67,7 @@ internal sealed class DebugControl
         return was;
     }
 
-    /// <summary>The share that the player has set, or null: then it shows the given one.</summary>
+    /// <summary>Returns the value that the player has set since the last frame. If there is none, shows the given value and returns null.</summary>
     public float? Follow(float share)
     {
         if (TakeClick())
@@ -77,7 +77,7 @@ internal sealed class DebugControl
         return null;
     }
 
-    /// <summary>The text as the player has changed it, or else the given one.</summary>
+    /// <summary>Returns the text if the player has changed it since the last frame. Otherwise shows the given text and returns it.</summary>
     public string Follow(string text)
     {
         if (TakeClick())

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A window of plain controls for developers, written down anew in each frame: <c>if (window.Button("Log in")) ...</c>. They stand
-/// one below the other; with a title it has a frame, can be dragged by it and scrolls what it has no room for. It lies above
-/// everything.
+/// A window with simple controls for developers. Its content is defined by code that runs in each frame: <c>if (window.Button("Log in")) ...</c>. The
+/// controls are placed below each other. If the window has a title, it also has a frame, can be dragged by it and scrolls if its content is too long.
+/// It is drawn above everything else.
 /// </summary>
 public sealed class DebugWindow : Component
 {
@@ -26,23 +26,23 @@ public sealed class DebugWindow : Component
     private int column;
     private float rowHeight;
 
-    /// <summary>Puts the controls down, once a frame.</summary>
+    /// <summary>Defines the controls. Called once per frame.</summary>
     public Action<DebugWindow>? Write { get; set; }
 
-    /// <summary>Its upper left corner, counted from that of the screen to the right and downwards.</summary>
+    /// <summary>Position of the upper left corner, measured to the right and down from the upper left corner of the screen.</summary>
     public Vector2 Corner { get; set; } = new(20, 20);
 
     public Vector2 Size { get; set; } = new(300, 400);
 
-    /// <summary>Without a title only the controls are seen.</summary>
+    /// <summary>The title. If it is empty, only the controls are shown.</summary>
     public string Title { get; set; } = "";
 
-    /// <summary>Nothing else on the screen can be touched while it is open.</summary>
+    /// <summary>Whether nothing else on the screen can be touched while the window is open.</summary>
     public bool IsModal { get; set; }
 
     private float Room => Size.X - 2 * Gap;
 
-    /// <summary>The next controls stand beside each other, so many in a row.</summary>
+    /// <summary>Places the next controls side by side in a row of this many.</summary>
     public void Row(int count)
     {
         EndRow();
@@ -58,7 +58,7 @@ public sealed class DebugWindow : Component
         Advance(control.Label.PrintedHeight);
     }
 
-    /// <summary>True in the frame in which it is clicked.</summary>
+    /// <summary>Adds a button. Returns true in the frame in which it is clicked.</summary>
     public bool Button(string text, float height = 44)
     {
         var control = Next(DebugControlKind.Button, height);
@@ -67,10 +67,10 @@ public sealed class DebugWindow : Component
         return control.TakeClick();
     }
 
-    /// <summary>The value after this frame's clicks.</summary>
+    /// <summary>Adds a switch and returns its value, which changes when it is clicked.</summary>
     public bool Toggle(string text, bool value) => value ^ Button($"{(value ? "●" : "○")}  {text}");
 
-    /// <summary>The value, or the one that the player has drawn it to.</summary>
+    /// <summary>Adds a slider and returns its value, which changes when the player moves it.</summary>
     public float Slider(float value, float low, float high)
     {
         var control = Next(DebugControlKind.Slider, 30);
@@ -79,7 +79,7 @@ public sealed class DebugWindow : Component
         return share is { } drawn ? float.Lerp(low, high, drawn) : value;
     }
 
-    /// <summary>The text, or what the player has made of it.</summary>
+    /// <summary>Adds a text field and returns its text, which the player can change.</summary>
     public string Field(string text)
     {
         var control = Next(DebugControlKind.Field, 44);
@@ -117,7 +117,7 @@ public sealed class DebugWindow : Component
         view.ResetToStart();
     }
 
-    /// <summary>Where it is now, which dragging may have changed since the last frame.</summary>
+    /// <summary>Updates the positions. The player may have dragged the window since the last frame.</summary>
     private void Place()
     {
         var isFramed = Title != "";
@@ -134,7 +134,7 @@ public sealed class DebugWindow : Component
         content.LocalPosition = new Vector3(Gap, isFramed ? -TitleHeight : 0, 0);
     }
 
-    /// <summary>The control that stood at this place in the last frame, or a new one when it was another kind.</summary>
+    /// <summary>Returns the control that was at this position in the last frame, or a new one if it has another kind.</summary>
     private DebugControl Next(DebugControlKind kind, float height)
     {
         if (next < controls.Count && controls[next].Kind != kind)

@@ -1,9 +1,9 @@
 namespace Hufu.Engine;
 
-/// <summary>Triangles of many widgets that share texture and material and can be drawn at once.</summary>
+/// <summary>Triangles of several widgets with the same texture and material, which can be drawn in one call.</summary>
 internal sealed class Batch
 {
-    /// <summary>With so many waiting, the one that has waited longest is given another look.</summary>
+    /// <summary>Maximum number of unused batches. When it is reached, the oldest one is reused even for another material.</summary>
     private const int MostSpares = 64;
     private const int IconIndices = 6;
 
@@ -12,14 +12,14 @@ internal sealed class Batch
     private readonly List<Rect> places = [];
     private Rect around;
 
-    /// <summary>What a resting one drew last. It only guides the choice, and must not keep the picture.</summary>
+    /// <summary>Texture, material and size of what an unused batch drew last. Stored as a hash, so that the texture isn't kept in memory.</summary>
     private (int Look, int IndexCount) last;
 
     public Shape Shape { get; } = new();
 
     /// <summary>
-    /// Shares the widgets out among as few batches as their order allows: a widget joins an older batch of its look when
-    /// nothing that would then be drawn above it overlaps it.
+    /// Distributes the widgets over as few batches as their order allows. A widget can join an earlier batch with the same texture and material if it
+    /// doesn't overlap anything that is drawn in between.
     /// </summary>
     public static void Fill(List<Batch> batches, List<Widget> widgets)
     {
@@ -40,10 +40,10 @@ internal sealed class Batch
         }
     }
 
-    /// <summary>What a clip area hides must not have its pictures unpacked.</summary>
+    /// <summary>Whether any of the batch is inside the clip area. If not, its textures needn't be unpacked.</summary>
     public bool IsIn(ClipArea clip) => clip.IsNone || around.Overlaps(Rect.Around(clip.Center, clip.Size));
 
-    /// <summary>Nothing of it is seen until it is filled anew.</summary>
+    /// <summary>Removes all triangles until the batch is filled again.</summary>
     public void Forget()
     {
         if (Shape.RunCount == 0)
@@ -69,7 +69,10 @@ internal sealed class Batch
         return added;
     }
 
-    /// <summary>One that drew the same look before is about the right size; handed out blindly, all would grow as large as the largest.</summary>
+    /// <summary>
+    /// Takes an unused batch, preferably one that drew the same texture and material before, because its buffers have about the right size. If
+    /// batches were picked at random, all would grow to the size of the largest.
+    /// </summary>
     private static Batch Take(in Shape.Run run)
     {
         var look = LookOf(run);
@@ -82,7 +85,7 @@ internal sealed class Batch
             return batch;
         }
 
-        // An icon that changes to a picture on another sheet keeps its batch.
+        // For icons, any unused batch of that size will do, because icons often change to a sprite on another texture.
         if (run.IndexCount <= IconIndices && spare.FindLastIndex(static idle => idle.last.IndexCount <= IconIndices) is >= 0 and var small)
         {
             var icon = spare[small];

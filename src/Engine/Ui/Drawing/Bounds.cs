@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Measures the room that widgets take, in the space of any node.</summary>
+/// <summary>Calculates the area that widgets cover, in the coordinates of any node.</summary>
 public static class Bounds
 {
-    /// <summary>Around all active widgets on and below the node; an empty rectangle when there is none.</summary>
+    /// <summary>Returns the area of all active widgets on and below the node, or an empty rectangle if there are none.</summary>
     public static Rect Below(Node node, Node relativeTo, bool includeInactive = false)
     {
         Rect? around = null;
@@ -15,7 +15,7 @@ public static class Bounds
 
     public static Rect Of(Widget widget, Node relativeTo) => Of(widget.Area, widget.Node, relativeTo);
 
-    /// <summary>A rectangle of one node's space, seen from another node.</summary>
+    /// <summary>Converts a rectangle from the coordinates of one node to those of another.</summary>
     public static Rect Of(Rect area, Node from, Node to)
     {
         Matrix4x4 placement;
@@ -34,7 +34,9 @@ public static class Bounds
         return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
-    /// <summary>Where a rectangle of a node's space is seen on the screen, also if the node stands in the world and faces the camera.</summary>
+    /// <summary>
+    /// Returns where a rectangle in a node's coordinates appears on the screen. This also works for nodes in the world that face the camera.
+    /// </summary>
     public static Rect OnScreen(Rect area, Node node)
     {
         var camera = node.GetInParents<Panel>() is { IsInWorld: true } ? Camera.Main : null;

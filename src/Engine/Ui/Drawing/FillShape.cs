@@ -1,14 +1,14 @@
 namespace Hufu.Engine;
 
-/// <summary>How a sprite that is not full is cut.</summary>
+/// <summary>How a partly filled sprite is cut off.</summary>
 public enum FillShape
 {
-    /// <summary>From the left.</summary>
+    /// <summary>Filled from left to right.</summary>
     Horizontal,
 
-    /// <summary>From below.</summary>
+    /// <summary>Filled from bottom to top.</summary>
     Vertical,
 
-    /// <summary>Around the middle, clockwise from the top.</summary>
+    /// <summary>Filled clockwise around the center, starting at the top.</summary>
     Ring,
 }

@@ -2,17 +2,18 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Shows any picture: a painting, what a camera has drawn, a download. It may be cut, masked, tiled or drawn by a material of its own.</summary>
+/// <summary>
+/// Shows any texture, such as a painting, the picture of a camera or a download. It can be cropped, masked, tiled or drawn with a custom material.
+/// </summary>
 public class Image : Widget
 {
     private Material? masked;
 
     public Texture? Texture { get; set => Redraw(ref field, value); }
 
-    /// <summary>The part that is shown, 0 to 1 from the lower left corner; beyond 1 the picture repeats.</summary>
+    /// <summary>The part of the texture that is shown, from 0 to 1, measured from the lower left corner. Beyond 1 the texture repeats.</summary>
     public Rect Uv { get; set => Redraw(ref field, value); } = new(0, 0, 1, 1);
 
-    /// <summary>Without color.</summary>
     public bool Gray
     {
         get;
@@ -23,7 +24,7 @@ public class Image : Widget
         }
     }
 
-    /// <summary>The picture is seen where this one is opaque.</summary>
+    /// <summary>A texture whose alpha determines where the image is visible, or null.</summary>
     public Texture? Mask
     {
         get;
@@ -34,16 +35,16 @@ public class Image : Widget
         }
     }
 
-    /// <summary>Draws it in place of the usual look.</summary>
+    /// <summary>Replaces the normal material if set.</summary>
     public Material? Material { get; set => Redraw(ref field, value); }
 
-    /// <summary>Pixels of the rim that keeps its size when the picture is stretched.</summary>
+    /// <summary>Border in pixels that keeps its size when the image is stretched.</summary>
     public SpriteBorder Border { get; set => Redraw(ref field, value); }
 
     public override Vector2 NaturalSize =>
         Texture is { } texture ? new Vector2(texture.Width * Math.Abs(Uv.Width), texture.Height * Math.Abs(Uv.Height)) : Vector2.Zero;
 
-    /// <summary>Whether the picture is there at a point of the node's space, for touches on odd shapes.</summary>
+    /// <summary>Whether the image isn't transparent at a point in the node's coordinates. Used to handle touches on irregular shapes.</summary>
     public bool IsOpaqueAt(Vector2 point)
     {
         if (Texture is not { Pixels: { } pixels } texture || !Area.Contains(point))
@@ -54,7 +55,7 @@ public class Image : Widget
         return pixels[(y * texture.Width + x) * 4 + 3] > 0;
     }
 
-    /// <summary>Has the picture ready that it shows next.</summary>
+    /// <summary>Prepares the texture that will be shown next, so that it appears without delay.</summary>
     public void Expect(Texture next) => Fit(next).Fetch();
 
     protected internal override void OnCloned(Component original)
@@ -72,7 +73,10 @@ public class Image : Widget
         Patch.Add(shape, Area, Uv, Border, cut, Color.WithAlpha(alpha).Packed);
     }
 
-    /// <summary>Only the interface knows how large its pictures are seen, and a rim keeps its pixels.</summary>
+    /// <summary>
+    /// Returns a smaller copy of the texture if that is enough for its size on the screen. This only works in the interface, where the size is known,
+    /// and without a border, whose width depends on the original pixels.
+    /// </summary>
     private Texture Fit(Texture texture)
     {
         if (Panel is not { IsInWorld: false } || Border != default)

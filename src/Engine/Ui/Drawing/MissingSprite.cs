@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Stands in for pictures that no atlas holds: a sign or a plate, as it fits, so that nothing is ever an empty hole.</summary>
+/// <summary>Provides a replacement for sprites that no atlas contains, so that there is never an empty space.</summary>
 internal static class MissingSprite
 {
     private const int Side = 24;

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Orders names the way people count: "run2" before "run10".</summary>
+/// <summary>Compares names so that numbers in them are sorted by value: "run2" comes before "run10".</summary>
 public static class NaturalOrder
 {
     public static int Compare(string a, string b)

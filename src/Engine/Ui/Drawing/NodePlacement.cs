@@ -5,8 +5,8 @@ namespace Hufu.Engine;
 internal static class NodePlacement
 {
     /// <summary>
-    /// From the node's space to that of an ancestor. Built from the nodes between only, so it stays the same to the last bit
-    /// while the ancestor itself moves.
+    /// Returns the matrix from the node's coordinates to those of an ancestor. It only depends on the nodes between them, so it stays exactly the
+    /// same while the ancestor itself moves.
     /// </summary>
     public static Matrix4x4 PlacementIn(this Node node, Node? ancestor)
     {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Draws the widgets below it in one go and clips them to an area. Panels are drawn in the order of their depth, and what
-/// lies in a higher panel is touched first. Its triangles are kept until one of its widgets changes.
+/// Draws all widgets below it together and clips them to an area. Panels are drawn in the order of their depth, and touches reach the highest panel
+/// first. The triangles are kept until one of the widgets changes.
 /// </summary>
 public class Panel : Component
 {
@@ -12,7 +12,7 @@ public class Panel : Component
     private readonly List<Batch> batches = [];
     private bool isRegrouped = true;
 
-    /// <summary>The place among all panels of the screen.</summary>
+    /// <summary>Position in the drawing order of all panels. Higher panels are drawn above lower ones.</summary>
     public int Depth
     {
         get;
@@ -27,19 +27,19 @@ public class Panel : Component
 
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Width and height of the area in which widgets are seen; zero for no clipping.</summary>
+    /// <summary>Size of the area in which widgets are visible, or zero for no clipping.</summary>
     public Vector2 ClipSize { get; set; }
 
-    /// <summary>Middle of that area before any scrolling.</summary>
+    /// <summary>Center of the visible area before scrolling.</summary>
     public Vector2 ClipCenter { get; set; }
 
-    /// <summary>How far scrolling has moved the area away from <see cref="ClipCenter"/>.</summary>
+    /// <summary>How far scrolling has moved the visible area away from <see cref="ClipCenter"/>.</summary>
     public Vector2 ClipOffset { get; set; }
 
-    /// <summary>The rim over which widgets fade out at the edges.</summary>
+    /// <summary>Width of the margin in which widgets fade out at the edges of the visible area.</summary>
     public Vector2 ClipSoftness { get; set; }
 
-    /// <summary>Drawn by the camera of the world (names over cities), not on the screen.</summary>
+    /// <summary>Whether the panel is drawn by the camera of the world, like the names above cities, and not on the screen.</summary>
     public bool IsInWorld { get; set; }
 
     public bool IsVeiled
@@ -58,15 +58,18 @@ public class Panel : Component
 
     public bool Clips => ClipSize != Vector2.Zero;
 
-    /// <summary>The area in which widgets are seen now, in this node's space.</summary>
+    /// <summary>The visible area including scrolling, in this node's coordinates.</summary>
     public Rect FinalClip => Rect.Around(ClipCenter + ClipOffset, Clips ? ClipSize : new Vector2(Screen.Width, Screen.Height));
 
-    /// <summary>The first queue number of its draws. An effect with this plus <see cref="DrawCalls"/> lies above all its widgets and below the next panel.</summary>
+    /// <summary>
+    /// Queue number of the panel's first draw call. An effect with this number plus <see cref="DrawCalls"/> is drawn above all widgets of this panel
+    /// and below the next panel.
+    /// </summary>
     public int StartingRenderQueue { get; private set; } = Panels.FirstQueue;
 
     public int DrawCalls => batches.Count;
 
-    /// <summary>All widgets it draws, the lowest first.</summary>
+    /// <summary>All widgets that this panel draws, from the lowest to the highest.</summary>
     public IReadOnlyList<Widget> Widgets
     {
         get
@@ -76,13 +79,13 @@ public class Panel : Component
         }
     }
 
-    /// <summary>Its alpha with those of all widgets and panels above.</summary>
+    /// <summary>The alpha of this panel multiplied by that of all widgets and panels above it in the tree.</summary>
     internal float VisibleAlpha => Alpha * Widget.AlphaOf(Node.Parent);
 
-    /// <summary>Order in which panels of one depth were enabled.</summary>
+    /// <summary>Increases with each panel that is enabled. Determines the order of panels with the same depth.</summary>
     internal long Turn { get; set; }
 
-    /// <summary>Corners of the clip area in the world: lower left, upper left, upper right, lower right.</summary>
+    /// <summary>Returns the corners of the visible area in the world: lower left, upper left, upper right, lower right.</summary>
     public Vector3[] WorldCorners()
     {
         var clip = FinalClip;
@@ -95,7 +98,7 @@ public class Panel : Component
         ];
     }
 
-    /// <summary>Whether any part of the widget lies in the clip area.</summary>
+    /// <summary>Whether any part of the widget is inside the visible area.</summary>
     public bool Shows(Widget widget)
     {
         if (!Clips)
@@ -119,7 +122,7 @@ public class Panel : Component
 
     internal void Regroup() => isRegrouped = true;
 
-    /// <summary>Nobody sees it for a while.</summary>
+    /// <summary>Frees memory. Called when the panel won't be visible for a while.</summary>
     internal void Rest()
     {
         batches.Clear();
@@ -127,14 +130,16 @@ public class Panel : Component
         Regroup();
     }
 
-    /// <summary>Whether a point in this node's space is inside this clip area and those of the panels above.</summary>
+    /// <summary>
+    /// Whether a point in this node's coordinates is inside the visible areas of this panel and of all panels above it in the tree.
+    /// </summary>
     internal bool Contains(Vector2 point)
     {
         var clip = VisibleClip();
         return clip.IsNone || Rect.Around(clip.Center, clip.Size).Contains(point);
     }
 
-    /// <summary>Adds the triangles that its clip area shows to the list and answers the first free queue number.</summary>
+    /// <summary>Adds the visible triangles to the draw list. Returns the first free queue number.</summary>
     internal int Submit(DrawList list, int queue)
     {
         Refresh();
@@ -157,7 +162,7 @@ public class Panel : Component
         return queue;
     }
 
-    /// <summary>Letters are drawn for whole pixels: a panel that only moves steps from one to the next.</summary>
+    /// <summary>Rounds the panel's position to whole screen pixels, because letters are only sharp there.</summary>
     private Matrix4x4 OnPixels(Matrix4x4 world)
     {
         if (IsInWorld || world.M11 != 1 || world.M22 != 1)
@@ -168,7 +173,7 @@ public class Panel : Component
         return world;
     }
 
-    /// <summary>Widgets that another panel drew until this one came between.</summary>
+    /// <summary>Takes over widgets that were drawn by another panel before this one was added between them.</summary>
     private static void HandOver(Node node)
     {
         foreach (var component in node.Components)
@@ -217,7 +222,7 @@ public class Panel : Component
         }
     }
 
-    /// <summary>The own clip area cut by those of the panels above it.</summary>
+    /// <summary>Returns the panel's clip area, reduced to the part that is inside those of the panels above it in the tree.</summary>
     private ClipArea VisibleClip()
     {
         var own = Clips ? new ClipArea(ClipCenter + ClipOffset, ClipSize, ClipSoftness) : ClipArea.None;

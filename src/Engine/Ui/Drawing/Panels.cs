@@ -1,25 +1,27 @@
 namespace Hufu.Engine;
 
-/// <summary>All panels in the order of their depth. Whoever draws the interface asks here for what is to be drawn.</summary>
+/// <summary>All active panels, sorted by depth. Adds their triangles to the draw lists of the cameras.</summary>
 public static class Panels
 {
-    /// <summary>Queue of the lowest widget.</summary>
+    /// <summary>Queue number of the lowest panel.</summary>
     public const int FirstQueue = 3000;
 
-    /// <summary>A queue above the whole interface, however many pages lie on each other.</summary>
+    /// <summary>A queue number above the whole interface, no matter how many pages are open.</summary>
     public const int AboveAll = 100_000;
 
-    /// <summary>Names in the world lie over smoke and light, which have the first queue.</summary>
+    /// <summary>
+    /// First queue number of panels in the world. They are drawn above smoke and light effects, which use <see cref="FirstQueue"/>.
+    /// </summary>
     private const int AboveEffects = FirstQueue + 1;
 
-    /// <summary>Free queue numbers between two panels, for effects that lie above the lower one.</summary>
+    /// <summary>Number of free queue numbers between two panels, for effects that are drawn above the lower one.</summary>
     private const int Gap = 4;
 
     private static readonly List<Panel> running = [];
     private static bool isSorted = true;
     private static long turns;
 
-    /// <summary>The active panels, the lowest first.</summary>
+    /// <summary>The active panels, from the lowest to the highest.</summary>
     public static IReadOnlyList<Panel> All
     {
         get
@@ -34,12 +36,14 @@ public static class Panels
         }
     }
 
-    /// <summary>While it is set, panels of these depths are neither seen nor touched. They go on with their work.</summary>
+    /// <summary>Ranges of panel depths that are hidden and can't be touched, or null for none. The components of these panels keep running.</summary>
     public static (int From, int Below)[]? Veil { get; set; }
 
     static Panels() => Camera.Collecting += Submit;
 
-    /// <summary>Adds what the camera shows of the interface to its list: the widgets of the screen, or those that stand in the world.</summary>
+    /// <summary>
+    /// Adds the panels that a camera shows to its draw list: those of the screen for the interface's camera, otherwise those in the world.
+    /// </summary>
     public static void Submit(Camera camera)
     {
         Fonts.Follow(Screen.PixelsPerUnit);
@@ -57,7 +61,7 @@ public static class Panels
         }
     }
 
-    /// <summary>What isn't active below a node won't be seen for a while: its triangles and letters take no room until then.</summary>
+    /// <summary>Frees the triangles and letters of all inactive widgets below a node. Call this when they won't be visible for a while.</summary>
     public static void Rest(Node node)
     {
         if (!node.ActiveInTree)
@@ -73,7 +77,7 @@ public static class Panels
             Rest(child);
     }
 
-    /// <summary>Fonts, density or letters have changed: all that is written is written again.</summary>
+    /// <summary>Lays out all visible texts again. Called when the fonts, the pixel density or the stored letters have changed.</summary>
     internal static void TextChanged()
     {
         foreach (var panel in running)
@@ -83,7 +87,9 @@ public static class Panels
         }
     }
 
-    /// <summary>The shared atlas is another one, or other copies of pictures fit the window now: all are looked up again.</summary>
+    /// <summary>
+    /// Redraws all visible widgets. Called when the shared atlas or the pixel density has changed, because other pictures may be needed then.
+    /// </summary>
     internal static void PicturesChanged()
     {
         foreach (var panel in running)

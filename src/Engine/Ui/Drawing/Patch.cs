@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Puts a picture on a rectangle, its rim unstretched when it has one.</summary>
+/// <summary>Adds a picture to a shape as a rectangle or a ring. Its border can keep its size while the rest is stretched.</summary>
 internal static class Patch
 {
-    /// <summary><paramref name="rim"/> is in units, <paramref name="cut"/> the same rim as shares of the texture.</summary>
+    /// <summary>Adds a rectangle.</summary>
+    /// <param name="rim">The border that isn't stretched, in units.</param>
+    /// <param name="cut">The same border as a fraction of the texture's size.</param>
     public static void Add(Shape shape, Rect place, Rect uv, SpriteBorder rim, SpriteBorder cut, uint color)
     {
         if (rim.IsEmpty)
@@ -32,7 +34,9 @@ internal static class Patch
         }
     }
 
-    /// <summary>The part of a ring that starts at the top and runs clockwise, or the other way round.</summary>
+    /// <summary>
+    /// Adds a part of the picture, cut like a slice of a pie. It starts at the top and runs clockwise, or counterclockwise if reversed.
+    /// </summary>
     public static void AddRing(Shape shape, Rect place, Rect uv, float amount, bool reversed, uint color)
     {
         if (amount <= 0)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>A filled polygon with an edge: each corner lies on an axis of its own, as far out as its value. It grows to new values.</summary>
+/// <summary>
+/// A radar chart: a filled polygon with a border. Each corner is on its own axis, at a distance that shows its value. Changes are animated.
+/// </summary>
 public class RadarPolygon : Widget
 {
     private const float Least = 0.1f;
@@ -11,26 +13,29 @@ public class RadarPolygon : Widget
     private float[] targets = [];
     private float[] values = [];
 
-    /// <summary>Length of an axis, reached at the value 1.</summary>
+    /// <summary>Length of an axis in units, for the value 1.</summary>
     public float Radius { get; set; } = 110;
 
-    /// <summary>Width of the edge, outside of the polygon.</summary>
+    /// <summary>Width of the border, which is outside of the polygon.</summary>
     public float Border { get; set; } = 4;
 
-    /// <summary>Color at the center and, fading, up to the corners.</summary>
+    /// <summary>Fill color of the polygon.</summary>
     public Color Fill { get; set; } = Color.Parse("3E9C80B0");
 
     public Color Edge { get; set; } = Color.Parse("FAE8B4");
 
-    /// <summary>A picture that runs from the center (lowest row) to the edge (highest row), in place of the colors.</summary>
+    /// <summary>A texture that is used instead of the colors. Its lowest row is at the center and its highest row at the border.</summary>
     public Texture? Texture { get; set; }
 
     public override Vector2 NaturalSize => new(2 * (Radius + Border));
 
-    /// <summary>The values that are drawn now.</summary>
+    /// <summary>The values that are currently drawn, which may still be changing to the new ones.</summary>
     public ReadOnlySpan<float> Shown => values;
 
-    /// <summary>One value for each axis, the first straight up, the others clockwise. Fewer than three are ignored.</summary>
+    /// <summary>
+    /// Sets one value per axis. The first axis points straight up, and the others follow clockwise. Does nothing if there are fewer than three
+    /// values.
+    /// </summary>
     public void SetValues(ReadOnlySpan<float> next)
     {
         if (next.Length < 3)
@@ -84,7 +89,7 @@ public class RadarPolygon : Widget
         }
     }
 
-    /// <summary>A rim that fades out, against steps in the slanted sides.</summary>
+    /// <summary>Adds a thin edge that fades out, so that slanted sides look smooth.</summary>
     private static void Soften(Shape shape, Vector2 from, Vector2 to, uint color)
     {
         const float Width = 1.2f;
@@ -105,7 +110,7 @@ public class RadarPolygon : Widget
         return new Vector2(sin, cos) * values[axis] * Radius;
     }
 
-    /// <summary>The corner of the edge: as far out as both its sides lie at the border's width from those of the polygon.</summary>
+    /// <summary>Returns the outer corner of the border on an axis, so that both sides that meet there have the full width.</summary>
     private Vector2 Outer(int axis)
     {
         var count = values.Length;

@@ -2,14 +2,17 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Triangles of a widget, in runs of one look each. Its arrays are kept, so building it again costs no memory.</summary>
+/// <summary>
+/// The triangles of a widget, divided into runs with the same texture and material. The arrays are reused, so building the shape again allocates no
+/// memory.
+/// </summary>
 public sealed class Shape
 {
     private UiVertex[] vertices = [];
     private int[] indices = [];
     private Run[] runs = [];
 
-    /// <summary>A part that is drawn with one texture and material. Its indices count from its first vertex.</summary>
+    /// <summary>A part that is drawn with one texture and material. Its indices are relative to its first vertex.</summary>
     internal struct Run
     {
         public Material Material;
@@ -19,30 +22,30 @@ public sealed class Shape
         public int FirstIndex;
         public int IndexCount;
 
-        /// <summary>The room it takes, once <see cref="Place"/> has been called.</summary>
+        /// <summary>The area it covers. Set by <see cref="Place"/>.</summary>
         public Rect Area;
     }
 
-    /// <summary>Where the widget stands in its panel for which it was built.</summary>
+    /// <summary>The transform from the widget to its panel for which the shape was built.</summary>
     internal Matrix4x4 Placement { get; set; }
 
     public int VertexCount { get; private set; }
 
     public int IndexCount { get; private set; }
 
-    /// <summary>The corners added so far, for a widget that bends or colors what its base class has built.</summary>
+    /// <summary>The vertices that were added so far. A derived widget can use this to move or color what its base class has built.</summary>
     public Span<UiVertex> Corners => vertices.AsSpan(0, VertexCount);
 
     internal int RunCount { get; private set; }
 
-    /// <summary>It keeps its room, but no picture.</summary>
+    /// <summary>Removes all triangles and textures, but keeps the arrays for reuse.</summary>
     public void Clear()
     {
         Array.Clear(runs, 0, RunCount);
         VertexCount = IndexCount = RunCount = 0;
     }
 
-    /// <summary>What is added from here on is drawn with this texture.</summary>
+    /// <summary>Sets the material and the texture for the triangles that are added next.</summary>
     public void Use(Material material, Texture? texture)
     {
         if (RunCount > 0 && runs[RunCount - 1].Material == material && runs[RunCount - 1].Texture == texture)
@@ -51,7 +54,7 @@ public sealed class Shape
         runs[RunCount++] = new Run { Material = material, Texture = texture, FirstVertex = VertexCount, FirstIndex = IndexCount };
     }
 
-    /// <summary>Adds a corner and answers its number for <see cref="Triangle"/>.</summary>
+    /// <summary>Adds a vertex and returns its index for <see cref="Triangle"/>.</summary>
     public int Corner(Vector3 position, Vector2 uv, uint color)
     {
         Grow(ref vertices, VertexCount + 1);
@@ -70,7 +73,7 @@ public sealed class Shape
         runs[RunCount - 1].IndexCount += 3;
     }
 
-    /// <summary>Adds an upright rectangle with a part of the texture, both counted from the lower left corner.</summary>
+    /// <summary>Adds a rectangle that shows a part of the texture. Both rectangles are measured from the lower left corner.</summary>
     public void Quad(Rect place, Rect uv, uint top, uint bottom)
     {
         if (place.Width == 0 || place.Height == 0)
@@ -85,7 +88,7 @@ public sealed class Shape
 
     public void Quad(Rect place, Rect uv, uint color) => Quad(place, uv, color, color);
 
-    /// <summary>Moves all of it into another space and measures what each run takes there.</summary>
+    /// <summary>Transforms all vertices and calculates the area of each run.</summary>
     internal void Place(in Matrix4x4 placement)
     {
         for (var i = 0; i < RunCount; i++)
@@ -109,7 +112,7 @@ public sealed class Shape
 
     internal ReadOnlySpan<int> IndicesOf(in Run run) => indices.AsSpan(run.FirstIndex, run.IndexCount);
 
-    /// <summary>Takes over a run of another shape, behind what the last run of this one holds.</summary>
+    /// <summary>Appends a run of another shape to the last run of this one.</summary>
     internal void Append(Shape other, in Run run)
     {
         ref var target = ref runs[RunCount - 1];

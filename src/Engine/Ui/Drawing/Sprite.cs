@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Shows a picture of an atlas by its name, stretched around its unstretched rim when it has one.</summary>
+/// <summary>Shows a sprite of an atlas. If the sprite has a border, that keeps its size when the rest is stretched.</summary>
 public class Sprite : Widget
 {
     private static readonly HashSet<string> reported = [];
     private AtlasSprite? picture;
 
-    /// <summary>The shared atlas in which the picture was looked up; null when it has to be found anew.</summary>
+    /// <summary>The shared atlas in which the sprite was last looked up, or null if it must be looked up again.</summary>
     private Atlas? searched;
 
-    /// <summary>Where it looks first; <see cref="Atlas.Shared"/> holds what this one does not.</summary>
+    /// <summary>The atlas that is searched first. If it doesn't contain the sprite, <see cref="Atlas.Shared"/> is used.</summary>
     public Atlas? Atlas
     {
         get;
@@ -22,7 +22,7 @@ public class Sprite : Widget
         }
     }
 
-    /// <summary>The picture; an empty name shows nothing.</summary>
+    /// <summary>Name of the sprite. Nothing is shown if it is empty.</summary>
     public string SpriteName
     {
         get;
@@ -35,20 +35,20 @@ public class Sprite : Widget
         }
     } = "";
 
-    /// <summary>How much of the picture is seen, 0 to 1.</summary>
+    /// <summary>The visible part of the sprite, from 0 to 1.</summary>
     public float FillAmount { get; set => Redraw(ref field, Math.Clamp(float.IsNaN(value) ? 0 : value, 0, 1)); } = 1;
 
     public FillShape FillShape { get; set => Redraw(ref field, value); }
 
-    /// <summary>Fills from the right, from above or against the clock.</summary>
+    /// <summary>Whether the sprite is filled from the opposite side: from right to left, from top to bottom or counterclockwise.</summary>
     public bool FillReversed { get; set => Redraw(ref field, value); }
 
-    /// <summary>Without color: not owned, not possible now.</summary>
+    /// <summary>Whether the sprite is drawn in gray, for example because the player doesn't own the item.</summary>
     public bool Gray { get; set => Redraw(ref field, value); }
 
     public override Vector2 NaturalSize => Picture?.Size ?? Vector2.Zero;
 
-    /// <summary>What the name stands for; null when it shows nothing.</summary>
+    /// <summary>The sprite that belongs to the name, or null if nothing is shown.</summary>
     public AtlasSprite? Picture
     {
         get
@@ -63,7 +63,6 @@ public class Sprite : Widget
         }
     }
 
-    /// <summary>Whether a picture of that name would be found.</summary>
     public bool Has(string name) => (Atlas?.Find(name) ?? Atlas.Shared.Find(name)) != null;
 
     protected internal override void OnCloned(Component original)
@@ -103,7 +102,7 @@ public class Sprite : Widget
             Cut(shape.Corners[first..], area);
     }
 
-    /// <summary>Pulls all corners beyond the fill back to its end, with their places in the texture.</summary>
+    /// <summary>Cuts off the part beyond the fill amount, including its texture coordinates.</summary>
     private void Cut(Span<UiVertex> corners, Rect area)
     {
         var isUpright = FillShape == FillShape.Vertical;

@@ -1,12 +1,12 @@
 namespace Hufu.Engine;
 
-/// <summary>Shows the sprites of an atlas whose names begin alike, one after the other in the order of their names.</summary>
+/// <summary>An animation that shows all sprites whose names start with the same prefix, sorted by name.</summary>
 public class SpriteAnimation : Component
 {
     private Sprite? sprite;
     private float time;
 
-    /// <summary>What the names of the pictures begin with.</summary>
+    /// <summary>The common start of the sprites' names.</summary>
     public string Prefix { get; set; } = "";
 
     public float FramesPerSecond { get; set; } = 30;
@@ -15,7 +15,7 @@ public class SpriteAnimation : Component
 
     public bool IsPlaying { get; private set; } = true;
 
-    /// <summary>Plays from the first picture.</summary>
+    /// <summary>Plays the animation from its first frame.</summary>
     public void Play()
     {
         IsPlaying = true;

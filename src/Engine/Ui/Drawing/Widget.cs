@@ -3,22 +3,22 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Something on the interface that takes room: a size around its node, a color, a place in the order of drawing.
-/// On its own it is an invisible frame whose alpha fades all that lies below it. The nearest <see cref="Panel"/> above draws it.
+/// An element of the interface with a size, a color and a place in the drawing order. The nearest <see cref="Panel"/> above it in the tree draws it.
+/// A plain widget is invisible, but its alpha also applies to everything below it.
 /// </summary>
 public class Widget : Component
 {
-    /// <summary>What was set; no number as long as nothing was.</summary>
+    /// <summary>The width that was set, or NaN if none was set.</summary>
     private float width = float.NaN;
     private float height = float.NaN;
 
-    /// <summary>None as long as nobody has seen it, or has for a while.</summary>
+    /// <summary>The triangles. Null if the widget hasn't been drawn yet or has been invisible for a while.</summary>
     private Shape? shape;
 
     private int seenWorld = -1;
     private bool isStale = true;
 
-    /// <summary>The width, the one of the picture or text itself as long as none is set.</summary>
+    /// <summary>The width. If it isn't set, this is the width of the widget's picture or text.</summary>
     public float Width
     {
         get
@@ -31,7 +31,7 @@ public class Widget : Component
         set => Resize(ref width, value);
     }
 
-    /// <summary>The height, the one of the picture or text itself as long as none is set.</summary>
+    /// <summary>The height. If it isn't set, this is the height of the widget's picture or text.</summary>
     public float Height
     {
         get
@@ -50,10 +50,10 @@ public class Widget : Component
         set => (Width, Height) = (value.X, value.Y);
     }
 
-    /// <summary>The side that follows the other one by the proportions of the picture.</summary>
+    /// <summary>Which side is calculated from the other one, so that the picture keeps its proportions.</summary>
     public KeepAspect KeepAspect { get; set => Resize(ref field, value); }
 
-    /// <summary>Where the node lies in the widget: 0.5, 0.5 is the middle, 0, 0 the lower left corner.</summary>
+    /// <summary>The point of the widget that is at the node's position: 0.5, 0.5 is the center and 0, 0 the lower left corner.</summary>
     public Vector2 Pivot { get; set => Redraw(ref field, value); } = new(0.5f, 0.5f);
 
     public Color Color
@@ -71,14 +71,16 @@ public class Widget : Component
         }
     } = Color.White;
 
-    /// <summary>How opaque it is; all widgets below it fade with it.</summary>
+    /// <summary>Opacity of this widget and everything below it.</summary>
     public float Alpha
     {
         get => Color.A;
         set => Color = Color.WithAlpha(value);
     }
 
-    /// <summary>Higher ones are drawn above lower ones of the same panel; equal ones in the order of the tree.</summary>
+    /// <summary>
+    /// Drawing order within the panel. Higher widgets are drawn above lower ones, and those with the same depth in the order of the tree.
+    /// </summary>
     public int Depth
     {
         get;
@@ -89,13 +91,13 @@ public class Widget : Component
         }
     }
 
-    /// <summary>The panel that draws it now.</summary>
+    /// <summary>The panel that currently draws this widget, or null.</summary>
     public Panel? Panel { get; private set; }
 
-    /// <summary>The size that its picture or text has by itself.</summary>
+    /// <summary>The size of the widget's picture or text.</summary>
     public virtual Vector2 NaturalSize => Vector2.Zero;
 
-    /// <summary>The room it takes, in its node's space.</summary>
+    /// <summary>The area that the widget covers, in its node's coordinates.</summary>
     public Rect Area
     {
         get
@@ -106,7 +108,7 @@ public class Widget : Component
         }
     }
 
-    /// <summary>Its alpha with those of all widgets and panels above.</summary>
+    /// <summary>The alpha of this widget multiplied by that of all widgets and panels above it in the tree.</summary>
     public float VisibleAlpha => AlphaOf(Node);
 
     internal Shape Shape => shape ??= new Shape();
@@ -115,15 +117,15 @@ public class Widget : Component
 
     private protected virtual bool HasFixedHeight => !float.IsNaN(height);
 
-    /// <summary>Where the node really lies in the widget.</summary>
+    /// <summary>The point of the widget that is actually at the node's position. May differ from <see cref="Pivot"/>.</summary>
     private protected virtual Vector2 Anchor => Pivot;
 
-    /// <summary>Where the node stands in its panel, for what must meet the pixels of the screen.</summary>
+    /// <summary>Position in the panel, for widgets that must be aligned to the pixels of the screen.</summary>
     private protected Vector2 PanelOffset => new(Placement.M41, Placement.M42);
 
     /// <summary>
-    /// Real pixels for each unit of this widget. Scales go in coarse steps, so that a growing window does not have its letters
-    /// drawn anew in each frame.
+    /// Screen pixels per unit of this widget. The widget's scale is rounded to coarse steps, so that letters aren't rendered again in each frame
+    /// while it grows or shrinks.
     /// </summary>
     private protected float PixelsPerUnit
     {
@@ -136,13 +138,13 @@ public class Widget : Component
 
     private Matrix4x4 Placement => shape?.Placement ?? default;
 
-    /// <summary>Width by height of the picture.</summary>
+    /// <summary>Width of the picture divided by its height.</summary>
     private float Aspect => NaturalSize is { X: > 0, Y: > 0 } size ? size.X / size.Y : 1;
 
-    /// <summary>Gives it the size of its picture or text, from now on too.</summary>
+    /// <summary>Makes the widget as large as its picture or text, even if that changes later.</summary>
     public void SetNaturalSize() => Width = Height = float.NaN;
 
-    /// <summary>Asks for its triangles to be built again before it is drawn next.</summary>
+    /// <summary>Marks the widget as changed, so that its triangles are rebuilt before it is drawn again.</summary>
     public void Changed() => isStale = true;
 
     protected internal override void OnEnable() => FindPanel();
@@ -165,28 +167,30 @@ public class Widget : Component
         isStale = true;
     }
 
-    /// <summary>Adds the widget's triangles, in its node's space; <paramref name="alpha"/> is that of the widgets above with its own.</summary>
+    /// <summary>
+    /// Adds the widget's triangles in its node's coordinates. <paramref name="alpha"/> already includes the widgets above it in the tree.
+    /// </summary>
     protected virtual void Build(Shape shape, float alpha)
     {
     }
 
     protected virtual void SizeChanged() => Changed();
 
-    /// <summary>Sets something that is seen.</summary>
+    /// <summary>Sets a property that affects the look of the widget.</summary>
     protected void Redraw<T>(ref T member, T value)
     {
         if (Set(ref member, value))
             Changed();
     }
 
-    /// <summary>Sets something on which the size depends.</summary>
+    /// <summary>Sets a property that affects the size of the widget.</summary>
     protected void Resize<T>(ref T member, T value)
     {
         if (Set(ref member, value))
             SizeChanged();
     }
 
-    /// <returns>That was a change.</returns>
+    /// <returns>Whether the value has changed.</returns>
     protected static bool Set<T>(ref T member, T value)
     {
         if (EqualityComparer<T>.Default.Equals(member, value))
@@ -195,7 +199,7 @@ public class Widget : Component
         return true;
     }
 
-    /// <summary>It won't be seen for a while, and gives back all that it can make anew.</summary>
+    /// <summary>Frees everything that can be created again. Called when the widget won't be visible for a while.</summary>
     internal virtual void Rest() => shape = null;
 
     internal void FindPanel()
@@ -207,7 +211,9 @@ public class Widget : Component
             EnterPanel(panel);
     }
 
-    /// <summary>Builds the triangles again, in the panel's space, when the look or the place in the panel has changed.</summary>
+    /// <summary>
+    /// Rebuilds the triangles in the panel's coordinates if the look or the position has changed. Returns whether they were rebuilt.
+    /// </summary>
     internal bool Refresh(Node panel)
     {
         var node = Node;
@@ -229,7 +235,7 @@ public class Widget : Component
         return true;
     }
 
-    /// <summary>A widget that fails shows nothing; the others of its panel are drawn all the same.</summary>
+    /// <summary>Builds the triangles. If this throws, the widget shows nothing, but the rest of the panel is still drawn.</summary>
     private void TryBuild(float alpha)
     {
         try
@@ -243,7 +249,7 @@ public class Widget : Component
         }
     }
 
-    /// <summary>How much of it the player can see: the alphas of all widgets and panels on a node and above it.</summary>
+    /// <summary>Returns the alpha of all widgets and panels on and above a node, multiplied.</summary>
     internal static float AlphaOf(Node? node)
     {
         var alpha = 1f;
@@ -266,7 +272,7 @@ public class Widget : Component
         }
     }
 
-    /// <summary>Its alpha with those of the widgets above, up to that of the panel's own node.</summary>
+    /// <summary>Returns the alpha of this widget multiplied by that of the widgets above it, up to the panel's own node.</summary>
     private float AlphaIn(Node? panel)
     {
         var alpha = Alpha;

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Orders widgets by depth and keeps the order of the tree among equal ones.</summary>
+/// <summary>Sorts widgets by depth. Widgets with the same depth keep the order of the tree.</summary>
 internal static class WidgetOrder
 {
     private static long[] keys = [];

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>How cells follow each other: along rows, or down columns.</summary>
+/// <summary>Whether cells are arranged in rows or in columns.</summary>
 public enum Arrangement
 {
     Horizontal,

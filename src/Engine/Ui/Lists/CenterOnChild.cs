@@ -2,23 +2,25 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Lets the scroll view around it come to rest only with one of its children in the middle, and tells which.</summary>
+/// <summary>Makes a scroll view always stop with one of this node's children in its center.</summary>
 public class CenterOnChild : Component
 {
-    /// <summary>How far ahead a view that is let go in motion looks for its child, in seconds.</summary>
+    /// <summary>When the player releases a moving view, the child is chosen that would be in the center after this many seconds.</summary>
     private const float Glide = 0.25f;
 
     private Vector2 seenOffset;
 
-    /// <summary>Raised with the child when another one has come to the middle, and whenever somebody asks for one.</summary>
+    /// <summary>Raised with the child when a new one is in the center, and at each call of <see cref="CenterOn"/>.</summary>
     public Signal Centered { get; } = new();
 
-    /// <summary>The child in the middle.</summary>
+    /// <summary>The child in the center.</summary>
     public Node? Target { get; private set; }
 
     private ScrollView View => field ??= Node.GetInParents<ScrollView>()!;
 
-    /// <summary>A child that stands in the middle already is told again: it may mean more now than when it came there.</summary>
+    /// <summary>
+    /// Scrolls to a child. Raises <see cref="Centered"/> even if the child is already in the center, because its meaning may have changed.
+    /// </summary>
     public void CenterOn(Node child)
     {
         View.CenterOn(child);
@@ -32,7 +34,7 @@ public class CenterOnChild : Component
         View.DragFinished.Add(() => Rest(View.Momentum * Glide));
     }
 
-    /// <summary>The mouse wheel lets the view stop anywhere.</summary>
+    /// <summary>Also centers a child after scrolling with the mouse wheel, which can stop anywhere.</summary>
     protected internal override void OnLateUpdate()
     {
         if (View.IsMoving || View.Panel.ClipOffset == seenOffset)

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Lists the children that a container lays out, in its order. Hidden ones keep no place.</summary>
+/// <summary>Returns the children that a container arranges, in the right order. Hidden children are left out.</summary>
 internal static class ChildOrder
 {
     public static List<Node> Of(Node parent, Sorting sorting, Comparison<Node>? custom)

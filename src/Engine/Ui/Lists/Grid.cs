@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Lays its children out in equal cells, and only when asked: code may move them afterwards.</summary>
+/// <summary>
+/// Arranges its children in cells of equal size. This only happens when <see cref="Reposition"/> is called, so other code may move them afterwards.
+/// </summary>
 public class Grid : Component
 {
     public float CellWidth { get; set; } = 200;
@@ -19,26 +21,26 @@ public class Grid : Component
         }
     }
 
-    /// <summary>Cells in a row (or column); 0 puts all in one.</summary>
+    /// <summary>Number of cells per row or column. With 0, all cells are in a single one.</summary>
     public int PerLine { get; set; }
 
     public Arrangement Arrangement { get; set; }
 
     public Sorting Sorting { get; set; }
 
-    /// <summary>The order for <see cref="Sorting.Custom"/>.</summary>
+    /// <summary>The order of the children if <see cref="Sorting"/> is <see cref="Sorting.Custom"/>.</summary>
     public Comparison<Node>? Order { get; set; }
 
-    /// <summary>Each line stands centered on the grid's object; otherwise that is the middle of the first cell.</summary>
+    /// <summary>Whether each row or column is centered on the grid's node. Otherwise the first cell is at the node's position.</summary>
     public bool Centered { get; set; }
 
-    /// <summary>Number of children that take a cell.</summary>
+    /// <summary>Number of children in the grid, without hidden ones.</summary>
     public int Count => Cells().Count;
 
-    /// <summary>The child in a cell, or null.</summary>
+    /// <summary>Returns the child in a cell, or null if the cell doesn't exist.</summary>
     public Node? ChildAt(int index) => Cells() is var cells && index >= 0 && index < cells.Count ? cells[index] : null;
 
-    /// <summary>Puts the children into their cells, at once.</summary>
+    /// <summary>Moves the children into their cells.</summary>
     public void Reposition()
     {
         var cells = Cells();

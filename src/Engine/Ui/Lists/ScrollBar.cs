@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Shows which part of a scroll view's content is seen, and moves the view when it is dragged itself.</summary>
+/// <summary>Shows which part of a scroll view's content is visible. The player can drag it to scroll.</summary>
 public sealed class ScrollBar : Component, ITouched
 {
     private Vector2? held;
 
-    /// <summary>The moving part; its place and length are set within this object's widget.</summary>
+    /// <summary>The moving part. Its position and length are calculated from the size of the widget on this node.</summary>
     public Widget? Thumb;
 
     public bool IsVertical { get; set; } = true;
 
-    /// <summary>Where the view stands between the ends of its content, 0 to 1.</summary>
+    /// <summary>Scroll position from 0 to 1.</summary>
     public float Value { get; private set; }
 
-    /// <summary>The share of the content that is seen.</summary>
+    /// <summary>The visible fraction of the content.</summary>
     public float BarSize { get; private set; } = 1;
 
-    /// <summary>The player has dragged it to this value.</summary>
+    /// <summary>Raised with the new value when the player drags the scroll bar.</summary>
     public Signal<float> Moved { get; } = new();
 
     bool ITouched.TakesDrags => true;
@@ -48,7 +48,7 @@ public sealed class ScrollBar : Component, ITouched
 
     void ITouched.Released(bool isClick) => held = null;
 
-    /// <summary>Shows the state of the view; nothing is reported back.</summary>
+    /// <summary>Updates the scroll bar from the view without raising <see cref="Moved"/>.</summary>
     internal void Follow(float value, float size)
     {
         Value = Math.Clamp(value, 0, 1);
@@ -56,7 +56,7 @@ public sealed class ScrollBar : Component, ITouched
         Show();
     }
 
-    /// <summary>Nothing of it is seen while everything fits.</summary>
+    /// <summary>Updates the thumb. Hides the scroll bar if all content fits into the view.</summary>
     private void Show()
     {
         for (var i = 0; i < Node.Children.Count; i++)

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>The directions in which a scroll view moves.</summary>
+/// <summary>The directions in which a scroll view can be moved.</summary>
 public enum ScrollMovement
 {
     Horizontal,

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Moves what a clipping panel shows. It stands on the panel's own object, which it moves while the clip area stays where it
-/// is on the screen. Whatever lies in it gives it the drags that it has no use for.
+/// Scrolls the content of a clipping panel. It belongs on the panel's node, which it moves while the clip area stays in place on the screen. It
+/// receives all drags on its content that aren't handled there.
 /// </summary>
 public class ScrollView : Component
 {
@@ -12,7 +12,7 @@ public class ScrollView : Component
     private const float Friction = 3.2f;
     private const float WheelStep = 120;
 
-    /// <summary>Slower than this many units a second, it rests.</summary>
+    /// <summary>Speed in units per second below which the view stops.</summary>
     private const float Rest = 12;
 
     private Rect bounds;
@@ -22,19 +22,19 @@ public class ScrollView : Component
 
     public ScrollMovement Movement { get; set; } = ScrollMovement.Vertical;
 
-    /// <summary>The content may not be left pulled away from the edges of the view.</summary>
+    /// <summary>Whether the content springs back when it was pulled away from the edges of the view.</summary>
     public bool RestrictWithinPanel { get; set; } = true;
 
     public ScrollBar? HorizontalBar;
 
     public ScrollBar? VerticalBar;
 
-    /// <summary>Speed in units a second with which it runs on.</summary>
+    /// <summary>Speed in units per second with which the content keeps moving after a drag.</summary>
     public Vector2 Momentum { get; set; }
 
     public bool IsDragging { get; private set; }
 
-    /// <summary>It is being dragged, runs on or springs back.</summary>
+    /// <summary>Whether the content is being dragged, is still moving or is springing back.</summary>
     public bool IsMoving => IsDragging || Momentum != Vector2.Zero || springTo != null;
 
     public Signal DragStarted { get; } = new();
@@ -47,7 +47,7 @@ public class ScrollView : Component
 
     public bool MovesVertically => Movement != ScrollMovement.Horizontal;
 
-    /// <summary>The room that the content takes, in this node's space.</summary>
+    /// <summary>The area of the content, in this node's coordinates.</summary>
     public Rect Bounds
     {
         get
@@ -62,10 +62,10 @@ public class ScrollView : Component
         }
     }
 
-    /// <summary>The scroll view that this one lies in.</summary>
+    /// <summary>The scroll view that contains this one, or null.</summary>
     internal ScrollView? Outer => Node.Parent?.GetInParents<ScrollView>();
 
-    /// <summary>The part of the panel that content should fill: the clip area without its soft rim.</summary>
+    /// <summary>The area of the panel that the content should fill: the clip area without its soft edges.</summary>
     private Rect View
     {
         get
@@ -75,7 +75,7 @@ public class ScrollView : Component
         }
     }
 
-    /// <summary>Shows the beginning of the content and rests there.</summary>
+    /// <summary>Stops all movement and scrolls to the start of the content.</summary>
     public void ResetToStart()
     {
         Stop();
@@ -87,14 +87,14 @@ public class ScrollView : Component
         UpdateScrollBars(recalculateBounds: true);
     }
 
-    /// <summary>Ends any motion of its own: momentum and spring.</summary>
+    /// <summary>Stops the movement after a drag and the springing back.</summary>
     public void Stop()
     {
         Momentum = Vector2.Zero;
         springTo = null;
     }
 
-    /// <summary>Shows the part of the content that lies at these fractions: 0, 0 is the upper left end, 1, 1 the lower right one.</summary>
+    /// <summary>Scrolls to a position given as fractions of the content: 0, 0 is the upper left end and 1, 1 the lower right one.</summary>
     public virtual void SetDragAmount(float x, float y, bool updateScrollbars)
     {
         if (Bounds.Width == 0 || Bounds.Height == 0)
@@ -109,7 +109,7 @@ public class ScrollView : Component
             UpdateScrollBars(recalculateBounds: false);
     }
 
-    /// <summary>The fractions at which the view stands between the ends of its content.</summary>
+    /// <summary>Returns the scroll position as fractions of the content, from 0 to 1.</summary>
     public Vector2 GetDragAmount()
     {
         if (Bounds.Width == 0 || Bounds.Height == 0)
@@ -121,7 +121,7 @@ public class ScrollView : Component
             MovesVertically && end.Y != start.Y ? (center.Y - start.Y) / (end.Y - start.Y) : 0);
     }
 
-    /// <summary>Moves the content by so many units, as far as it goes.</summary>
+    /// <summary>Moves the content by this distance, but not beyond its ends.</summary>
     public void Scroll(Vector2 way)
     {
         Stop();
@@ -129,7 +129,10 @@ public class ScrollView : Component
         RestrictWithinBounds(instant: true);
     }
 
-    /// <summary>Brings content that was pulled over its end back to the edge of the view, at once or by a spring. Answers whether it had to.</summary>
+    /// <summary>
+    /// Moves content that was pulled beyond its ends back to the edge of the view, either immediately or with a spring movement. Returns whether this
+    /// was necessary.
+    /// </summary>
     public bool RestrictWithinBounds(bool instant)
     {
         InvalidateBounds();
@@ -149,7 +152,7 @@ public class ScrollView : Component
         return true;
     }
 
-    /// <summary>Lets the view glide until the object stands in its middle, as far as the content reaches.</summary>
+    /// <summary>Scrolls smoothly until the node is in the center, or as close to it as the content allows.</summary>
     public void CenterOn(Node child)
     {
         InvalidateBounds();
@@ -158,7 +161,7 @@ public class ScrollView : Component
         SpringBy(RestrictWithinPanel ? way + WayBack(way) : way);
     }
 
-    /// <summary>Lets the content glide by so many units, no farther than its ends.</summary>
+    /// <summary>Scrolls smoothly by this distance, but not beyond the ends of the content.</summary>
     public void Glide(Vector2 way)
     {
         InvalidateBounds();
@@ -166,7 +169,7 @@ public class ScrollView : Component
         SpringBy(way + WayBack(way));
     }
 
-    /// <summary>Moves the content right now, over its ends too.</summary>
+    /// <summary>Moves the content immediately, even beyond its ends.</summary>
     public void MoveRelative(Vector2 way)
     {
         if (way == Vector2.Zero)
@@ -176,7 +179,7 @@ public class ScrollView : Component
         Panel.ClipOffset -= way;
     }
 
-    /// <summary>Content has been added, removed or moved: it is measured again when needed next.</summary>
+    /// <summary>Call this when content was added, removed or moved. It is measured again when its size is needed.</summary>
     public void InvalidateBounds() => hasBounds = false;
 
     public void UpdateScrollBars(bool recalculateBounds)
@@ -220,10 +223,10 @@ public class ScrollView : Component
         UpdateScrollBars(recalculateBounds: false);
     }
 
-    /// <summary>Measures the content; lists that hold only a part of their items know better.</summary>
+    /// <summary>Measures the content. Lists that only create widgets for some of their items override this.</summary>
     protected virtual Rect MeasureContent() => Engine.Bounds.Below(Node, Node);
 
-    /// <summary>Whether a drag in this direction is for this view, not for one around it.</summary>
+    /// <summary>Whether this view handles a drag in this direction. If not, the view around it may.</summary>
     internal bool Takes(Vector2 way)
     {
         if (!IsRunning)
@@ -264,7 +267,7 @@ public class ScrollView : Component
         DragFinished.Raise(Node);
     }
 
-    /// <summary>Scrolls by turns of the mouse wheel; false when there is nothing to scroll.</summary>
+    /// <summary>Scrolls with the mouse wheel. Returns false if there is nothing to scroll.</summary>
     internal bool Wheel(float steps)
     {
         InvalidateBounds();
@@ -278,14 +281,14 @@ public class ScrollView : Component
         return true;
     }
 
-    /// <summary>The middle of the clip area at both ends of the content.</summary>
+    /// <summary>Returns the centers of the clip area when the view is at the start and at the end of the content.</summary>
     private (Vector2 Start, Vector2 End) Range()
     {
         var half = View.Size / 2;
         return (new Vector2(Bounds.X + half.X, Bounds.Top - half.Y), new Vector2(Bounds.Right - half.X, Bounds.Y + half.Y));
     }
 
-    /// <summary>It stays where it is while everything in it is seen anyway.</summary>
+    /// <summary>Whether the content can be moved. It can't if it is completely visible.</summary>
     private bool CanMove() =>
         MovesHorizontally && Bounds.Width > View.Width + 0.5f
         || MovesVertically && Bounds.Height > View.Height + 0.5f
@@ -300,7 +303,10 @@ public class ScrollView : Component
         return way;
     }
 
-    /// <summary>How far content that has been moved by <paramref name="moved"/> must go back to fill the view again; short content only has to be inside.</summary>
+    /// <summary>
+    /// Returns how far the content must move back to fill the view after it was moved by <paramref name="moved"/>. Content that is smaller than the
+    /// view only has to be inside it.
+    /// </summary>
     private Vector2 WayBack(Vector2 moved)
     {
         if (Bounds.Width == 0 && Bounds.Height == 0)
@@ -320,7 +326,7 @@ public class ScrollView : Component
         }
     }
 
-    /// <summary>Beyond its end the content follows the finger only in part.</summary>
+    /// <summary>Reduces the movement when the player drags the content beyond its end.</summary>
     private Vector2 Resist(Vector2 way)
     {
         var back = WayBack(way);

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>The order in which a container places its children.</summary>
+/// <summary>The order in which a container arranges its children.</summary>
 public enum Sorting
 {
     None,

@@ -1,25 +1,25 @@
 namespace Hufu.Engine;
 
-/// <summary>Puts children of different size one below (or beside) the other, when asked.</summary>
+/// <summary>Arranges children of different sizes below or beside each other. This only happens when a method for it is called.</summary>
 public class Stack : Component
 {
     private bool isDue;
 
-    /// <summary>Free room between two children.</summary>
+    /// <summary>Distance between two children.</summary>
     public float Gap { get; set; }
 
-    /// <summary>Down, or to the right.</summary>
+    /// <summary>Vertical stacks grow down, horizontal ones to the right.</summary>
     public Arrangement Arrangement { get; set; } = Arrangement.Vertical;
 
     public Sorting Sorting { get; set; }
 
-    /// <summary>The order for <see cref="Sorting.Custom"/>.</summary>
+    /// <summary>The order of the children if <see cref="Sorting"/> is <see cref="Sorting.Custom"/>.</summary>
     public Comparison<Node>? Order { get; set; }
 
-    /// <summary>Length of all children with the gaps, after the last <see cref="Reposition"/>.</summary>
+    /// <summary>Total length of the children and gaps after the last call of <see cref="Reposition"/>.</summary>
     public float Length { get; private set; }
 
-    /// <summary>Places the children now: the first one begins at this object.</summary>
+    /// <summary>Arranges the children immediately. The first one starts at the position of this node.</summary>
     public void Reposition()
     {
         isDue = false;
@@ -44,7 +44,7 @@ public class Stack : Component
         Node.GetInParents<ScrollView>()?.UpdateScrollBars(recalculateBounds: true);
     }
 
-    /// <summary>Places the children at the end of this frame, once for any number of calls.</summary>
+    /// <summary>Arranges the children at the end of this frame, only once even after several calls.</summary>
     public void RepositionLater() => isDue = true;
 
     protected internal override void OnLateUpdate()

@@ -1,15 +1,15 @@
 namespace Hufu.Engine;
 
-/// <summary>A scroll view over a recycled list: it scrolls as if every item of the list had a widget.</summary>
+/// <summary>A scroll view for a <see cref="UIBetterWrapContent"/>. It scrolls as if each item of the list had its own widget.</summary>
 public class UIBetterScrollView : ScrollView
 {
-    /// <summary>The list that it shows; the list finds its view by itself.</summary>
+    /// <summary>The list that is shown. It is set automatically by the list.</summary>
     public UIBetterWrapContent? wrapContent;
 
-    /// <summary>Free room that can be scrolled to at the left (or lower) end.</summary>
+    /// <summary>Extra space at the left or lower end of the content.</summary>
     public float MinRestrictOffset { get; set; }
 
-    /// <summary>Free room that can be scrolled to at the right (or upper) end.</summary>
+    /// <summary>Extra space at the right or upper end of the content.</summary>
     public float MaxRestrictOffset { get; set; }
 
     protected override Rect MeasureContent()

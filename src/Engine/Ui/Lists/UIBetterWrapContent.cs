@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A list of any length with few widgets: those that leave the view on one side come back on the other and are filled anew.
-/// Lines run downwards, or to the right in a view that scrolls sideways. On new data the owner calls
-/// <see cref="ResetChildPosition"/>, resets the view, sets <see cref="MaxSize"/> and calls <see cref="UpdateAllItem"/>.
+/// A list that needs only a few widgets for any number of items: widgets that leave the view on one side are moved to the other side and filled with
+/// new data. Lines run from top to bottom, or from left to right if the view scrolls horizontally. When the data has changed, call <see
+/// cref="ResetChildPosition"/>, reset the view, set <see cref="MaxSize"/> and call <see cref="UpdateAllItem"/>.
 /// </summary>
 public class UIBetterWrapContent : Component
 {
@@ -16,22 +16,22 @@ public class UIBetterWrapContent : Component
     private Vector2 seenOffset;
     private bool isMade;
 
-    /// <summary>What every item is made from; the first child when none is named.</summary>
+    /// <summary>The node that is copied for each widget. If it isn't set, the first child is used.</summary>
     public Node? Template;
 
-    /// <summary>Fills an item's widgets from the data at its index.</summary>
+    /// <summary>Fills an item's widgets with the data at its index.</summary>
     public Action<WrapItem>? onUpdateItem;
 
-    /// <summary>One widget of the list and what it shows now.</summary>
+    /// <summary>One widget of the list and the item that it currently shows.</summary>
     public sealed class WrapItem
     {
-        /// <summary>Index of the data; outside of the list while the widget is not needed.</summary>
+        /// <summary>Index of the data item. Outside of the list while the widget isn't needed.</summary>
         public int actualIndex;
 
-        /// <summary>The line of that index.</summary>
+        /// <summary>Line that contains the item.</summary>
         public int lineIndex;
 
-        /// <summary>The item's object.</summary>
+        /// <summary>The root node of the widget.</summary>
         public required Node trans;
     }
 
@@ -49,13 +49,13 @@ public class UIBetterWrapContent : Component
         }
     }
 
-    /// <summary>Items in a line.</summary>
+    /// <summary>Number of items per line.</summary>
     public int PerLine { get; set; } = 1;
 
-    /// <summary>Number of widgets; there are always enough to fill the view.</summary>
+    /// <summary>Minimum number of widgets. More are created if they are needed to fill the view.</summary>
     public int PoolSize { get; set; }
 
-    /// <summary>Number of data items. Below 0 or the same again, it changes nothing.</summary>
+    /// <summary>Number of data items. Negative values are ignored.</summary>
     public int MaxSize
     {
         get;
@@ -71,10 +71,10 @@ public class UIBetterWrapContent : Component
         }
     }
 
-    /// <summary>How many lines the data items fill.</summary>
+    /// <summary>Number of lines that the items fill.</summary>
     public int Lines => (MaxSize + PerLine - 1) / PerLine;
 
-    /// <summary>The widgets with what they show.</summary>
+    /// <summary>The widgets and the items that they show.</summary>
     public IReadOnlyList<WrapItem> Items => pool;
 
     private bool IsHorizontal => scroll is { Movement: ScrollMovement.Horizontal };
@@ -85,7 +85,7 @@ public class UIBetterWrapContent : Component
 
     public void SetMaxSize(int maxSize) => MaxSize = maxSize;
 
-    /// <summary>Lets the widgets stand for the first items again, without filling them.</summary>
+    /// <summary>Assigns the widgets to the first items again, without filling them.</summary>
     public void ResetChildPosition()
     {
         if (!isMade)
@@ -96,7 +96,7 @@ public class UIBetterWrapContent : Component
         scroll?.UpdateScrollBars(recalculateBounds: true);
     }
 
-    /// <summary>Fills all items that are there.</summary>
+    /// <summary>Fills all widgets that show an item.</summary>
     public void UpdateAllItem()
     {
         if (!isMade)
@@ -111,7 +111,7 @@ public class UIBetterWrapContent : Component
 
     public void UpdateItem(WrapItem item) => onUpdateItem?.Invoke(item);
 
-    /// <summary>Scrolls so that the item's line begins the view; the last page stays full.</summary>
+    /// <summary>Scrolls until the item's line is at the start of the view, or as close to it as the end of the list allows.</summary>
     public void MoveActualIndexPos(int actualIndex)
     {
         if (actualIndex > MaxSize || MaxSize == 0 || scroll is not { } view)
@@ -125,7 +125,7 @@ public class UIBetterWrapContent : Component
 
     public void RemoveAt(int index) => Remove([index]);
 
-    /// <summary>The data at these indices are gone: the list closes up.</summary>
+    /// <summary>Updates the list after the data items at these indices were removed.</summary>
     public void Remove(IReadOnlyCollection<int>? indexes)
     {
         if (indexes is not { Count: > 0 } || indexes.Count > MaxSize)
@@ -148,7 +148,7 @@ public class UIBetterWrapContent : Component
             Wrap();
     }
 
-    /// <summary>The room of all items, with a widget or not, in another object's space.</summary>
+    /// <summary>Returns the area of all items, including those without a widget, in another node's coordinates.</summary>
     internal Rect MeasureSlots(Node relativeTo)
     {
         if (MaxSize == 0)
@@ -192,7 +192,7 @@ public class UIBetterWrapContent : Component
         }
     }
 
-    /// <summary>A copy of a list that was already in use brings its old items along.</summary>
+    /// <summary>Removes the widgets that were copied together with the list, if it is a clone of a list that was already in use.</summary>
     private void DropCopies(Node template)
     {
         for (var i = Node.Children.Count - 1; i >= 0; i--)
@@ -202,7 +202,7 @@ public class UIBetterWrapContent : Component
         }
     }
 
-    /// <summary>As many as can be seen at a time, and a line on each side.</summary>
+    /// <summary>Returns the number of widgets that is needed to fill the view, plus one line on each side.</summary>
     private int LeastPool()
     {
         if (scroll == null)
@@ -211,9 +211,7 @@ public class UIBetterWrapContent : Component
         return ((int)MathF.Ceiling((IsHorizontal ? view.Width : view.Height) / LineSize) + 2) * PerLine;
     }
 
-    /// <summary>
-    /// Gives each widget the one line around the view that falls to it; only those whose line has changed are filled anew.
-    /// </summary>
+    /// <summary>Moves the widgets to the lines around the view. Only those that show another item than before are filled again.</summary>
     private void Wrap()
     {
         if (scroll == null || pool.Count == 0)
@@ -236,7 +234,7 @@ public class UIBetterWrapContent : Component
         }
     }
 
-    /// <summary>The line with which the pool begins: it reaches over the view equally far on both sides.</summary>
+    /// <summary>Returns the first line that has widgets. They extend equally far beyond the view on both sides.</summary>
     private int FirstLine()
     {
         var view = Bounds.Of(scroll!.Panel.FinalClip, scroll.Node, Node);
@@ -245,7 +243,7 @@ public class UIBetterWrapContent : Component
         return Math.Clamp(first, 0, Math.Max(0, Lines - PoolLines));
     }
 
-    /// <summary>Also a widget that another page draws for a while stays where the list has it.</summary>
+    /// <summary>Moves a widget to the place of an item. Uses its world position if a page has temporarily moved it to another parent.</summary>
     private void Place(WrapItem item, int index)
     {
         item.actualIndex = index;

@@ -2,24 +2,30 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>The ground around a card or a light, which hides nothing. A tap on it puts that away; a button that can be seen there has the tap, too.</summary>
+/// <summary>
+/// The transparent background around a pop-up card or a highlight. A tap on it closes the card. If there is a visible button at that point, the
+/// button is tapped as well.
+/// </summary>
 public sealed class CardGround : Component
 {
-    /// <summary>What the player lets go of at a point. Ground that has given way to what he touched may still be about to leave.</summary>
+    /// <summary>
+    /// Returns the object at the point where a finger is lifted. A background that has passed the touch on to a button may still exist; it is then
+    /// ignored.
+    /// </summary>
     internal static Node? Seen(Vector2 position, Node touched)
     {
         var top = HitTest.At(position);
         return top?.Get<CardGround>() != null && HitTest.Below<CardGround>(position) == touched ? touched : top;
     }
 
-    /// <summary>What the mouse points at: through the ground, a button shows that it can be pressed.</summary>
+    /// <summary>Returns the object under the mouse. Buttons behind the background are found too, so that they show their hover state.</summary>
     internal static Node? PointedAt(Vector2 position)
     {
         var top = HitTest.At(position);
         return top?.Get<CardGround>() == null ? top : ButtonBelow(position) ?? top;
     }
 
-    /// <summary>The button below a point, for which the card goes at once; null where there is none.</summary>
+    /// <summary>Closes the card if there is a button behind the background at this point. Returns the button, or null if there is none.</summary>
     internal Node? GiveWay(Vector2 position)
     {
         if (ButtonBelow(position) is not { } button)

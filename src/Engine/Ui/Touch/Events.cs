@@ -2,35 +2,39 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>What happens to one object under the player's finger. Asking for it makes the object touchable.</summary>
+/// <summary>The touch events of a node. Use <see cref="Of(Node)"/> to get them, which also makes the node touchable.</summary>
 public sealed class Events : Component
 {
-    /// <summary>Touched and let go on the same object.</summary>
+    /// <summary>Raised when a finger touches the node and is lifted while still over it.</summary>
     public Signal Click { get; } = new();
 
-    /// <summary>True when a finger comes down on it, false when that finger goes up, wherever it is by then.</summary>
+    /// <summary>
+    /// Raised with true when a finger touches the node, and with false when that finger is lifted, even if it is somewhere else by then.
+    /// </summary>
     public Signal<bool> Press { get; } = new();
 
-    /// <summary>Set by whoever makes use of a press while it lasts: letting go is no click then. Each press begins without it.</summary>
+    /// <summary>
+    /// Set this during a press to handle it as a long press: lifting the finger then doesn't raise a click. Reset at the start of each press.
+    /// </summary>
     public bool IsHold { get; set; }
 
-    /// <summary>True when the mouse comes over it, false when it leaves.</summary>
+    /// <summary>Raised with true when the mouse enters the node, and with false when it leaves.</summary>
     public Signal<bool> Hover { get; } = new();
 
     public Signal DragStart { get; } = new();
 
-    /// <summary>The way of a finger that came down on it, in interface units since the last call.</summary>
+    /// <summary>Raised while a finger that has touched the node is moving, with the distance since the last call in interface units.</summary>
     public Signal<Vector2> Drag { get; } = new();
 
     public Signal DragEnd { get; } = new();
 
-    /// <summary>Another object was dragged here and let go; the handler is given that object.</summary>
+    /// <summary>Raised when another node was dragged here and released. The handler receives that node.</summary>
     public Signal<Node> Drop { get; } = new();
 
-    /// <summary>Raised before any object that listens to clicks gets one.</summary>
+    /// <summary>Raised before each click on a node that has a click handler.</summary>
     public static event Action? AnyClick;
 
-    /// <summary>The events of an object, added to it when it had none.</summary>
+    /// <summary>Returns the events of a node. Adds them and a touch area if the node has none.</summary>
     public static Events Of(Node node)
     {
         if (node.Get<HitArea>() == null)
@@ -38,7 +42,6 @@ public sealed class Events : Component
         return node.GetOrAdd<Events>();
     }
 
-    /// <summary>The events of the object that carries the component.</summary>
     public static Events Of(Component component) => Of(component.Node);
 
     internal void RaiseClick()

@@ -1,16 +1,16 @@
 namespace Hufu.Engine;
 
-/// <summary>The gestures that one kind of listener is told about.</summary>
+/// <summary>A set of events for gestures. <see cref="Gestures"/> provides one for all gestures and one for those in the world.</summary>
 public sealed class GestureSource
 {
     public event Action<Gesture>? TouchStart;
 
-    /// <summary>Every frame while a finger is down.</summary>
+    /// <summary>Raised in every frame while a finger is on the screen.</summary>
     public event Action<Gesture>? TouchDown;
 
     public event Action<Gesture>? TouchUp;
 
-    /// <summary>A finger came down and went up without moving.</summary>
+    /// <summary>Raised when a finger has touched the screen and was lifted without moving.</summary>
     public event Action<Gesture>? Tap;
 
     public event Action<Gesture>? SwipeStart;
@@ -19,10 +19,10 @@ public sealed class GestureSource
 
     public event Action<Gesture>? SwipeEnd;
 
-    /// <summary>Two fingers come nearer, or the wheel turns towards the player.</summary>
+    /// <summary>Raised when two fingers move together, or when the mouse wheel is turned towards the player.</summary>
     public event Action<Gesture>? PinchIn;
 
-    /// <summary>Two fingers move apart, or the wheel turns away from the player.</summary>
+    /// <summary>Raised when two fingers move apart, or when the mouse wheel is turned away from the player.</summary>
     public event Action<Gesture>? PinchOut;
 
     public event Action<Gesture>? PinchEnd;

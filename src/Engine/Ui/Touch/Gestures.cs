@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Reads touches as taps, swipes and pinches. <see cref="World"/> hears only of those that began beside all widgets,
-/// <see cref="All"/> of every one.
+/// Recognizes taps, swipes and pinches. <see cref="World"/> only reports gestures that didn't start on a widget; <see cref="All"/> reports all of
+/// them.
 /// </summary>
 public static class Gestures
 {
     private const float SwipeStart = 10;
 
-    /// <summary>A step of the mouse wheel counts as two fingers moving by this much.</summary>
+    /// <summary>One step of the mouse wheel counts as a pinch of this distance.</summary>
     private const float WheelPinch = 60;
 
     private static readonly List<Finger> fingers = [];
@@ -39,7 +39,7 @@ public static class Gestures
 
     public static GestureSource All { get; } = new();
 
-    /// <summary>Off: nobody hears of any gesture.</summary>
+    /// <summary>Whether gesture events are raised.</summary>
     public static bool Enabled { get; set; } = true;
 
     public static int TouchCount => fingers.Count;
@@ -71,7 +71,7 @@ public static class Gestures
             finger.Position = position;
     }
 
-    /// <param name="isCancelled">It was no tap, however short.</param>
+    /// <param name="isCancelled">Whether the system has cancelled the touch. It then never counts as a tap.</param>
     internal static void Ended(int index, Vector2 position, bool isCancelled)
     {
         if (fingers.Find(finger => finger.Index == index) is not { } finger)
@@ -99,7 +99,7 @@ public static class Gestures
         Raise(GestureKind.PinchEnd, gesture with { DeltaPinch = 0 });
     }
 
-    /// <summary>Reports what has gathered since the last frame.</summary>
+    /// <summary>Raises the events for all movements since the last frame.</summary>
     internal static void Run()
     {
         for (var i = 0; i < fingers.Count; i++)

@@ -2,7 +2,7 @@ namespace Hufu.Engine;
 
 internal static class Handlers
 {
-    /// <summary>The list without the last handler that is the same method of the same object.</summary>
+    /// <summary>Returns the list without the handler. If it was added several times, only the last one is removed.</summary>
     public static Delegate[] Without(Delegate[] handlers, Delegate handler)
     {
         var place = Array.LastIndexOf(handlers, handler);

@@ -3,28 +3,28 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Lets an object be touched. Where several lie above each other, the one in the highest panel is touched, then the one with
-/// the highest widget. Switched off, it lets touches through to what lies below.
+/// Makes a node touchable. If several areas overlap, the one in the highest panel is touched, and within a panel the one with the highest widget.
+/// While it is disabled, touches reach what is below it.
 /// </summary>
 public sealed class HitArea : Component
 {
     private static readonly List<HitArea> running = [];
 
-    /// <summary>Its size; zero stands for that of the panel or widget on the same object, or of all widgets below it.</summary>
+    /// <summary>Size of the area. If it is zero, the size of the panel or widget on the same node is used, or that of all widgets below it.</summary>
     public Vector2 Size { get; set; }
 
-    /// <summary>Its middle, in the node's space; without a <see cref="Size"/> it has no effect.</summary>
+    /// <summary>Center of the area in the node's coordinates. Only used if <see cref="Size"/> is set.</summary>
     public Vector2 Center { get; set; }
 
-    /// <summary>The area grows to this where what is seen is smaller.</summary>
+    /// <summary>Minimum width and height. Smaller areas are enlarged to this.</summary>
     public float Least { get; set; }
 
     internal static IReadOnlyList<HitArea> Running => running;
 
-    /// <summary>When it could be touched for the first time since it was last away, in real seconds.</summary>
+    /// <summary>Time when the area last became touchable, in real seconds.</summary>
     internal double ShownAt { get; private set; }
 
-    /// <summary>The touched area in the node's space.</summary>
+    /// <summary>The touchable area in the node's coordinates.</summary>
     public Rect Area
     {
         get
@@ -34,13 +34,13 @@ public sealed class HitArea : Component
         }
     }
 
-    /// <summary>Nothing below it can be touched.</summary>
+    /// <summary>Whether the area covers the whole screen, so that nothing below it can be touched.</summary>
     public bool IsWholeScreen => Area is var area && area.Width >= Screen.Width && area.Height >= Screen.Height;
 
-    /// <summary>Place among the areas of one panel: the depth of its widget, or of the lowest below it.</summary>
+    /// <summary>Drawing order within the panel: the depth of this node's widget or, if it has none, of the lowest widget below it.</summary>
     internal int Depth => Node.Get<Widget>()?.Depth ?? LowestBelow(Node) ?? 0;
 
-    /// <summary>Before it grows to what a finger needs.</summary>
+    /// <summary>The area before it is enlarged to its minimum size.</summary>
     private Rect OwnArea
     {
         get

@@ -2,27 +2,29 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Finds what lies under a point of the screen.</summary>
+/// <summary>Finds the touchable node at a position on the screen.</summary>
 public static class HitTest
 {
-    /// <summary>Nobody makes out anything paler.</summary>
+    /// <summary>Widgets with a lower alpha count as invisible.</summary>
     private const float Faintest = 0.05f;
 
-    /// <summary>The topmost touchable object at a point in interface units, or null.</summary>
+    /// <summary>Returns the topmost touchable node at a position in interface units, or null.</summary>
     public static Node? At(Vector2 position) => AreaAt(position)?.Node;
 
-    /// <summary>What a touch would reach if no cover of that kind took it.</summary>
+    /// <summary>Returns the node that would be touched if all nodes with this component were ignored.</summary>
     public static Node? Below<TCover>(Vector2 position)
         where TCover : Component => AreaAt(position, static area => area.Node.Get<TCover>() != null)?.Node;
 
-    /// <summary>It has faded away, alone or with what it belongs to. An area without a look of its own only goes with what lies above it.</summary>
+    /// <summary>Whether a node has faded out, either itself or through what is above it in the tree.</summary>
     public static bool IsInvisible(Node node) => Widget.AlphaOf(node) < Faintest;
 
-    /// <summary>Whether the object lies at a point, and nothing above it but what has come up since a moment in real seconds.</summary>
+    /// <summary>
+    /// Whether the node is at this position and nothing is above it, ignoring what has appeared since the given time in real seconds.
+    /// </summary>
     internal static bool WasTopmost(Node node, Vector2 position, double moment) =>
         AreaAt(position, area => area.Node != node && area.ShownAt >= moment)?.Node == node;
 
-    /// <summary>Where the point of the screen lies in the plane of the node, in the node's space.</summary>
+    /// <summary>Converts a position on the screen to the node's coordinates. Returns null if the position doesn't hit the node's plane.</summary>
     public static Vector2? PointIn(Node node, Vector2 position)
     {
         var isInWorld = node.GetInParents<Panel>() is { IsInWorld: true };
@@ -86,7 +88,7 @@ public static class HitTest
         return depthA != depthB ? depthA > depthB : ComesLater(a.Node, b.Node);
     }
 
-    /// <summary>What has no panel lies below everything, then comes what stands in the world, then the screen.</summary>
+    /// <summary>Compares panels by height. Nodes without a panel are lowest, followed by panels in the world and those on the screen.</summary>
     private static int Compare(Panel? a, Panel? b)
     {
         if (a == null || b == null)
@@ -96,7 +98,7 @@ public static class HitTest
         return a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Turn.CompareTo(b.Turn);
     }
 
-    /// <summary>The order of the tree: children above their parent, later siblings above earlier ones.</summary>
+    /// <summary>Compares nodes by their order in the tree: children are above their parent, and later siblings above earlier ones.</summary>
     private static bool ComesLater(Node a, Node b)
     {
         var depthA = Level(a);

@@ -1,11 +1,11 @@
 namespace Hufu.Engine;
 
-/// <summary>Keeps fingers away while something is on its way that they would disturb.</summary>
+/// <summary>Blocks touches while they would disturb something, for example an animation.</summary>
 public interface ITouchGate
 {
-    /// <summary>The object can't be touched now; null stands for the world. A finger that is down there then does not click any more.</summary>
+    /// <summary>Whether the node can't be touched now. Null means the world. A finger that is already on the node no longer causes a click.</summary>
     bool IsClosedFor(Node? target);
 
-    /// <summary>The object has its effect wherever it is tapped, and has only just come up: the tap was meant for what it covers.</summary>
+    /// <summary>Whether the node has just appeared and reacts to taps anywhere on the screen. A tap was then meant for what it covers.</summary>
     bool IsUnseen(Node target) => false;
 }

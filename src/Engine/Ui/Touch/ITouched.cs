@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>A component that follows the finger itself, whatever handlers the object's <see cref="Events"/> have.</summary>
+/// <summary>A component that handles touches itself, in addition to the handlers of the node's <see cref="Events"/>.</summary>
 internal interface ITouched
 {
-    /// <summary>Drags are its own and do not move the scroll view that it lies in.</summary>
+    /// <summary>Whether the component handles drags, so that they don't move the scroll view around it.</summary>
     bool TakesDrags => false;
 
-    /// <summary>Nobody hears of touches on the object.</summary>
+    /// <summary>Whether touches on the node are ignored, so that its <see cref="Events"/> aren't raised either.</summary>
     bool IsDeaf => false;
 
     void Pressed(Vector2 position)
@@ -19,7 +19,9 @@ internal interface ITouched
     {
     }
 
-    /// <summary>The finger went up; a click when it is still over the object and has not scrolled a list meanwhile.</summary>
+    /// <summary>
+    /// Called when the finger is lifted. It is a click if the finger is still over the node and hasn't scrolled a list in the meantime.
+    /// </summary>
     void Released(bool isClick)
     {
     }

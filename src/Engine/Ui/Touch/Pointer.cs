@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>One finger on the screen: what it came down on and what it has done since.</summary>
+/// <summary>A finger on the screen, with the node it has touched and its movement since then.</summary>
 internal sealed class Pointer(int finger)
 {
-    /// <summary>A finger that has moved less than this has not dragged yet.</summary>
+    /// <summary>Distance that a finger must move before it counts as a drag.</summary>
     private const float DragStart = 10;
 
     private readonly List<ITouched> touched = [];
@@ -13,14 +13,14 @@ internal sealed class Pointer(int finger)
     private Vector2 start;
     private Vector2 last;
 
-    /// <summary>What has come up since then the player hadn't seen when he pressed.</summary>
+    /// <summary>Nodes that appeared after this time were too new for the player to have seen them when touching the screen.</summary>
     private double seenAt;
     private bool isDragging;
     private bool isClick;
 
     public int Finger { get; } = finger;
 
-    /// <summary>The object that it came down on.</summary>
+    /// <summary>The node that the finger has touched.</summary>
     public Node? Target { get; private set; }
 
     public void Begin(Node? target, Vector2 position)
@@ -71,7 +71,7 @@ internal sealed class Pointer(int finger)
             EventsOf(target)?.Drag.Raise(target, delta);
     }
 
-    /// <summary>Lifts the finger; a cancelled touch never clicks.</summary>
+    /// <summary>Handles the lifting of the finger. A cancelled touch never causes a click.</summary>
     public void End(Vector2 position, bool isCancelled)
     {
         var target = Target.Alive();
@@ -99,7 +99,9 @@ internal sealed class Pointer(int finger)
 
     private Events? EventsOf(Node target) => touched.Exists(static taker => taker.IsDeaf) ? null : target.Get<Events>();
 
-    /// <summary>An object that follows the finger itself keeps the drag; any other gives it to the scroll view around it.</summary>
+    /// <summary>
+    /// Decides who handles the drag: the touched node if it can, otherwise the nearest scroll view that can move in this direction.
+    /// </summary>
     private void StartDrag(Node target, Vector2 way)
     {
         isDragging = true;

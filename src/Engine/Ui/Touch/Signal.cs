@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Calls handlers with the object that something happened to. <see cref="Set(Action{Node})"/> puts a handler in the place of all others,
-/// <see cref="Add(Action{Node})"/> joins them.
+/// A list of handlers that are called with the node on which an event occurred. <see cref="Set(Action{Node})"/> replaces all handlers, and <see
+/// cref="Add(Action{Node})"/> adds another one.
 /// </summary>
 public sealed class Signal
 {
@@ -24,7 +24,9 @@ public sealed class Signal
 
     public void Clear() => handlers = [];
 
-    /// <summary>Calls those that were there when it began; a fault in one does not keep the others from being called.</summary>
+    /// <summary>
+    /// Calls the handlers. Those that are added during the call are not included. If a handler throws, the others are still called.
+    /// </summary>
     public void Raise(Node node)
     {
         foreach (var handler in handlers)

@@ -1,6 +1,8 @@
 namespace Hufu.Engine;
 
-/// <summary>Like <see cref="Signal"/>, for handlers that are also told what happened: pressed or not, how far dragged, which value.</summary>
+/// <summary>
+/// Like <see cref="Signal"/>, but also passes a value to the handlers, such as the distance of a drag or the new value of a slider.
+/// </summary>
 public sealed class Signal<T>
 {
     private Delegate[] handlers = [];

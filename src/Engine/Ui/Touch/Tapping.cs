@@ -3,16 +3,19 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Somebody who taps on and on at one spot. What comes up there he sees a moment later: until then his taps are meant for what stood there
-/// before.
+/// Handles players who tap quickly and repeatedly at the same spot. They need a moment to notice something new there. Until then, their taps are
+/// meant for what was there before.
 /// </summary>
 internal sealed class Tapping
 {
-    /// <summary>Taps that follow each other so soon, and so near, belong to one tapping.</summary>
+    /// <summary>Taps within this time and this distance of each other count as repeated tapping.</summary>
     private const double PauseSeconds = 2;
     private const float Reach = 50;
 
-    /// <summary>Who hurries through what fills the screen looks up later, and a button may decide something.</summary>
+    /// <summary>
+    /// Factor for the reaction time after several taps on nodes that fill the screen. Players who skip through these react later, and a new button
+    /// may have important effects.
+    /// </summary>
     private const double HurryFactor = 2.5;
 
     private HitArea? hit;
@@ -20,13 +23,13 @@ internal sealed class Tapping
     private double hitAt = double.MinValue;
     private double deafAt = double.MinValue;
 
-    /// <summary>So many of his last taps were on something that fills the screen.</summary>
+    /// <summary>Number of consecutive taps on nodes that fill the screen.</summary>
     private int tapsAnywhere;
 
-    /// <summary>So long he needs to see what is new.</summary>
+    /// <summary>Seconds that a player needs to notice something new.</summary>
     public double SecondsToSee { get; set; }
 
-    /// <summary>Whether he can mean this object with a tap there.</summary>
+    /// <summary>Whether a tap at this position can be meant for the node, because the player has had enough time to see it.</summary>
     public bool Sees(Node? target, Vector2 place) =>
         !IsAt(place)
         || target?.Get<HitArea>() is not { } area
@@ -34,7 +37,7 @@ internal sealed class Tapping
         || area.ShownAt < hitAt
         || Time.RealNow - Math.Max(area.ShownAt, deafAt) >= SecondsFor(area);
 
-    /// <summary>His tap has hit this object, or the world.</summary>
+    /// <summary>Records a tap that has hit a node, or the world if the target is null.</summary>
     public void Hit(Node? target, Vector2 place)
     {
         if (!IsAt(place))
@@ -45,7 +48,7 @@ internal sealed class Tapping
         hitAt = Time.RealNow;
     }
 
-    /// <summary>Nothing hears him: the next screen is on its way, and he taps on.</summary>
+    /// <summary>Records a tap that nothing has reacted to, for example because the player keeps tapping while the next screen is loading.</summary>
     public void HitNothing(Vector2 place)
     {
         if (IsAt(place))

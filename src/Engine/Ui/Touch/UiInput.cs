@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Hands what the player did to the widget it was meant for, and to the world what no widget took. The mouse is finger 0,
-/// a step of its wheel scrolls the list below it or else is a pinch.
+/// Passes the player's input to the widget it was meant for, or to the world if no widget handles it. The mouse counts as finger 0. Its wheel scrolls
+/// the list below it; if there is none, each step counts as a pinch.
 /// </summary>
 public static class UiInput
 {
-    /// <summary>While the mouse rests, it is only looked at every few frames what has come below it.</summary>
+    /// <summary>While the mouse isn't moving, the node below it is only updated every few frames.</summary>
     private const int HoverFrames = 8;
 
     private static readonly List<Pointer> pointers = [];
@@ -16,41 +16,43 @@ public static class UiInput
     private static Vector2? hoverPosition;
     private static bool hasMoved;
 
-    /// <summary>The way back: Escape, when no text field had a use for it.</summary>
+    /// <summary>Raised when the player wants to go back with the Escape key. Not raised if a text field has used the key.</summary>
     public static event Action? Back;
 
-    /// <summary>Keys that no text field took.</summary>
+    /// <summary>Raised for keys that no text field has used.</summary>
     public static event Action<KeyEvent>? Key;
 
-    /// <summary>A finger came down at this place.</summary>
+    /// <summary>Raised with the position when a finger touches the screen.</summary>
     public static event Action<Vector2>? Touched;
 
-    /// <summary>Without one, everything can be touched.</summary>
+    /// <summary>Can block touches on certain nodes. If it isn't set, everything can be touched.</summary>
     public static ITouchGate? Gate { get; set; }
 
-    /// <summary>Somebody who taps on and on has not seen yet what has come up below his finger for so many seconds: he can't hit it.</summary>
+    /// <summary>Seconds that a new node can't be tapped by players who tap repeatedly at its position, because they haven't noticed it yet.</summary>
     public static double UnseenSeconds
     {
         get => tapping.SecondsToSee;
         set => tapping.SecondsToSee = value;
     }
 
-    /// <summary>The object that a finger came down on last; null when it was the world.</summary>
+    /// <summary>The node that was touched last, or null if it was the world.</summary>
     public static Node? LastTouched { get; private set; }
 
-    /// <summary>Where a finger came down last, in interface units.</summary>
+    /// <summary>Position of the last touch, in interface units.</summary>
     public static Vector2 LastTouch { get; private set; }
 
-    /// <summary>Where the mouse is, in interface units; null as long as none was moved.</summary>
+    /// <summary>Position of the mouse in interface units, or null if it hasn't been moved yet.</summary>
     public static Vector2? Mouse => hoverPosition;
 
-    /// <summary>How many fingers the mouse button that is held down stands for: the right one for 2, the middle one for 3.</summary>
+    /// <summary>
+    /// Number of fingers that the pressed mouse button simulates: 2 for the right button, 3 for the middle one, 0 if none is pressed.
+    /// </summary>
     public static int MouseFingers { get; internal set; }
 
-    /// <summary>The object below the resting mouse.</summary>
+    /// <summary>The node below the mouse.</summary>
     public static Node? Hovered { get; private set; }
 
-    /// <summary>Takes everything out of the queue. Runs at the beginning of each frame.</summary>
+    /// <summary>Handles all queued input. Runs at the start of each frame.</summary>
     internal static void Run()
     {
         while (InputQueue.TryTake(out var input))
@@ -181,7 +183,7 @@ public static class UiInput
         GameWindow.Pointer = ShapeOver(over);
     }
 
-    /// <summary>Names that stand in the world can be pressed like buttons.</summary>
+    /// <summary>Returns the shape of the mouse pointer above a node. Labels in the world can be clicked like buttons.</summary>
     private static PointerShape ShapeOver(Node? node)
     {
         if (node == null)

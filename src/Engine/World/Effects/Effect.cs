@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A named effect of the content, made of layers below its node. In a panel it is a widget that draws the particles itself, on
-/// real time and scaled by its size when it has one; anywhere else they are drawn in the world. It starts anew whenever it is shown.
+/// A visual effect from the content files, with layers of particles and trails below its node. In a panel it is a widget that draws the particles
+/// itself, uses real time and is scaled by its size if it has one. Anywhere else it is drawn in the world. It starts again each time it is shown.
 /// </summary>
 public sealed class Effect : Widget
 {
@@ -14,31 +14,31 @@ public sealed class Effect : Widget
     private bool isPaused;
     private bool isStopped;
 
-    /// <summary>Raised once when all of it has passed.</summary>
+    /// <summary>Raised once when the effect has ended.</summary>
     public event Action<Effect>? Ended;
 
-    /// <summary>Name of the effect; its layers are made when it wakes.</summary>
+    /// <summary>Name of the effect. Its layers are created when the component wakes.</summary>
     public string Plays { get; set; } = "";
 
-    /// <summary>Its layers exist, so a copy of it makes none.</summary>
+    /// <summary>Whether the layers have been created. Clones copy them and don't create new ones.</summary>
     public bool IsBuilt { get; set; }
 
     public bool PlaysAtOnce { get; set; } = true;
 
-    /// <summary>Seconds from its start to its end; negative when it goes on until it is stopped.</summary>
+    /// <summary>Duration in seconds, or negative if the effect continues until it is stopped.</summary>
     public float Length { get; set; }
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Seconds that it has played.</summary>
+    /// <summary>Seconds since the effect started.</summary>
     public float Age { get; private set; }
 
     public IReadOnlyList<ParticleSystem> Layers => layers;
 
-    /// <summary>Being hidden with its page ends it, so that it does not play again when the page comes back.</summary>
+    /// <summary>Whether the effect ends when its page is hidden, so that it doesn't continue when the page is shown again.</summary>
     internal bool IsPassing { get; set; }
 
-    /// <summary>Begins anew and stands still at its first frame.</summary>
+    /// <summary>Resets the effect and pauses it at its first frame.</summary>
     public void Rewind()
     {
         Age = 0;
@@ -52,7 +52,7 @@ public sealed class Effect : Widget
             trail.Restart();
     }
 
-    /// <summary>Goes on from where it stands.</summary>
+    /// <summary>Starts or continues the effect at its current position.</summary>
     public void Play()
     {
         isPaused = false;
@@ -66,7 +66,7 @@ public sealed class Effect : Widget
         Play();
     }
 
-    /// <summary>Nothing new appears; what is there fades, and then it has ended.</summary>
+    /// <summary>Stops creating particles. The effect ends when the existing ones have faded.</summary>
     public void Stop()
     {
         foreach (var layer in layers)
@@ -75,10 +75,11 @@ public sealed class Effect : Widget
         isStopped = true;
     }
 
-    /// <summary>Carries it to a place of the world in a bow of that height, nose first, and stops it there.</summary>
+    /// <summary>Moves the effect to a position in the world along an arc and stops it there. It points in the direction of its movement.</summary>
+    /// <param name="bow">Height of the arc.</param>
     public void FlyTo(Vector3 target, float seconds, float bow = 0) => flight = new Flight(Node.Position, target, Age, seconds, bow);
 
-    /// <summary>Stands still at a moment, for pictures.</summary>
+    /// <summary>Pauses the effect at a certain time. Used for pictures of effects.</summary>
     public void ShowAt(float seconds)
     {
         const float step = 1 / 60f;
@@ -90,7 +91,7 @@ public sealed class Effect : Widget
         }
     }
 
-    /// <summary>Makes the layers now, for an effect that is kept asleep.</summary>
+    /// <summary>Creates the layers in advance, for an effect that is kept inactive until it is needed.</summary>
     public void Prepare()
     {
         if (!IsBuilt)

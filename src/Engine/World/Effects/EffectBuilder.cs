@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Makes the layers of one effect below its node, from its line and those of the effects that it is mixed from.</summary>
+/// <summary>Creates the layers of an effect below its node, from its definition and those of the effects that it includes.</summary>
 internal sealed class EffectBuilder(Node root)
 {
     private const int DeepestMix = 8;
@@ -10,7 +10,7 @@ internal sealed class EffectBuilder(Node root)
     private float length;
     private int depth;
 
-    /// <summary>Answers the length in seconds, negative for an endless effect.</summary>
+    /// <summary>Creates the layers and returns the duration in seconds, or a negative number if the effect is endless.</summary>
     public float Build(LayoutLine definition)
     {
         Mix(definition, EffectManner.Plain, isDefinition: true);

@@ -2,14 +2,19 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>What the lines that use an effect have changed about it, gathered on the way down to its layers.</summary>
+/// <summary>
+/// The changes that the users of an effect make to it, such as its size and color. They are combined on the way down to the effect's layers.
+/// </summary>
 internal readonly record struct EffectManner(float Size, Vector3 At, float Angle, float Delay, float Pace, float? Seconds, float? Every, Color? Color)
 {
     private static readonly string[] keys = ["size", "at", "angle", "delay", "pace", "seconds", "every", "color", "length"];
 
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
-    /// <summary>This manner with the values of a line. The color of a definition gives way to that of its user; that of a line below one does not.</summary>
+    /// <summary>
+    /// Combines these changes with the values of a line. The color in an effect's own definition is only a default, but the color on a line that uses
+    /// an effect overrides the outer one.
+    /// </summary>
     public EffectManner With(LayoutLine line, bool isDefinition)
     {
         if (line.Values.Find(static pair => !keys.Contains(pair.Key)).Key is { } unknown)
@@ -28,6 +33,6 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
         float? Number(string key) => line.Value(key) is { } value ? LayoutValues.Number(value, line) : null;
     }
 
-    /// <summary>Where a line stands: its <c>at=x,y,z</c> counts in sizes of the effect around it.</summary>
+    /// <summary>Returns the position of a line. Its <c>at=x,y,z</c> is relative to the size of the effect that contains it.</summary>
     public Vector3 Place(LayoutLine line) => line.Value("at") is { } at ? At + (Vector3)LayoutValues.Read(typeof(Vector3), at, line)! * Size : At;
 }

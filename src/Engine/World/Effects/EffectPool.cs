@@ -2,13 +2,16 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Plays effects that nobody keeps: each goes to sleep at its end and is used again for the next one of its name.</summary>
+/// <summary>Plays effects that the caller doesn't need to keep. When an effect has ended, it is reused for the next one with the same name.</summary>
 public static class EffectPool
 {
     private static readonly Dictionary<string, Stack<Effect>> asleep = [];
     private static readonly Action<Effect> takeBack = TakeBack;
 
-    /// <summary>Starts an effect at a place of its parent; null when there is none of that name. An endless one comes back after its <see cref="Effect.Stop"/>.</summary>
+    /// <summary>
+    /// Starts an effect at a position relative to its parent. Returns null if there is no effect with this name. An endless effect must be ended with
+    /// <see cref="Effect.Stop"/> before it can be reused.
+    /// </summary>
     public static Effect? Play(string name, Node? parent, Vector3 place = default, float scale = 1)
     {
         if ((Wake(name, parent) ?? Make(name, parent)) is not { } effect)
@@ -22,7 +25,7 @@ public static class EffectPool
         return effect;
     }
 
-    /// <summary>Lets go of those that went down with their page or scene: they would hold on to all of it.</summary>
+    /// <summary>Removes effects that were destroyed with their page or scene. Otherwise they would keep it in memory.</summary>
     public static void Prune()
     {
         foreach (var (name, stack) in asleep)
@@ -32,7 +35,7 @@ public static class EffectPool
         }
     }
 
-    /// <summary>Those that went down with their page or scene are passed over.</summary>
+    /// <summary>Returns an unused effect, or null if there is none. Skips those that were destroyed with their page or scene.</summary>
     private static Effect? Wake(string name, Node? parent)
     {
         while (asleep.TryGetValue(name, out var stack) && stack.TryPop(out var effect))

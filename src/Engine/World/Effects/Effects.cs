@@ -1,13 +1,13 @@
 namespace Hufu.Engine;
 
-/// <summary>The effects that the content names; <c>content/effects/family.fx</c> tells how they are written.</summary>
+/// <summary>All effects that are defined in the content. Their file format is described in <c>content/effects/family.fx</c>.</summary>
 public static class Effects
 {
     private static readonly Dictionary<string, LayoutLine> known = [];
 
     public static IEnumerable<string> Names => known.Keys;
 
-    /// <summary>Forgets all effects and reads those of the files.</summary>
+    /// <summary>Replaces all effects with those from the given files.</summary>
     public static void Load(IEnumerable<(string File, string Text)> files)
     {
         known.Clear();
@@ -23,7 +23,7 @@ public static class Effects
 
     public static bool Has(string name) => known.ContainsKey(name);
 
-    /// <summary>A new effect at the origin of its parent, playing; null when the content has none of that name.</summary>
+    /// <summary>Creates an effect at its parent's position and starts it. Returns null if there is no effect with this name.</summary>
     public static Effect? Make(string name, Node? parent = null)
     {
         if (!Has(name))

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>One live particle. Its place is in the space of its system, or in the world when the system leaves them behind.</summary>
+/// <summary>
+/// A single particle. Its position is relative to its system, or in world coordinates if <see cref="ParticleSystem.LeavesBehind"/> is set.
+/// </summary>
 public struct Particle
 {
     public Vector3 Position;
@@ -11,7 +13,7 @@ public struct Particle
     public float Life;
     public float Size;
 
-    /// <summary>Radians about the line of sight.</summary>
+    /// <summary>Rotation around the view direction, in radians.</summary>
     public float Angle;
     public float Spin;
     public Color Color;

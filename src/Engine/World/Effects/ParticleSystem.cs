@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Sparks, smoke, leaves, rays: small pictures that are born, fly, change and vanish. It draws in the world as well as
-/// between the panels of the interface, wherever its material's queue puts it.
+/// Draws many small sprites that appear, move, change and disappear, such as sparks, smoke or leaves. Works in the world and between the panels of
+/// the interface, depending on the material's queue.
 /// </summary>
 public sealed class ParticleSystem() : Renderer(Material.Glow)
 {
@@ -20,131 +20,133 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     private float clock;
     private float wait;
 
-    /// <summary>Raised with the place where a particle met the land; see <see cref="MeetsLand"/>.</summary>
+    /// <summary>Raised with the position at which a particle has hit the land, if <see cref="MeetsLand"/> is set.</summary>
     public event Action<Vector3>? Landed;
 
-    /// <summary>Name of its picture in the shared atlas.</summary>
+    /// <summary>Name of the sprite in the shared atlas.</summary>
     public string Sprite { get; set; } = "Glow";
 
-    /// <summary>Seconds in which particles are born.</summary>
+    /// <summary>Seconds per cycle during which particles are created.</summary>
     public float Duration { get; set; } = 1;
 
     public bool Loops { get; set; } = true;
 
-    /// <summary>Seconds from one round to the next, when that is longer than <see cref="Duration"/>.</summary>
+    /// <summary>Seconds from the start of one cycle to the next. Only used if it is longer than <see cref="Duration"/>.</summary>
     public float Period { get; set; }
 
-    /// <summary>Seconds before the first round.</summary>
+    /// <summary>Seconds before the first cycle.</summary>
     public float Delay { get; set; }
 
-    /// <summary>Speed of its time: 2 plays it in half the seconds.</summary>
+    /// <summary>Playback speed: 2 plays the system twice as fast.</summary>
     public float Pace { get; set; } = 1;
 
-    /// <summary>The particles of one burst stay as long as it plays, at the <see cref="Hold"/> of their lives: glows, rays.</summary>
+    /// <summary>
+    /// Whether particles stay until the system is stopped, for example for glows and rays. They age only up to the point given by <see cref="Hold"/>.
+    /// </summary>
     public bool Lasts { get; set; }
 
     public bool PlaysAtOnce { get; set; } = true;
 
-    /// <summary>Runs on the world's time and stands still with it.</summary>
+    /// <summary>Whether the system uses world time and pauses with the world.</summary>
     public bool IsScaled { get; set; } = true;
 
-    /// <summary>Births a second.</summary>
+    /// <summary>Number of particles created per second.</summary>
     public float Rate { get; set; } = 10;
 
-    /// <summary>Births at the start of each round.</summary>
+    /// <summary>Number of particles created at the start of each cycle.</summary>
     public int Burst { get; set; }
 
     public int MaxCount { get; set; } = 500;
 
-    /// <summary>Seconds of a particle's life.</summary>
+    /// <summary>Lifetime of a particle in seconds.</summary>
     public float Life { get; set; } = 1;
 
-    /// <summary>How much lives, speeds and sizes differ: 0 all alike, 1 from nothing to the full value.</summary>
+    /// <summary>Random variation of lifetimes, speeds and sizes: with 0 all are the same, with 1 they range from zero to the full value.</summary>
     public float Variety { get; set; } = 0.3f;
 
-    /// <summary>Units a second along the system's y axis, within <see cref="Spread"/>.</summary>
+    /// <summary>Initial speed in units per second. The direction is the system's y axis, changed at random by <see cref="Spread"/>.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Degrees by which ways differ from the y axis; 180 is every direction.</summary>
+    /// <summary>Maximum angle in degrees between a particle's direction and the y axis. With 180 particles move in all directions.</summary>
     public float Spread { get; set; } = 20;
 
-    /// <summary>Keeps all ways in the plane of the screen.</summary>
+    /// <summary>Whether particles only move in the plane of the screen.</summary>
     public bool IsFlat { get; set; }
 
-    /// <summary>Size of the box in which particles are born.</summary>
+    /// <summary>Size of the box in which particles are created.</summary>
     public Vector3 Area { get; set; }
 
-    /// <summary>They are born so far out on their ways; with a negative speed they gather in the middle.</summary>
+    /// <summary>Distance from the center at which particles are created. With a negative speed they move towards the center.</summary>
     public float Radius { get; set; }
 
-    /// <summary>They leave sideways, all around the y axis, as dust along the ground.</summary>
+    /// <summary>Whether particles move sideways in all directions around the y axis, like dust on the ground.</summary>
     public bool IsSideways { get; set; }
 
-    /// <summary>Degrees a second by which they circle the middle.</summary>
+    /// <summary>Rotation of the particles around the center, in degrees per second.</summary>
     public float Swirl { get; set; }
 
     public Vector3 Gravity { get; set; }
 
-    /// <summary>Share of the speed that is lost each second.</summary>
+    /// <summary>Fraction of the speed that particles lose per second.</summary>
     public float Drag { get; set; }
 
     public float Size { get; set; } = 1;
 
-    /// <summary>Width by height.</summary>
+    /// <summary>Width of a particle divided by its height.</summary>
     public float Aspect { get; set; } = 1;
 
-    /// <summary>In the world they lie flat instead of facing the camera.</summary>
+    /// <summary>Whether particles in the world lie flat instead of facing the camera.</summary>
     public bool IsLevel { get; set; }
 
-    /// <summary>Degrees by which all of them are turned.</summary>
+    /// <summary>Rotation of all particles in degrees.</summary>
     public float Angle { get; set; }
 
-    /// <summary>Growth over the life, fast at first: 1 stays as it is.</summary>
+    /// <summary>Size at the end of the lifetime relative to the initial size. Most of the change happens at the start.</summary>
     public float Growth { get; set; } = 1;
 
-    /// <summary>Greatest turn at birth, in degrees.</summary>
+    /// <summary>Maximum random rotation when a particle is created, in degrees.</summary>
     public float Turn { get; set; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Rotation speed in degrees per second.</summary>
     public float Spin { get; set; }
 
-    /// <summary>Length along its way, as a multiple of its size for each unit of speed; 0 keeps it square.</summary>
+    /// <summary>How much particles are stretched in the direction of their movement, per unit of speed. 0 keeps them square.</summary>
     public float Stretch { get; set; }
 
     public Color Color { get; set; } = Color.White;
 
     public Color EndColor { get; set; } = Color.Clear;
 
-    /// <summary>Share of the life in which it appears.</summary>
+    /// <summary>Fraction of the lifetime during which a particle fades in.</summary>
     public float FadeIn { get; set; } = 0.1f;
 
-    /// <summary>Share of the life before it begins to take the end color.</summary>
+    /// <summary>Fraction of the lifetime after which the color starts to change to <see cref="EndColor"/>.</summary>
     public float Hold { get; set; }
 
-    /// <summary>Seconds in which its light sinks and rises once; 0 for a steady one.</summary>
+    /// <summary>Seconds per cycle of a pulsing brightness, or 0 for a steady one.</summary>
     public float Breath { get; set; }
 
-    /// <summary>Colors all of it, for effects that are shared.</summary>
+    /// <summary>Color by which everything is multiplied. Used to color shared effects.</summary>
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Particles stay where they are when the system moves on.</summary>
+    /// <summary>Whether particles stay at their position in the world when the system moves.</summary>
     public bool LeavesBehind { get; set; }
 
-    /// <summary>Particles end where they meet the land.</summary>
+    /// <summary>Whether particles disappear when they hit the land.</summary>
     public bool MeetsLand { get; set; }
 
-    /// <summary>New ones are born while it plays; pausing stops all motion.</summary>
+    /// <summary>Whether new particles are created. This stays true while the system is paused.</summary>
     public bool IsPlaying { get; private set; }
 
     public bool IsPaused { get; private set; }
 
-    /// <summary>Something is still to be seen or to come.</summary>
+    /// <summary>Whether there are particles or more will be created.</summary>
     public bool IsAlive => count > 0 || IsPlaying;
 
-    /// <summary>The live ones; code may change them.</summary>
+    /// <summary>The existing particles. The caller may change them.</summary>
     public Span<Particle> Particles => particles.AsSpan(0, count);
 
-    /// <summary>Seconds from its start until the last particle is gone; endless when it loops.</summary>
+    /// <summary>Seconds until the last particle has disappeared. Infinite if the system loops.</summary>
     public float Length
     {
         get
@@ -157,7 +159,7 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
         }
     }
 
-    /// <summary>The effect that it is a layer of.</summary>
+    /// <summary>The effect that contains this system as a layer, or null.</summary>
     internal Effect? Host { get; set; }
 
     private bool IsOnWidget => Host is { Panel: not null };
@@ -174,7 +176,7 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
 
         IsPlaying = true;
         IsPaused = false;
-        // Room for as many as can live at a time, so that a fire doesn't take memory while it burns.
+        // Allocate space for the maximum number of particles now, so that no memory is allocated during the effect.
         if (Math.Min(MaxCount, (int)MathF.Ceiling(Rate * Life) + Burst + 1) is var most && most > particles.Length)
             Array.Resize(ref particles, most);
     }
@@ -183,13 +185,12 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
 
     public void Resume() => IsPaused = false;
 
-    /// <summary>No new ones; those that live go on to their end.</summary>
+    /// <summary>Stops creating particles. Existing ones continue until the end of their lifetime.</summary>
     public void Stop() => IsPlaying = false;
 
-    /// <summary>Takes away all particles.</summary>
     public void Clear() => count = 0;
 
-    /// <summary>Begins anew and stands still at its first frame.</summary>
+    /// <summary>Resets the system and pauses it at its first frame.</summary>
     public void Rewind()
     {
         Clear();
@@ -199,7 +200,6 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
         Pause();
     }
 
-    /// <summary>Moves it on by some seconds.</summary>
     public void Advance(float seconds)
     {
         seconds *= Pace;
@@ -207,7 +207,7 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
         Host?.Changed();
         for (var i = count - 1; i >= 0; i--)
         {
-            // Whoever hears of a landing may clear the others.
+            // A handler of Landed may clear the particles.
             if (i < count && !Move(ref particles[i], seconds) && i < count)
                 particles[i] = particles[--count];
         }
@@ -273,7 +273,9 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
         }
     }
 
-    /// <summary>Adds the particles to the triangles of a widget; the matrix leads from the world into its space.</summary>
+    /// <summary>
+    /// Adds the particles to the triangles of a widget. <paramref name="toWidget"/> transforms world coordinates to those of the widget.
+    /// </summary>
     internal void Draw(Shape shape, in Matrix4x4 toWidget, Color tint)
     {
         if (count == 0)
@@ -395,6 +397,9 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
 
     private float Side() => random.NextSingle() * 2 - 1;
 
-    /// <summary>How particles are seen: the way out of their space, the sides of their pictures, and the place in the texture.</summary>
+    /// <summary>
+    /// Values for drawing the particles: the transform of their coordinates, the axes along which their sprites are drawn, and the sprite's texture
+    /// coordinates.
+    /// </summary>
     private readonly record struct View(Matrix4x4 Place, Vector3 Right, Vector3 Up, Rect Uv);
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>A ribbon that follows its node: behind arrows it faces the camera, behind a blade it spans from hilt to tip.</summary>
+/// <summary>
+/// A ribbon that follows its node. Behind arrows it faces the camera. Behind a blade it covers the area between the blade's hilt and its tip.
+/// </summary>
 public sealed class Trail() : Renderer(Material.Glow)
 {
     private static readonly int[] strip = [0, 1, 2, 2, 1, 3];
@@ -11,25 +13,25 @@ public sealed class Trail() : Renderer(Material.Glow)
     private float fade = 1;
     private float fadeSpeed;
 
-    /// <summary>The other edge of the ribbon, for blades.</summary>
+    /// <summary>The node at the other edge of the ribbon. Used for blades.</summary>
     public Node? Tip { get; set; }
 
-    /// <summary>How long a piece of it is seen.</summary>
+    /// <summary>Seconds until a part of the trail disappears.</summary>
     public float Seconds { get; set; } = 0.4f;
 
     public float Width { get; set; } = 0.3f;
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Distance after which a new piece begins.</summary>
+    /// <summary>Distance after which a new segment is added.</summary>
     public float Step { get; set; } = 0.1f;
 
-    /// <summary>New pieces are added.</summary>
+    /// <summary>Whether new segments are added.</summary>
     public bool IsActive { get; set; } = true;
 
     public void Clear() => points.Clear();
 
-    /// <summary>Shows it again after a fade, from nothing.</summary>
+    /// <summary>Clears the trail and starts it again, even after it has faded out.</summary>
     public void Restart()
     {
         Clear();
@@ -38,7 +40,7 @@ public sealed class Trail() : Renderer(Material.Glow)
         fadeSpeed = 0;
     }
 
-    /// <summary>Lets it vanish over some seconds; then it is inactive.</summary>
+    /// <summary>Fades the trail out over some seconds. It is inactive afterwards.</summary>
     public void FadeOut(float seconds) => fadeSpeed = seconds > 0 ? 1 / seconds : float.MaxValue;
 
     protected internal override void OnDisable()

@@ -2,19 +2,17 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// The land's height everywhere, apart from the meshes that show it: it is always there, also where no land is drawn.
-/// </summary>
+/// <summary>The heights of the land. They are independent of the meshes that show it, so they are available even where nothing is drawn.</summary>
 public sealed class HeightField(Vector2 corner, float cell, int columns, int rows, float[] heights, float waterLevel)
 {
-    /// <summary>The land that the game stands on now; flat at height 0 until a scene sets it.</summary>
+    /// <summary>The current land. Flat at height 0 until a scene sets it.</summary>
     public static HeightField Current { get; set; } = new(Vector2.Zero, 1, 1, 1, [0], float.MinValue);
 
     public float WaterLevel { get; } = waterLevel;
 
     /// <summary>
-    /// Reads a .height file: x and z of the lower corner, size of a cell, level of the water; columns and rows; a step; then
-    /// the heights in steps as 16-bit numbers, row by row along x.
+    /// Reads a .height file. It contains x and z of the lower corner, the size of a cell, the water level, the numbers of columns and rows and a step
+    /// size. Then the heights follow as 16-bit multiples of the step size, row by row along x.
     /// </summary>
     public static HeightField Read(byte[] file)
     {
@@ -31,7 +29,7 @@ public sealed class HeightField(Vector2 corner, float cell, int columns, int row
         return new HeightField(corner, cell, columns, rows, heights, water);
     }
 
-    /// <summary>Height of the ground, or of the water over it.</summary>
+    /// <summary>Returns the height of the ground, or of the water's surface where there is water.</summary>
     public float HeightAt(float x, float z) => HeightAt(x, z, out _);
 
     public float HeightAt(float x, float z, out bool isWater)
@@ -41,11 +39,11 @@ public sealed class HeightField(Vector2 corner, float cell, int columns, int row
         return isWater ? WaterLevel : ground;
     }
 
-    /// <summary>Height of the ground, also under water; null beside the land.</summary>
+    /// <summary>Returns the height of the ground, even below water. Returns null outside of the land.</summary>
     public float? GroundAt(float x, float z) =>
         x >= corner.X && z >= corner.Y && x <= corner.X + (columns - 1) * cell && z <= corner.Y + (rows - 1) * cell ? NearestGround(x, z) : null;
 
-    /// <summary>Where a slanted ray meets the land or the water, within a distance.</summary>
+    /// <summary>Finds the point where a ray hits the land or the water. Returns false if there is none within the distance.</summary>
     public bool Meets(Ray ray, float distance, out Vector3 point)
     {
         var from = 0f;

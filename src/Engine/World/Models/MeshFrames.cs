@@ -2,12 +2,15 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Moves the corners of the mesh beside it to a frame of its model, or between two; only when it is about to be drawn.</summary>
+/// <summary>
+/// Animates the mesh on the same node with the frames of its model, interpolating between them. The vertices are only calculated when the mesh is
+/// about to be drawn.
+/// </summary>
 public sealed class MeshFrames : Component
 {
     private readonly Action<MeshRenderer> show;
 
-    /// <summary>The pose that a fade leaves; its memory serves the next fade too.</summary>
+    /// <summary>The pose at the start of a blend. The array is reused.</summary>
     private Vector3[] left = [];
 
     private bool isFading;
@@ -19,10 +22,10 @@ public sealed class MeshFrames : Component
 
     public Model? Model { get; set; }
 
-    /// <summary>The frame to show; between two whole numbers it lies between both.</summary>
+    /// <summary>The frame to show. Fractions interpolate between two frames.</summary>
     public float Frame { get; set; }
 
-    /// <summary>Goes over from the present pose to whatever is shown next within so many scaled seconds.</summary>
+    /// <summary>Blends from the current pose into the animation that follows, over some scaled seconds.</summary>
     public void Fade(float seconds)
     {
         if (Node.Get<MeshRenderer>()?.Mesh is not { } mesh)

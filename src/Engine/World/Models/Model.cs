@@ -3,33 +3,38 @@ using System.Text;
 
 namespace Hufu.Engine;
 
-/// <summary>A low-poly figure or thing, with the shapes it takes in its clips.</summary>
+/// <summary>A low-poly model of a figure or an object, with its animation clips.</summary>
 public sealed class Model
 {
-    /// <summary>Parts get ink lines where different numbers meet: these are the alphas for them; 255 has no line.</summary>
+    /// <summary>
+    /// Ink lines are drawn between parts with different numbers. These constants convert the numbers to alpha values; parts with alpha 255 have no
+    /// lines.
+    /// </summary>
     private const int FirstPart = 40;
     private const int PartStep = 24;
     private const int PartNumbers = 8;
 
-    /// <summary>Alphas of facets that are not always drawn: simple shapes for a look from afar, and what they stand for.</summary>
+    /// <summary>
+    /// Alpha values of facets that are only drawn at some distances: simplified shapes from far away, and the detailed ones that they replace.
+    /// </summary>
     private const uint OnlyFar = 253;
     private const uint OnlyNear = 254;
 
     public required Mesh Mesh { get; init; }
 
-    /// <summary>Places of all corners in every frame; none when it never moves.</summary>
+    /// <summary>Positions of all vertices in each frame. Empty if the model isn't animated.</summary>
     public required Vector3[][] Frames { get; init; }
 
-    /// <summary>Its clips move the <see cref="MeshFrames"/> of the node that plays them.</summary>
+    /// <summary>The animation clips. They control the <see cref="MeshFrames"/> of the node that plays them.</summary>
     public required IReadOnlyList<MotionClip> Clips { get; init; }
 
-    /// <summary>Its file, if it may be read again from there.</summary>
+    /// <summary>The file from which the mesh can be read again, or null.</summary>
     internal PackedFile? File { get; private set; }
 
     /// <summary>
-    /// Reads a .model file: facet count; for each facet red, green, blue, alpha (253: only drawn from afar, these come first; 254:
-    /// only from near, these come last) and the number of its part (0 has no ink line); scale; frame count; three corners of three
-    /// 16-bit numbers for each facet and frame; clips.
+    /// Reads a .model file. It contains the number of facets; red, green, blue, alpha and part number of each facet; the scale; the number of frames;
+    /// three vertices with three 16-bit coordinates each for every facet and frame; the clips. Alpha 253 marks facets that are only drawn from far
+    /// away (they come first), 254 those that are only drawn from near (they come last). Part 0 has no ink lines.
     /// </summary>
     public static Model Read(byte[] file, string name = "")
     {
@@ -79,18 +84,21 @@ public sealed class Model
         return new Model { Mesh = mesh, Frames = frames, Clips = clips };
     }
 
-    /// <summary>Where the device has it, a mesh that never moves need not stay in memory: whoever asks for it after all gets it from there.</summary>
+    /// <summary>
+    /// Allows a mesh that is never animated to free its arrays after the upload to the graphics device. If they are needed again, they are read from
+    /// the file.
+    /// </summary>
     internal void ReadAgainFrom(PackedFile file)
     {
         if (Frames.Length > 0)
             return;
         File = file;
 
-        // So the mesh keeps its model, by which a bundle finds the file before it closes.
+        // This function also keeps the model in memory, so that the bundle can find its file before it closes.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 
-    /// <summary>Makes a node that shows it, with its clips ready to be played.</summary>
+    /// <summary>Creates a node that shows the model and can play its clips.</summary>
     public Node Place(Node? parent = null)
     {
         var node = new Node(Mesh.Name, parent);
@@ -103,8 +111,8 @@ public sealed class Model
     }
 
     /// <summary>
-    /// Corners of one part and color that stay together in every frame can be one: a third of them is enough. Gives those that
-    /// are left, and which of them each facet takes.
+    /// Merges vertices of the same part and color that are at the same position in every frame. This leaves about a third of them. Returns the
+    /// remaining vertices and the indices of the facets.
     /// </summary>
     private static (int[] Corners, int[] Indices) Join(Vector3[][] frames, uint[] colors, ushort[] parts)
     {
@@ -131,7 +139,10 @@ public sealed class Model
         return ([.. kept], indices);
     }
 
-    /// <summary>From the middle of each part to its corners: the ways in which a rim grows around a figure.</summary>
+    /// <summary>
+    /// Returns the directions from the center of each part to its vertices. The outline around a figure is drawn by moving the vertices in these
+    /// directions.
+    /// </summary>
     private static Vector3[] Outwards(Vector3[] corners, ushort[] parts)
     {
         var middles = new Dictionary<ushort, (Vector3 Sum, int Count)>();

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Lets rays meet its node: by the mesh that is shown there, or by a box when it has a size.</summary>
+/// <summary>Makes its node detectable by rays. Uses the node's mesh, or a box if a size is set.</summary>
 public sealed class Pickable : Component
 {
     private static readonly List<Pickable> running = [];
 
-    /// <summary>Middle of the box in the node's space.</summary>
+    /// <summary>Center of the box in the node's coordinates.</summary>
     public Vector3 Center { get; set; }
 
-    /// <summary>Size of the box; zero takes the facets of the mesh beside it.</summary>
+    /// <summary>Size of the box. If it is zero, the mesh on the same node is used.</summary>
     public Vector3 Size { get; set; }
 
-    /// <summary>Everything that the ray meets on the layers of the mask, the nearest first.</summary>
+    /// <summary>Finds all nodes on the given layers that the ray hits, sorted by distance.</summary>
     public static void FindAll(Ray ray, List<Hit> hits, int layers = Layers.All, float distance = float.MaxValue)
     {
         hits.Clear();
@@ -26,7 +26,7 @@ public sealed class Pickable : Component
         hits.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
     }
 
-    /// <summary>The nearest thing that the ray meets, or null.</summary>
+    /// <summary>Returns the nearest node that the ray hits, or null.</summary>
     public static Hit? Find(Ray ray, int layers = Layers.All, float distance = float.MaxValue)
     {
         Hit? nearest = null;

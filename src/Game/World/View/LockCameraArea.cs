@@ -10,6 +10,9 @@ public sealed class LockCameraArea : Component
 
     public Vector3 Size { get; set; }
 
+    /// <summary>Where a camera that is locked to this area looks from.</summary>
+    public LockCameraAreaConfig Config { get; set; } = new();
+
     internal static LockCameraArea? At(Vector3 place)
     {
         foreach (var area in running)
@@ -24,4 +27,8 @@ public sealed class LockCameraArea : Component
     protected override void OnEnable() => running.Add(this);
 
     protected override void OnDisable() => running.Remove(this);
+
+    /// <param name="eular">Rotation about x, y and z, in degrees.</param>
+    /// <param name="fov">Field of view in degrees.</param>
+    public sealed record LockCameraAreaConfig(Vector3 pos = default, Vector3 eular = default, float fov = 60, float near = 0.3f, float far = 1000);
 }

@@ -48,14 +48,14 @@ public sealed partial class LocalQuestData
         _ => "",
     };
 
-    private static string Deliver(string? goods) => string.Format(Util._T("LOC_UI_FONT_SANS_TASK_COLLECTION_POSITION"), goods);
+    private static string Deliver(string? goods) => Util.Fill("LOC_UI_FONT_SANS_TASK_COLLECTION_POSITION", goods);
 
     private static string ItemName(uint? item) => ItemPropTable.Instance.findById((int)(item ?? 0)) is { } row ? Util._T(row.Name) : "";
 
     private static string GroupName(uint group) =>
         QuestHandInItemGroupTable.Instance.find(row => row.GroupID == group) is { } first ? Util._T(first.GroupName) : "";
 
-    private string InCity(string key, object what) => string.Format(Util._T(key), GetCityString(), what);
+    private string InCity(string key, object what) => Util.Fill(key, GetCityString(), what);
 
-    private string Amount(string thing) => string.Format(Util._T("LOC_UI_QUEST_AMOUNT_OF"), thing, GetTarget());
+    private string Amount(string thing) => Util.Fill("LOC_UI_QUEST_AMOUNT_OF", thing, GetTarget());
 }

@@ -6,7 +6,7 @@ namespace Hufu.Pages.Battle;
 /// <summary>One skill in the open circle of a hero.</summary>
 public sealed class BattleUISkillCircleButton : Component
 {
-    public SkillState State;
+    public SkillPicture State;
     public Label Name;
     public Label Level;
     public Node ReadyEffect;

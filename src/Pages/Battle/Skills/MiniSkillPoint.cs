@@ -9,7 +9,7 @@ public sealed class MiniSkillPoint : Component
 {
     private const float AimedScale = 1.12f;
 
-    public SkillState State;
+    public SkillPicture State;
     public Sprite Icon;
     public Node Effect;
     public Node SelectedEffect;

@@ -30,5 +30,5 @@ internal static class PostedQuests
         _ => "",
     };
 
-    private static string Say(string key, params object[] values) => string.Format(Util._T(key), values);
+    private static string Say(string key, params object[] values) => Util.Fill(key, values);
 }

@@ -84,7 +84,7 @@ public sealed class PutOutTaskPanelUI : SubPanel
     private void ShowRows(long chosenId)
     {
         var left = QuestQuestCommonInfoTable.Instance.row(0).RewardMaxLimitNum - Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_DAY_REWARD_QUEST_NUMBER);
-        LimitNumberLabel.Text = string.Format(Util._T("LOC_UI_FONT_SANS_PUT_OUT_TASK_LAST_NUMBER"), left);
+        LimitNumberLabel.Text = Util.Fill("LOC_UI_FONT_SANS_PUT_OUT_TASK_LAST_NUMBER", left);
         Taken.RemoveAll(static quest => Player.GetQuestByUid(quest.UID) == null);
         foreach (var (place, row) in NotPutOutTaskTemplete.Index())
         {

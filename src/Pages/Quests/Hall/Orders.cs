@@ -26,7 +26,7 @@ internal static class Orders
 
     public static void TellOfLack(ItemType order)
     {
-        var tip = string.Format(Util._T("LOC_UI_COMMON_CITYTASK_NO_ENOUGH"), NameOf(order));
+        var tip = Util.Fill("LOC_UI_COMMON_CITYTASK_NO_ENOUGH", NameOf(order));
         if (RowOf(order) is { } item)
             MenuManager.Instance.showPage(PAGE_WING_MESSAGEBOX_UI, new NoEnoughItem { TipStr = tip, Data = item });
     }

@@ -23,10 +23,10 @@ public sealed class PutOutPanel : Component
     public void Init(LocalPropData item, long questId)
     {
         var minutes = QuestQuestCommonInfoTable.Instance.row(0).DeputeTimeMax / Minute;
-        ConsumerTime.Text = string.Format(Util._T("LOC_ITEM_QUEST_CONSUMERTIME"), minutes) + Util._T("LOC_UI_COMMON_MINUTE");
+        ConsumerTime.Text = Util.Fill("LOC_ITEM_QUEST_CONSUMERTIME", minutes) + Util._T("LOC_UI_COMMON_MINUTE");
         ItemIcon.Texture = ResourceManager.getItemIcon((uint)item.BasePropData.ID);
         ItemName.Text = Util._T(item.BasePropData.Name);
-        ItemNumber.Text = string.Format(Util._T("LOC_ITEM_QUEST_ITEMNUMBER"), item.Number);
+        ItemNumber.Text = Util.Fill("LOC_ITEM_QUEST_ITEMNUMBER", item.Number);
         UseButton.Click.Set(() => this.Ask<DeputeQuestAck>(MessageId.ReqDeputeQuest, new ReqDeputeQuest { QuestId = (ulong)questId }, OnDeputeQuestAck));
         CloseButton.Click.Set(Close);
         Events.Of(ColliderButton).Click.Set(Close);

@@ -44,7 +44,7 @@ public sealed partial class QuestCardUI
     private void RefreshBoard() => Node.GetInParents<PutOutTaskPanelUI>()?.Fetch();
 
     private void OnClickGiveUpButton(LocalQuestData quest) =>
-        MenuHelper.Confirm(string.Format(Util._T("LOC_UI_GIVEUP_WARTASK_YES_OR_NO"), quest.Name), () =>
+        MenuHelper.Confirm(Util.Fill("LOC_UI_GIVEUP_WARTASK_YES_OR_NO", quest.Name), () =>
             this.Ask(MessageId.ReqGiveUpRewardQuest, new ReqGiveUpRewardQuest { QuestId = (ulong)quest.UID }, RefreshBoard));
 
     private void OnClickPutOut()
@@ -55,7 +55,7 @@ public sealed partial class QuestCardUI
             return;
         }
 
-        var question = string.Format(Util._T("LOC_UI_FONT_SANS_COMMON_MESSAGEBOX_TIP"), Util._T("LOC_ITEM_DEPUTE_QUEST_NAME"));
+        var question = Util.Fill("LOC_UI_FONT_SANS_COMMON_MESSAGEBOX_TIP", Util._T("LOC_ITEM_DEPUTE_QUEST_NAME"));
         MenuHelper.Confirm(question, static () =>
             MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop), Util._T("LOC_ITEM_SOURCE_TYPE_29") + Util._T("LOC_UI_FONT_SANS_ADVANTURE_BUG"));
     }
@@ -86,7 +86,7 @@ public sealed partial class QuestCardUI
             return;
         }
 
-        MenuHelper.Confirm(string.Format(Util._T("LOC_UI_CAMP_CLEAR_CD_CONFIRM"), cost), () =>
+        MenuHelper.Confirm(Util.Fill("LOC_UI_CAMP_CLEAR_CD_CONFIRM", cost), () =>
             this.Ask<ClearDeputeQuestCDAck>(MessageId.ReqClearDeputeQuestCD, new ReqClearDeputeQuestCD { QuestId = (ulong)quest.UID }, OnClearDeputeQuestCDAck));
     }
 

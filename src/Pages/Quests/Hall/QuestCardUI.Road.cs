@@ -20,7 +20,7 @@ public sealed partial class QuestCardUI
         var underWay = Player.Quest.Count(static own => own is { IsRewardQuest: false, IsSharedQuest: false } && (own.IsInProgress || own.CanSubmit()));
         if (underWay >= limit)
         {
-            MenuHelper.ShowMessageBoxPage(string.Format(Util._T("LOC_UI_QUEST_CARD_TOO_MANY"), limit));
+            MenuHelper.ShowMessageBoxPage(Util.Fill("LOC_UI_QUEST_CARD_TOO_MANY", limit));
         }
         else if (Orders.Held(Orders.For(quest.Row)) < 1)
         {

@@ -51,7 +51,7 @@ public sealed class CityConstructHeroListUI : PopupPage
 
     private void RefreshHeroList(bool fromStart = false)
     {
-        ChosenLabel.Text = string.Format(Util._T("LOC_UI_QUEST_HEROES_CHOSEN"), chosen.Count, WorkRules.MAX_HERO_NUMBER);
+        ChosenLabel.Text = Util.Fill("LOC_UI_QUEST_HEROES_CHOSEN", chosen.Count, WorkRules.MAX_HERO_NUMBER);
         HeroWrapContent.Show(heroes.Count, fromStart);
     }
 

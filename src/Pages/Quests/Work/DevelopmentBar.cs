@@ -26,7 +26,7 @@ public sealed class DevelopmentBar : Component
                 return;
             before = place.DevelopmentAt(Math.Max(0, place.Points(city) - alreadyAdded));
             isTowardsLevel = place.CountsWithinLevel && !before.IsHighest;
-            heading = Util._T(place.Gain) + (before.Level > 0 ? string.Format(Util._T(levelKey), before.Level) : "");
+            heading = Util._T(place.Gain) + (before.Level > 0 ? Util.Fill(levelKey, before.Level) : "");
             Bar.Node.Active = true;
             Add(added);
         }, isReq: true);

@@ -66,9 +66,9 @@ public sealed class QuestResultUI : PopupPage
         counted = 0;
         IsCounting = true;
         before = Math.Max(0, quest.GetProgress() - effect);
-        Title.Text = string.Format(Util._T("LOC_UI_QUEST_RESULT_TITLE"), quest.Name);
-        QuestDoneTitle.Text = string.Format(Util._T("LOC_QUEST_DESC_22"), quest.Name);
-        QuestDoneProgress.Title.Text = string.Format(Util._T("LOC_QUEST_DESC_23"), quest.Name);
+        Title.Text = Util.Fill("LOC_UI_QUEST_RESULT_TITLE", quest.Name);
+        QuestDoneTitle.Text = Util.Fill("LOC_QUEST_DESC_22", quest.Name);
+        QuestDoneProgress.Title.Text = Util.Fill("LOC_QUEST_DESC_23", quest.Name);
         QuestDonePercent.Text = $"{Math.Min(100, quest.GetProgress() * 100 / Math.Max(1, quest.GetTarget()))}%";
         QuestDonePercent.Node.Active = FinishTag.Active = false;
         GoOnButton.Text = Util._T(IsFinished ? "LOC_QUEST_DESC_25" : "LOC_QUEST_DESC_24");

@@ -117,8 +117,8 @@ public sealed class CityOperationUI : PopupPage
         Door.To(CityInfoButton, PAGE_CITY_DETAIL, () => LeaveTo(() => Pages.showPage(PAGE_CITY_DETAIL, new MenuHelper.DataWrapper<int>(cityId))));
         Door.To(RecordsButton, PAGE_CITY_INFO, () => LeaveTo(() => Pages.showPage(PAGE_CITY_INFO, cityId)));
         Door.To(DefenceTeamButton, PAGE_BORDER_TROOP_LIST, () => LeaveTo(() => MenuHelper.ShowCityTroopListPage(cityId)));
-        Door.To(AttackButton, TeamChoice.Page, Attack);
-        Door.To(DefenceButton, TeamChoice.Page, () => ChooseTeams(isDefence: true));
+        Door.To(AttackButton, PAGE_PLAYER_RESOURCE_CHOOSE, Attack);
+        Door.To(DefenceButton, PAGE_PLAYER_RESOURCE_CHOOSE, () => ChooseTeams(isDefence: true));
         Door.To(XunchaButton, PAGE_BORDER_XUNCHA, () => Pages.showPage(PAGE_BORDER_XUNCHA, cityId));
         Door.To(DeclareWarButton, WarPage, DeclareWar);
         GoToButton.Click.Set(() => LeaveTo(() => Util.GotoCity(cityId)));

@@ -46,7 +46,7 @@ public sealed class ResourceListResource : Component
         if (force == Player.ForceId)
             return Util._T("LOC_UI_RESOURCELISTRESOURCE_FFORCE");
         return ForceForceTable.Instance.findById(force) is { } holder
-            ? string.Format(Util._T("LOC_UI_RESOURCELISTRESOURCE_OCCUPY"), Util._T(holder.Name))
+            ? Util.Fill("LOC_UI_RESOURCELISTRESOURCE_OCCUPY", Util._T(holder.Name))
             : Util._T("LOC_UI_RESOURCELISTRESOURCE_NOT_OCCUPIED");
     }
 }

@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.World;
 
@@ -27,7 +28,7 @@ public sealed class BarbariansInfoUI : PopupPage
     protected override void _init_()
     {
         LeaveBy(ColliderObject, CloseButton.Node);
-        Door.To(AttackButton, TeamChoice.Page, () =>
+        Door.To(AttackButton, PAGE_PLAYER_RESOURCE_CHOOSE, () =>
         {
             MenuHelper.ShowPlayerResourceChoosePage(PageName, Point);
             Leave();
@@ -50,7 +51,7 @@ public sealed class BarbariansInfoUI : PopupPage
         var left = camp.NpcLegion.Sum(static band => band.CurrentSoldier);
         var all = camp.NpcLegion.Sum(static band => band.TotalSoldier);
         Title.Text = legion.Title;
-        Threat.Text = string.Format(Util._T("LOC_WORLD_INVASION_THREAT"), Util.CityName((int)legion.LegionInfo.AttackCityId));
+        Threat.Text = Util.Fill("LOC_WORLD_INVASION_THREAT", Util.CityName((int)legion.LegionInfo.AttackCityId));
         UntilAttack.Start(legion.AttackCityCdTime);
         Bands.Text = $"{camp.NpcTeamNum}";
         Power.Text = Util.GetNumber(camp.NpcFightValue);

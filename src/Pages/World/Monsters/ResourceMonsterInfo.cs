@@ -6,6 +6,7 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.World;
 
@@ -37,7 +38,7 @@ public sealed class ResourceMonsterInfo : PopupPage
     {
         LeaveBy(ColliderObject, CloseButton.Node);
         WarrantIcon.Texture = ResourceManager.getItemIcon(Warrant);
-        Door.To(AttackButton, TeamChoice.Page, () =>
+        Door.To(AttackButton, PAGE_PLAYER_RESOURCE_CHOOSE, () =>
         {
             if (Monster is { } monster && BattleLevel.Allows(monster, "LOC_UI_RESOURCEMONSTERINFO_LEVEL_NOT_ENOUGH"))
                 MenuHelper.ShowPlayerResourceChoosePage(PageName, monsterId);

@@ -4,7 +4,7 @@ using Hufu.Engine;
 namespace Hufu.Pages.Battle;
 
 /// <summary>The picture of a hero's skill, with what it costs and the time until it is back.</summary>
-public sealed class SkillState : Component
+public sealed class SkillPicture : Component
 {
     public Sprite Icon;
     public Sprite CDMask;

@@ -1,5 +1,8 @@
 using System.Runtime.CompilerServices;
+using Hufu.Game.Battles;
+using Hufu.Game.City;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.Scripts;
 using Hufu.Game.State;
 using Hufu.Game.Teams;
@@ -27,6 +30,13 @@ internal static class ModelLinks
         });
         WorldData.OnResourceDepleted.Add(static point => ResourceNews?.notifyResourceDepletion(point));
         WorldData.OnResourceWon.Add(static (point, force) => ResourceNews?.notifyResourceForceChange(point, force));
+        ScreenChange.Transitions.AddRange([
+            static () => LevelLoader.Existing is { IsLoading: true },
+            static () => WorldMenuSwitchManager.Existing is { IsUnderWay: true },
+            static () => IPlayerFigure.Current is { IsCameraLeading: true },
+            static () => CityController.Instance is { IsMoving: true },
+            static () => VSLoading.AreDoorsClosed,
+        ]);
         LuaSystem.Offer(
             typeof(BindingData), typeof(LuaWidgetExtensions), typeof(MenuHelper), typeof(MenuManager), typeof(MessageBoxToggleConfirmHelper));
         LuaSystem.OnStarted.Add(LuaPage.InitLua);

@@ -1,0 +1,34 @@
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.Core;
+
+/// <content>The number of soldiers that the player can train at once.</content>
+public static partial class Util
+{
+    /// <summary>Returns the capacity of the player's barrack, in hundreds of soldiers.</summary>
+    public static int CalculateMax() => Barrack()?.SoldiersMax / 100 ?? 0;
+
+    /// <summary>Returns how many hundreds of soldiers the player can afford now, at least 1.</summary>
+    public static int CalculateCurrentMax()
+    {
+        if (Barrack() is not { } barrack)
+            return 1;
+        int[] limits =
+        [
+            barrack.SoldiersMax / 100,
+            Affordable(Player.Provisions, barrack.SoldiersProvisions),
+            Affordable(Player.Wood, barrack.SoldiersWood),
+            Affordable(Player.Stone, barrack.SoldiersStone),
+            Affordable(Player.Iron, barrack.SoldiersIron),
+        ];
+        return Math.Max(1, limits.Min());
+    }
+
+    private static int Affordable(int held, int cost) => cost == 0 ? 0 : held / cost;
+
+    private static CampBarrackData? Barrack() =>
+        Player.CampData.CampStates.TryGetValue(CampType.BarrackCamp, out var state)
+            ? CampBarrackTable.Instance.findByLevel((int)state.Level)
+            : null;
+}
