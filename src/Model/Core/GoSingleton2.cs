@@ -12,8 +12,8 @@ public abstract class GoSingleton2<T> : Component
     private static T? instance;
 
     /// <summary>
-    /// Checks that the known instance is alive: one that was created while its scene was being destroyed never wakes up, so its OnDestroy isn't
-    /// called.
+    /// The instance, created on first use. Every call checks that it is alive: an instance created while its scene was being destroyed never wakes
+    /// up, so its OnDestroy doesn't clear this.
     /// </summary>
     public static T Instance => instance = instance.Alive() ?? Scenes.FindComponent<T>() ?? new Node($"_{typeof(T).FullName}").Add<T>();
 

@@ -8,7 +8,7 @@ public static class MemoryStrategy
 {
     private static readonly TimeSpan timeBetweenReleases = TimeSpan.FromSeconds(2);
 
-    /// <summary>Minimum time between two calls, because pages may close in quick succession.</summary>
+    /// <summary>Minimum time between two runs of <see cref="ReturnSoon"/>, because pages may close in quick succession.</summary>
     private static readonly TimeSpan timeBetweenReturns = TimeSpan.FromSeconds(5);
 
     // Both are timestamps of the system clock, not of the game's clock, which tests can speed up.

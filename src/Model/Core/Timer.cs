@@ -124,7 +124,9 @@ public sealed class Timer : GoSingleton2<Timer>
         public bool IsOver { get; set; }
     }
 
-    /// <summary>A clock that was set to a start time when <see cref="CurrentTime"/> had the value of the mark.</summary>
+    /// <summary>A clock that follows <see cref="CurrentTime"/>.</summary>
+    /// <param name="Start">The time to which the clock was set.</param>
+    /// <param name="Mark">The value of <see cref="CurrentTime"/> when it was set.</param>
     private readonly record struct GameClock(DateTimeOffset Start, double Mark)
     {
         public DateTimeOffset Now => Start.AddSeconds(CurrentTime - Mark);

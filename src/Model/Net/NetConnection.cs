@@ -29,7 +29,7 @@ public sealed class NetConnection
 
     public bool IsConnected => link is { IsOpen: true };
 
-    /// <summary>Whether a connect is still running, including its callback.</summary>
+    /// <summary>Whether a connection attempt is running or its callback hasn't returned yet.</summary>
     public bool IsOpening => Volatile.Read(ref opening) > 0;
 
     /// <summary>

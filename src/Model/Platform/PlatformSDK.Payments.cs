@@ -20,7 +20,7 @@ public abstract partial class PlatformSDK
     {
     }
 
-    /// <summary>Sends payments that the game server hasn't completed yet again. Called at every game entry.</summary>
+    /// <summary>Resends the payments that the game server hasn't completed. Called at every game entry.</summary>
     public virtual void ContinueIncompletePayments()
     {
         NetManager.Instance.setMessageNotify(MessageId.SCPayOrderFinishNtf, null);

@@ -7,7 +7,6 @@ using Matchingproto;
 
 namespace Hufu.Game.World;
 
-/// <content>The declared wars.</content>
 public sealed partial class WorldData
 {
     /// <summary>The wars by id, in the order in which they were declared.</summary>

@@ -50,7 +50,7 @@ internal sealed class DownloadList
         return new Record(from, to, name, bytes);
     }
 
-    /// <summary>Checks a name that comes from a server and is used as a file name here. It must not lead to another folder.</summary>
+    /// <summary>Returns whether a name from a server can be used as a file name here. It must not lead to another folder.</summary>
     internal static bool IsFileName(string name) =>
         name.Length > 0 && name[0] != '.' && name.IndexOfAny(['/', '\\', ':']) < 0 && name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0;
 

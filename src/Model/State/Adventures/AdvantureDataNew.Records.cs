@@ -8,7 +8,7 @@ namespace Hufu.Game.State;
 /// <content>The adventures and their sources, as sent by the server.</content>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>A source of adventures: a person whom the player can ask for one (an inquiry), the heroes, or the camp.</summary>
+    /// <summary>A source of adventures: a person that the player can ask for one (an inquiry), the heroes, or the camp.</summary>
     public sealed class WareData
     {
         public int WID { get; internal init; }

@@ -234,8 +234,8 @@ public sealed partial class AdvantureDataNew
         var isBattle = evt.BaseData.SubType is NewAdvEventSubType.SINGLE_HANDED or NewAdvEventSubType.LAND_CHALLENGE or NewAdvEventSubType.ARMY_BATTLE;
         CurrentWareId = isBattle ? evt.WareId : -1;
         CurrentEventId = isBattle ? evt.EventId : -1;
-        // Listeners point out a waiting award. After a battle that happens when the player has returned, and a scholar's question gives its award at
-        // once.
+        // Listeners tell the player that an award is waiting. Here that isn't needed after a battle, because the player is told on the way back, or
+        // after a scholar's question, because its award is given at once.
         if (evt.BaseData is { Type: not NewAdvEventType.CONTINUOUS_BATTLE, SubType: not NewAdvEventSubType.KNOWLEDGE_QA })
             OnProgress.Raise();
     }

@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The advisers: heroes whom the player assigns to fields (slots), and the jobs that the server does for the player with their
+/// <content>The advisers: heroes that the player assigns to fields (slots), and the jobs that the server does for the player with their
 /// bonuses.</content>
 public sealed partial class PlayerData
 {

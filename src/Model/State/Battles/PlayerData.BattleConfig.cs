@@ -1,6 +1,5 @@
 namespace Hufu.Game.State;
 
-/// <content>The player's settings for battles.</content>
 public sealed partial class PlayerData
 {
     private BattleConfigData battleConfig = new();

@@ -5,7 +5,6 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The current duel.</content>
 public sealed partial class PlayerData
 {
     public Notice OnVsBattleBegin { get; } = new();

@@ -33,7 +33,6 @@ public sealed partial class PlayerData
 
     public List<ChatMessage> MostRecentAllMessage(int count) => [.. allMessages.TakeLast(count)];
 
-    /// <summary>Adds a system message.</summary>
     public void addLocalSystemMessage(ChatType channel, string message, object? obj = null) => AddNewMessage(new ChatMessage
     {
         Channel = channel,

@@ -32,7 +32,7 @@ public sealed partial class EffectData
         return fates;
     }
 
-    /// <summary>Returns whether the heroes complete a fate, which means that they include as many of its members as it has classes.</summary>
+    /// <summary>Returns whether the heroes complete a fate: as many of them must belong to it as it has hero classes.</summary>
     public static bool isContainList(IEnumerable<LocalHeroData?> heros, int[] classids)
     {
         var missing = classids.Count(static id => id != 0);

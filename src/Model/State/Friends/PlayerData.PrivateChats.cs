@@ -3,8 +3,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Private messages, saved on this machine. Only friends can write to the player. Other players to whom the player has written are called
-/// contacts.</content>
+/// <content>Private messages, saved on this machine. Only friends can write to the player. Other players are called contacts if the player has
+/// written to them.</content>
 public sealed partial class PlayerData
 {
     private static readonly TimeSpan contactsLast = TimeSpan.FromDays(7);
@@ -47,7 +47,7 @@ public sealed partial class PlayerData
         OnContactListUpdate.Raise();
     }
 
-    /// <summary>Saves the contacts with whom the player has exchanged messages.</summary>
+    /// <summary>Saves the contacts that have exchanged messages with the player.</summary>
     public void SaveContacts() =>
         Saved.SaveContacts(contacts.Where(contact => contact.LastChatTime != 0 && PrivateMessages.ContainsKey(contact.PlayerId)));
 

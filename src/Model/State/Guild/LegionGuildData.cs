@@ -63,7 +63,7 @@ public sealed class LegionGuildData(PlayerData player)
         return true;
     }
 
-    /// <summary>Returns whether a member with one post has a right over a member with another post, which must not be higher.</summary>
+    /// <summary>Returns whether a member's post gives them a right over another member, whose post must not be higher.</summary>
     /// <param name="type">Number of the right.</param>
     public bool GetPrivilegeByTitle(int operatorTitle, int selectTitle, int type) =>
         operatorTitle <= selectTitle && GetPrivilegeByTitle(operatorTitle, type);

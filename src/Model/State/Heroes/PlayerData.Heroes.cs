@@ -5,7 +5,6 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The heroes that the player owns.</content>
 public sealed partial class PlayerData
 {
     private readonly List<LocalHeroData> heroes = [];

@@ -20,7 +20,8 @@ public sealed class LocalShopData(int shopId)
     }
 
     /// <summary>
-    /// Whether the number in an offer is the stock, from which players can buy single items. In other shops, players buy that number at once.
+    /// Whether players can buy single items of an offer. The number in the offer is then the stock; in other shops it is the amount that players buy
+    /// at once.
     /// </summary>
     public bool SellsByThePiece => UID is Const.Shops.SHOP_CITY or Const.Shops.SHOP_Exploit or Const.Shops.SHOP_GUILD or Const.Shops.SHOP_PVP;
 

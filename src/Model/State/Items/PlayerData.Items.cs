@@ -5,7 +5,6 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's items.</content>
 public sealed partial class PlayerData
 {
     private readonly List<LocalPropData> props = [];

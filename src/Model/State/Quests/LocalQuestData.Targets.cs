@@ -8,7 +8,7 @@ namespace Hufu.Game.State;
 /// <content>Descriptions of what a quest requires.</content>
 public sealed partial class LocalQuestData
 {
-    /// <summary>Class of the hero whom the player must visit, befriend or win over; 0 for other quests.</summary>
+    /// <summary>Class of the hero that the player must visit, befriend or win over; 0 for other quests.</summary>
     public int HostClass => (int?)(QuestType switch
     {
         QuestType.VisitQuest => QuestData?.Visit?.HeroClass,
