@@ -3,20 +3,20 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>The settings of this build, read once from the packaged file "BuildConfig.json"; what it doesn't name keeps its default.</summary>
+/// <summary>The settings of this build, read once from the packaged file "BuildConfig.json". Settings missing there keep their defaults.</summary>
 public sealed class BuildConfig
 {
     public static BuildConfig Instance { get => field ??= Load(StreamingAssets.GetTextAssetsString("BuildConfig.json")); set; }
 
     public int BuildID { get; set; } = 120;
 
-    /// <summary>Grows with every build; servers refuse clients below the number they require.</summary>
+    /// <summary>Number that grows with every build. Servers refuse clients below the number they require.</summary>
     public int BuildCode { get; set; } = -1;
 
-    /// <summary>The version that players see.</summary>
+    /// <summary>The version shown to players.</summary>
     public string BuildVersion { get; set; } = "";
 
-    /// <summary>Plays with the packaged content alone: nothing is updated.</summary>
+    /// <summary>Whether the game uses only the packaged content and never downloads updates.</summary>
     public bool UseInternalOnly { get; set; }
 
     public bool SdkDebugMode { get; set; } = true;
@@ -33,51 +33,54 @@ public sealed class BuildConfig
 
     public string LoginBgVideoUrl { get; set; } = "";
 
-    /// <summary>The package lacks most content; the first update brings it.</summary>
+    /// <summary>Whether most content is missing from the package and must be downloaded with the first update.</summary>
     public bool IsMinimalPackage { get; set; }
 
     public string CurrentPlatform { get; set; } = "";
 
-    /// <summary>Lets the game's scripts replace methods of the program.</summary>
+    /// <summary>Whether scripts may replace methods of the program.</summary>
     public bool HotfixEnabled { get; set; } = true;
 
-    /// <summary>Takes scripts from a folder outside the package first. For development builds only: whoever can write there runs code here.</summary>
+    /// <summary>
+    /// Whether scripts in a folder outside the package take precedence. For development builds only: anyone who can write to that folder can run code
+    /// here.
+    /// </summary>
     public bool ExternalLuaEnabled { get; set; }
 
     public string DevDetectionUrl { get; set; } = "";
 
-    /// <summary>A build for the team: the addresses of its network are asked and trusted.</summary>
+    /// <summary>Whether this is an internal build of the team, which contacts the servers of the team's network.</summary>
     public bool IsDevelopment { get; set; }
 
-    /// <summary>The team's content server.</summary>
+    /// <summary>Host name of the team's content server.</summary>
     public string DevHost { get; set; } = "";
 
-    /// <summary>Makes a player's machine a developer's; without one nobody can.</summary>
+    /// <summary>Pass phrase that switches a machine to developer mode. If empty, developer mode can't be switched on.</summary>
     public string DevPassPhrase { get; set; } = "";
 
-    /// <summary>Where newer builds are found, unless the configuration says otherwise.</summary>
+    /// <summary>Web page where players get a newer client, unless the remote configuration names another one.</summary>
     public string ClientUpdateUrl { get; set; } = "";
 
-    /// <summary>Takes updates over unencrypted connections from other machines. For development builds only.</summary>
+    /// <summary>Whether updates may be downloaded from other machines over unencrypted connections. For development builds only.</summary>
     public bool AllowPlainDownloads { get; set; }
 
-    /// <summary>Shared with the log server, which knows its clients by it.</summary>
+    /// <summary>Secret shared with the log server, which uses it to authenticate clients.</summary>
     public string LogUploadSecret { get; set; } = "";
 
-    /// <summary>What the voice service knows this game by, a number, and the key that proves it, 32 hexadecimal digits.</summary>
+    /// <summary>Number of this game at the voice service. The key that belongs to it has 32 hexadecimal digits.</summary>
     public string VoiceAppId { get; set; } = "";
 
     public string VoiceAppKey { get; set; } = "";
 
-    /// <summary>The same for its voice rooms.</summary>
+    /// <summary>Number of this game at the service for voice rooms. The key that belongs to it has 32 hexadecimal digits.</summary>
     public string VoiceRoomAppId { get; set; } = "";
 
     public string VoiceRoomAppKey { get; set; } = "";
 
-    /// <summary>Key of the packaged bundle index, as the tool that writes it has it.</summary>
+    /// <summary>Key that decrypts the packaged bundle index. It must match the key of the tool that writes the index.</summary>
     public string PackageIndexKey { get; set; } = "";
 
-    /// <summary>Start vector of the packaged bundle index, 16 bytes as Base64.</summary>
+    /// <summary>Initialization vector of the packaged bundle index: 16 bytes, encoded as Base64.</summary>
     public string PackageIndexVector { get; set; } = "";
 
     public int Version => BuildCode;

@@ -1,8 +1,8 @@
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Host of long tasks that belong to no page and outlive their scene. The way back to the login screen stops all of them at once,
-/// which is why <see cref="GameApp"/> has a host of its own.
+/// Runs long tasks that belong to no page and continue when the scene changes. Returning to the login screen stops all of them at once; tasks that
+/// must continue even then run on <see cref="GameApp"/>.
 /// </summary>
 public sealed class CoroutineManager : GoSingleton2<CoroutineManager>
 {

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Something that is drawn from the models, and drawn anew in the frame in which anything that it read has changed. What that is,
-/// the models say while they are read: see <see cref="AnyNotice.Of"/>.
+/// Draws something from the models and redraws it whenever a model value that it has read changes. The models register what is read through
+/// <see cref="AnyNotice.Of"/>.
 /// </summary>
 public sealed class Drawing(Action draw)
 {
@@ -33,7 +33,7 @@ public sealed class Drawing(Action draw)
         }
     }
 
-    /// <summary>It is not drawn again by itself.</summary>
+    /// <summary>Stops the automatic redrawing.</summary>
     public void End()
     {
         foreach (var source in sources)
@@ -42,10 +42,10 @@ public sealed class Drawing(Action draw)
         isOutdated = false;
     }
 
-    /// <summary>What is being drawn depends on that.</summary>
+    /// <summary>Records that the current drawing depends on this notice.</summary>
     internal static void Read(AnyNotice source) => current?.sources.Add(source);
 
-    /// <summary>Many changes in one frame are drawn once.</summary>
+    /// <summary>Redraws once per frame, however many values have changed.</summary>
     private static void DrawOutdated()
     {
         if (waiting.Count == 0)

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Delivers data to the listeners of a number, the latest listener first. Listeners may come and go during a delivery:
-/// what they ask for counts from its end on, removals before additions.
+/// Delivers data to the listeners of an event number, the latest listener first. Listeners that are added or removed during a delivery take effect
+/// when it ends: first the removals, then the additions.
 /// </summary>
 public sealed class EventSystem
 {
@@ -15,10 +15,12 @@ public sealed class EventSystem
 
     public void on(int evt, Action<object?> cb) => Add(evt, new ListenerData(cb, IsOnce: false));
 
-    /// <summary>Subscribes for one delivery.</summary>
+    /// <summary>Subscribes to the next event only.</summary>
     public void once(int evt, Action<object?> cb) => Add(evt, new ListenerData(cb, IsOnce: true));
 
-    /// <summary>Drops a listener in both its forms, or all listeners of the event when none is named.</summary>
+    /// <summary>
+    /// Removes a listener, whether it was added with <see cref="on"/> or <see cref="once"/>. Without a listener, removes all listeners of the event.
+    /// </summary>
     public void removeListener(int evt, Action<object?>? cb = null)
     {
         if (deliveries > 0)

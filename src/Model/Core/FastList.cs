@@ -1,8 +1,6 @@
 namespace Hufu.Game.Core;
 
-/// <summary>
-/// A growable array whose storage is open to the loops that walk it every frame. Elements behind <see cref="size"/> are always empty.
-/// </summary>
+/// <summary>A growable array whose storage is public, for loops that run every frame. Elements behind <see cref="size"/> are always empty.</summary>
 public sealed class FastList<T>(int capacity)
 {
     public T[] buffer = new T[capacity];
@@ -16,7 +14,7 @@ public sealed class FastList<T>(int capacity)
         set => buffer[index] = value;
     }
 
-    /// <summary>Makes room for so many elements at least.</summary>
+    /// <summary>Ensures room for at least this many elements.</summary>
     public void Preserve(int capacity)
     {
         if (buffer.Length < capacity)
@@ -49,7 +47,7 @@ public sealed class FastList<T>(int capacity)
 
     public void FastRemove(T item) => FastRemoveAt(Array.IndexOf(buffer, item, 0, size));
 
-    /// <summary>Removes in constant time: the last element takes the free place.</summary>
+    /// <summary>Removes an element in constant time by moving the last element to its place.</summary>
     public void FastRemoveAt(int index)
     {
         if ((uint)index >= (uint)size)
@@ -61,7 +59,7 @@ public sealed class FastList<T>(int capacity)
 
     public Enumerator GetEnumerator() => new(this);
 
-    /// <summary>Reads the count again before each step, so that elements may come and go during the walk.</summary>
+    /// <summary>Checks the count again before each step, so that elements can be added and removed during the loop.</summary>
     public struct Enumerator(FastList<T> list)
     {
         private int index = -1;

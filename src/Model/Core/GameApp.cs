@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// The process-wide hub: a call each frame after the scene components, calls from other threads brought to the main thread,
-/// notices about the program's window, and a host for tasks that belong to no scene.
+/// Process-wide services: a call in every frame, a queue of calls for the main thread, events of the program's window, and a host for tasks that
+/// belong to no scene.
 /// </summary>
 public static class GameApp
 {
@@ -25,7 +25,7 @@ public static class GameApp
         MemoryStrategy.DetectMemoryMode();
     }
 
-    /// <summary>Raised once a frame, after the updates of all components and before their late updates.</summary>
+    /// <summary>Raised in every frame, between the updates and the late updates of all components.</summary>
     public static event Action? OnUpdate;
 
     /// <summary>Raised once, when the program is about to end.</summary>
@@ -37,14 +37,14 @@ public static class GameApp
     /// <summary>Raised with true when the window gains the focus and with false when it loses it.</summary>
     public static event Action<bool>? OnFocus;
 
-    /// <summary>Runs the call on the main thread, at the end of this frame at the latest. Any thread may post.</summary>
+    /// <summary>Runs the call on the main thread, by the end of the current frame. Can be called from any thread.</summary>
     public static void RunOnMainThread(Action call)
     {
         lock (queueLock)
             posted.Add(call);
     }
 
-    /// <summary>Starts a task that no scene change ends.</summary>
+    /// <summary>Starts a task that continues when the scene changes.</summary>
     public static GameTask StartCoroutine(IEnumerator<Wait> routine) => runner.StartTask(routine);
 
     private static void Forward(SystemNotice notice)
@@ -74,7 +74,7 @@ public static class GameApp
         return host.Add<Runner>();
     }
 
-    /// <summary>Calls that running calls post run in the same go.</summary>
+    /// <summary>Also runs the calls that are posted meanwhile.</summary>
     private static void PerformDelayedCalls()
     {
         while (true)

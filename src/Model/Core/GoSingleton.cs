@@ -2,7 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>A component that a scene brings along at most once. It is reachable while its scene is loaded; the last one woken wins.</summary>
+/// <summary>
+/// A component of which a scene contains at most one. It is available while its scene is loaded. If there are several, the last one that woke up is
+/// used.
+/// </summary>
 public abstract class GoSingleton<T> : Component
     where T : GoSingleton<T>
 {
@@ -21,12 +24,12 @@ public abstract class GoSingleton<T> : Component
             Instance = null;
     }
 
-    /// <summary>Set-up, once, when the scene wakes it.</summary>
+    /// <summary>Called once, when the component wakes up.</summary>
     protected virtual void _init()
     {
     }
 
-    /// <summary>Tear-down, once.</summary>
+    /// <summary>Called once, when the component is destroyed.</summary>
     protected virtual void _release()
     {
     }

@@ -3,18 +3,21 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// A component that is always reachable: the one in use, else one that a loaded scene brought along, else a new one.
-/// One that was made here lives in the active scene and goes with it, unless it asks to survive in <see cref="_init"/>.
+/// A component that is always available. If a loaded scene doesn't contain one, it is created in the active scene on first use. It is destroyed with
+/// that scene unless <see cref="_init"/> makes it survive scene loads.
 /// </summary>
 public abstract class GoSingleton2<T> : Component
     where T : GoSingleton2<T>, new()
 {
     private static T? instance;
 
-    /// <summary>One that was made while its scene went has never woken, and so was not told of its end.</summary>
+    /// <summary>
+    /// The instance, created on first use. Every call checks that it is alive: an instance created while its scene was being destroyed never wakes
+    /// up, so its OnDestroy doesn't clear this.
+    /// </summary>
     public static T Instance => instance = instance.Alive() ?? Scenes.FindComponent<T>() ?? new Node($"_{typeof(T).FullName}").Add<T>();
 
-    /// <summary>The one in use, without making one.</summary>
+    /// <summary>The current instance, or null. Never creates one.</summary>
     public static T? Existing => instance.Alive();
 
     protected sealed override void OnWake() => _init();
@@ -26,12 +29,12 @@ public abstract class GoSingleton2<T> : Component
             instance = null;
     }
 
-    /// <summary>Set-up, once, when it wakes.</summary>
+    /// <summary>Called once, when the component wakes up.</summary>
     protected virtual void _init()
     {
     }
 
-    /// <summary>Tear-down, once.</summary>
+    /// <summary>Called once, when the component is destroyed.</summary>
     protected virtual void _release()
     {
     }

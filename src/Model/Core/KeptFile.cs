@@ -3,10 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>What the game keeps in files of its own but can play without: a file that can't be read or written costs a line in the log.</summary>
+/// <summary>Reads and writes files that the game can do without. If that fails, the error is logged and the game continues.</summary>
 public static class KeptFile
 {
-    /// <summary>What the file holds; null when it is missing, damaged or out of reach.</summary>
+    /// <summary>Reads and parses a file. Returns null if it is missing, damaged or not accessible.</summary>
     public static T? Read<T>(string path, Func<byte[], T?> parse)
         where T : class
     {
@@ -33,8 +33,10 @@ public static class KeptFile
         }
     }
 
-    /// <summary>Deletes a file, or a folder with all that is in it. What others hold or own stays, and costs a line in the log.</summary>
-    /// <returns>Whether nothing is left.</returns>
+    /// <summary>
+    /// Deletes a file, or a folder with everything in it. If that fails, for example because another program uses the file, the error is logged.
+    /// </summary>
+    /// <returns>Whether the file or folder is gone.</returns>
     public static bool Delete(string path)
     {
         try
@@ -52,7 +54,9 @@ public static class KeptFile
         }
     }
 
-    /// <summary>As <see cref="Write"/>, but a failure throws. A crash leaves the old file or the new one whole.</summary>
+    /// <summary>
+    /// Writes a file like <see cref="Write"/>, but throws if that fails. After a crash, either the old file or the new one is complete.
+    /// </summary>
     public static void Replace(string path, byte[] content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -7,8 +7,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Copies the log into a file, keeps the file of the run before, remembers across runs that something failed, and sends both
-/// files to the log server when the player or the server's settings ask for it.
+/// Writes the log to a file, keeps the file of the previous run, remembers across runs that an error occurred, and uploads both files to the log
+/// server when the player or the server's settings ask for it.
 /// </summary>
 public static class LogSystem
 {
@@ -18,10 +18,12 @@ public static class LogSystem
     private static readonly RunLog file = new("log");
     private static readonly RepeatedLines repeated = new();
 
-    /// <summary>Told once about an upload: what went wrong, or the name of the uploaded file; two empty texts when there was nothing to send.</summary>
+    /// <summary>Called once at the end of an upload.</summary>
+    /// <param name="error">What went wrong; empty on success.</param>
+    /// <param name="logId">Name of the uploaded file; empty after an error or if there was nothing to send.</param>
     public delegate void LogUploadCallback(string error, string logId);
 
-    /// <summary>Something failed since the last upload, in this run or an earlier one.</summary>
+    /// <summary>Whether an error has occurred since the last upload, in this run or an earlier one.</summary>
     public static bool HasLogError => file.HasError;
 
     public static bool LogFileEnabled
@@ -42,7 +44,7 @@ public static class LogSystem
         }
     }
 
-    /// <summary>The player's choice whether a log is written at all.</summary>
+    /// <summary>Whether the player wants a log to be written at all.</summary>
     public static bool EssentialSelected
     {
         get => Preferences.GetInt(EssentialLogKey, 1) == 1;
@@ -53,7 +55,7 @@ public static class LogSystem
         }
     }
 
-    /// <summary>The player's choice whether connections and bundles write down every step.</summary>
+    /// <summary>Whether the player wants a detailed log, with every step of connections and bundles.</summary>
     public static bool DetailSelected
     {
         get => Preferences.GetInt(DetailLogKey) == 1;
@@ -64,7 +66,7 @@ public static class LogSystem
         }
     }
 
-    /// <summary>Asked by whoever has details to log, from any thread.</summary>
+    /// <summary>Whether to log details. Can be read from any thread.</summary>
     public static bool IsDetailed { get; private set; }
 
     public static string GetLogPath => file.FilePath;
@@ -82,13 +84,17 @@ public static class LogSystem
         IsDetailed = DetailSelected;
     }
 
-    /// <summary>The servers' settings may ask for details too, in this run only: the player's choice stays as it is.</summary>
+    /// <summary>
+    /// Turns the detailed log on at the request of the server's settings. This lasts for the current run and doesn't change the player's own setting.
+    /// </summary>
     public static void AskForDetails(bool isWanted) => IsDetailed = isWanted || DetailSelected;
 
-    /// <summary>The log of the last run and of this one.</summary>
+    /// <summary>Returns the logs of the previous run and of this one.</summary>
     public static string GetLogContent() => file.ReadAll();
 
-    /// <summary>What the log server knows its clients by: the time and a digest of it with the shared secret.</summary>
+    /// <summary>
+    /// Creates the token that authenticates this client at the log server: the current time, and a digest of the time and the shared secret.
+    /// </summary>
     public static string GenerateUploadToken()
     {
         var token = new byte[20];
@@ -98,7 +104,7 @@ public static class LogSystem
         return Convert.ToBase64String(token);
     }
 
-    /// <summary>Sends the log. An automatic upload has nothing to do while nothing has failed.</summary>
+    /// <summary>Uploads the log. An automatic upload only takes place if an error has occurred.</summary>
     public static void UploadLog(string address, LogUploadCallback callback, bool isAutomatic) =>
         file.Upload(address, Guid.NewGuid().ToString(), callback, isAutomatic);
 

@@ -3,28 +3,28 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Gives back the memory of assets that nobody uses any more, at moments when a short stall doesn't hurt.</summary>
+/// <summary>Frees the memory of unused assets at moments when a short stall doesn't matter.</summary>
 public static class MemoryStrategy
 {
     private static readonly TimeSpan timeBetweenReleases = TimeSpan.FromSeconds(2);
 
-    /// <summary>Pages may close in quick succession.</summary>
+    /// <summary>Minimum time between two runs of <see cref="ReturnSoon"/>, because pages may close in quick succession.</summary>
     private static readonly TimeSpan timeBetweenReturns = TimeSpan.FromSeconds(5);
 
-    // Both are moments of the machine's clock: collecting takes real time, however fast the game's own clock is stepped.
+    // Both are timestamps of the system clock, not of the game's clock, which tests can speed up.
     private static long? lastRelease;
     private static long? lastReturn;
 
-    /// <summary>Memory of the machine in megabytes.</summary>
+    /// <summary>Memory of the machine, in megabytes.</summary>
     public static int MaxMemory => Machine.TotalMemory;
 
-    /// <summary>Megabytes that the game's own objects take.</summary>
+    /// <summary>Managed memory in use, in megabytes.</summary>
     public static int CurrentMemory => ToMB(GC.GetTotalMemory(forceFullCollection: false));
 
-    /// <summary>Megabytes of the whole process, pictures and sounds included.</summary>
+    /// <summary>Memory of the whole process including pictures and sounds, in megabytes.</summary>
     public static int NativeUsedMemory => Machine.UsedMemory;
 
-    /// <summary>The machine has less than a gigabyte: closed pages are dropped at once.</summary>
+    /// <summary>Whether the machine has less than a gigabyte of memory. Closed pages are then destroyed at once.</summary>
     public static bool LowMemoryMode { get; set; }
 
     public static bool IsReleasing { get; private set; }
@@ -43,15 +43,15 @@ public static class MemoryStrategy
 
     private static bool HasGrown => CurrentMemory > OwnLimit || NativeUsedMemory > GetNativeLimit;
 
-    /// <summary>Releases when memory has grown beyond its limits.</summary>
+    /// <summary>Frees memory if usage exceeds its limits.</summary>
     public static IEnumerator<Wait> TryReleaseMemory() => Release(static () => HasGrown);
 
-    /// <summary>Releases, unless that is going on or was done a moment ago.</summary>
+    /// <summary>Frees memory, unless that is already running or was done a moment ago.</summary>
     public static IEnumerator<Wait> ReleaseMemory() => Release(static () => true);
 
     /// <summary>
-    /// What a closed page leaves free goes back to the system, beside the game. A frame may have to wait while the C library does its part
-    /// (a millisecond or so for each megabyte), so that comes at once, as the page goes, and not when something moves again.
+    /// Returns the memory of closed pages to the system on a background thread. This can stall a frame for about a millisecond per megabyte, so call
+    /// it right when a page closes, before anything on the screen moves again.
     /// </summary>
     public static void ReturnSoon()
     {
@@ -78,8 +78,8 @@ public static class MemoryStrategy
         IsReleasing = true;
         try
         {
-            // What this frame still holds is free only after it. The frame passes even if nothing is released then,
-            // so a test sees the same frames on a slow machine and on a fast one.
+            // What the current frame uses can only be freed after it. Wait for the next frame even if nothing will be freed, so that tests see the
+            // same number of frames on slow and fast machines.
             yield return Wait.Frame;
             if (isAllowed && isNeeded())
                 ReleaseNow();

@@ -4,9 +4,9 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Something that a model tells whoever listens. Unlike an event of the language it can be handed on, so that a subscription is
-/// written once and taken back by another. Those who joined first hear first; who joins or leaves meanwhile changes the next time. A fault in one
-/// listener doesn't keep the others from hearing.
+/// An event of a model. Unlike a C# event it can be passed as an argument, so that one piece of code can subscribe to any notice and unsubscribe
+/// later. Listeners are called in the order in which they subscribed. Listeners that are added or removed during a call take effect the next time. An
+/// exception in one listener doesn't affect the others.
 /// </summary>
 public abstract class AnyNotice
 {
@@ -14,14 +14,16 @@ public abstract class AnyNotice
 
     protected Delegate[] Listeners { get; private set; } = [];
 
-    /// <summary>Hands a value on to whoever reads it. A <see cref="Drawing"/> that does is drawn anew when this notice comes.</summary>
+    /// <summary>
+    /// Returns the value unchanged. A <see cref="Drawing"/> that reads a value through this method is redrawn when this notice is raised.
+    /// </summary>
     public T Of<T>(T value)
     {
         Drawing.Read(this);
         return value;
     }
 
-    /// <summary>Listens without caring for what is told.</summary>
+    /// <summary>Adds a listener that ignores the arguments.</summary>
     public void Add(Action listener) => Join(listener);
 
     public void Remove(Action listener) => Leave(listener);
@@ -34,7 +36,7 @@ public abstract class AnyNotice
             Listeners = [.. Listeners[..place], .. Listeners[(place + 1)..]];
     }
 
-    /// <summary>Calls a listener that wants to be told nothing; false for any other.</summary>
+    /// <summary>Calls a listener without parameters. Returns false if the listener has parameters.</summary>
     protected static bool TryCall(Delegate listener)
     {
         if (listener is not Action call)
@@ -44,7 +46,7 @@ public abstract class AnyNotice
     }
 }
 
-/// <summary>A notice that tells nothing more.</summary>
+/// <summary>A notice without arguments.</summary>
 public sealed class Notice : AnyNotice
 {
     public void Raise()
@@ -54,7 +56,7 @@ public sealed class Notice : AnyNotice
     }
 }
 
-/// <summary>A notice that tells one value.</summary>
+/// <summary>A notice with one argument.</summary>
 public sealed class Notice<T> : AnyNotice
 {
     [OverloadResolutionPriority(1)]
@@ -73,7 +75,7 @@ public sealed class Notice<T> : AnyNotice
     }
 }
 
-/// <summary>A notice that tells two values.</summary>
+/// <summary>A notice with two arguments.</summary>
 public sealed class Notice<T1, T2> : AnyNotice
 {
     [OverloadResolutionPriority(1)]
@@ -92,7 +94,7 @@ public sealed class Notice<T1, T2> : AnyNotice
     }
 }
 
-/// <summary>A notice that tells three values.</summary>
+/// <summary>A notice with three arguments.</summary>
 public sealed class Notice<T1, T2, T3> : AnyNotice
 {
     [OverloadResolutionPriority(1)]
@@ -111,7 +113,7 @@ public sealed class Notice<T1, T2, T3> : AnyNotice
     }
 }
 
-/// <summary>A notice that tells four values.</summary>
+/// <summary>A notice with four arguments.</summary>
 public sealed class Notice<T1, T2, T3, T4> : AnyNotice
 {
     [OverloadResolutionPriority(1)]

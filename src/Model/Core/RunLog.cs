@@ -5,12 +5,14 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// The log file of this run, the one of the run before, and a mark, kept across runs, that something failed. Any thread may write;
-/// a full disk costs lines and never the game, and the file never grows beyond its size.
+/// The log files of this run and of the previous one, and a marker file that remembers across runs that an error occurred. Can be written from any
+/// thread. If the disk is full, lines are lost but the game continues. The size of the log file is limited.
 /// </summary>
 public sealed class RunLog(string name)
 {
-    /// <summary>When it is full, the first half stays, where faults begin, and the second is written anew.</summary>
+    /// <summary>
+    /// Largest size of the log file. When it is reached, the second half is overwritten; the first half stays because most problems start there.
+    /// </summary>
     private const long MostBytes = 8 << 20;
 
     private const double UploadTimeout = 20;
@@ -25,10 +27,10 @@ public sealed class RunLog(string name)
 
     public string ErrorFlagPath => Path.Combine(Machine.DataFolder, $"has_{name}_error");
 
-    /// <summary>Something failed since the last upload, in this run or an earlier one.</summary>
+    /// <summary>Whether an error has occurred since the last upload, in this run or an earlier one.</summary>
     public bool HasError => hasError;
 
-    /// <summary>Moves the file of the last run aside and starts a new one, until the game quits.</summary>
+    /// <summary>Renames the log file of the previous run and starts a new one, which is closed when the game quits.</summary>
     public void Open()
     {
         Close();
@@ -85,14 +87,14 @@ public sealed class RunLog(string name)
         }
     }
 
-    /// <summary>The log of the last run and of this one.</summary>
+    /// <summary>Returns the logs of the previous run and of this one.</summary>
     public string ReadAll()
     {
         lock (access)
             return string.Join('\n', new[] { LastFilePath, FilePath }.Where(File.Exists).Select(ReadShared));
     }
 
-    /// <summary>Sends both files to a log server. An automatic upload has nothing to do while nothing has failed.</summary>
+    /// <summary>Uploads both files to a log server. An automatic upload only takes place if an error has occurred.</summary>
     public void Upload(string address, string logId, LogSystem.LogUploadCallback callback, bool isAutomatic)
     {
         if (isAutomatic && !HasError)

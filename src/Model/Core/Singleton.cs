@@ -1,6 +1,6 @@
 namespace Hufu.Game.Core;
 
-/// <summary>One plain object a type, made at first use on the main thread and kept for the life of the process.</summary>
+/// <summary>A plain object with one instance per type, created on first use on the main thread and kept until the process ends.</summary>
 public abstract class Singleton<T>
     where T : Singleton<T>, new()
 {

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Pictures, texts and settings of this edition of the program. They are read out of the package itself, also before there are any
-/// bundles, and no update changes them.
+/// Pictures, texts and settings that belong to the program itself. They are read from the package, so they are available before any bundle is loaded,
+/// and updates never change them.
 /// </summary>
 public static class StreamingAssets
 {
@@ -13,10 +13,10 @@ public static class StreamingAssets
     private static Bundle? package;
     private static string openPath = "";
 
-    /// <summary>Null also when the package has only a text of that name.</summary>
+    /// <summary>Returns null if the file doesn't exist or isn't a picture.</summary>
     public static Texture? GetTexture(string fileName) => Package()?.Load<object>(fileName) as Texture;
 
-    /// <summary>The text of a file, or null when the package has none of that name.</summary>
+    /// <summary>Returns the text of a file, or null if the package doesn't contain it.</summary>
     public static string? GetTextAssetsString(string fileName) => Package()?.Load<string>(fileName);
 
     private static Bundle? Package()

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Reads parameters written like 'a=1&amp;b=2'. Pieces without a name or a value don't count, and the first of equal names wins.</summary>
+/// <summary>
+/// Parses parameters like 'a=1&amp;b=2'. Parts without a name or a value are ignored. If a name occurs twice, the first one is used.
+/// </summary>
 public sealed class StringParams
 {
     private readonly Dictionary<string, string> values = [];

@@ -5,12 +5,12 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Delayed and repeating calls on real time. Pending calls end with the scene in which they were asked for.
-/// The one clock that agrees with the servers is <see cref="Now"/>.
+/// Runs delayed and repeated calls in real time. Pending calls are cancelled when the scene changes. For the time of the servers, use
+/// <see cref="Now"/>.
 /// </summary>
 public sealed class Timer : GoSingleton2<Timer>
 {
-    /// <summary>The login waits for the time service, but not for long.</summary>
+    /// <summary>Short, because the login waits for the time service.</summary>
     private const double ServiceTimeout = 5;
 
     private static int lastId;
@@ -20,28 +20,31 @@ public sealed class Timer : GoSingleton2<Timer>
     private readonly List<Pending> timers = [];
     private bool hasServiceTime;
 
-    /// <summary>Real seconds since the process started; they pass while the world stands still.</summary>
+    /// <summary>Real seconds since the process started. They also pass while the game is paused.</summary>
     public static double CurrentTime => Time.RealNow;
 
-    /// <summary>The server's time as this device's local date and time.</summary>
+    /// <summary>The server's time, converted to the time zone of this device.</summary>
     public static DateTime Now => clock.Now.LocalDateTime;
 
-    /// <summary>The server's time as the clocks on its wall show it.</summary>
+    /// <summary>The server's time in the server's time zone.</summary>
     public static DateTime ZoneNow => clock.Now.DateTime;
 
     /// <summary>The server's offset from UTC in hours.</summary>
     public static int Zone { get; private set; } = 8;
 
-    /// <summary>Runs the call once, in the first frame that comes so many seconds from now. The answer cancels it.</summary>
+    /// <summary>Runs the call once, after the given number of seconds.</summary>
+    /// <returns>An id that cancels the call, see <see cref="remove"/>.</returns>
     public static int once(double seconds, Action call) => Instance.Add(seconds, call, repeats: false);
 
-    /// <summary>Runs the call again and again, at most once a frame. The answer cancels it.</summary>
+    /// <summary>Runs the call repeatedly, at most once per frame.</summary>
+    /// <param name="seconds">Seconds between two calls.</param>
+    /// <returns>An id that cancels the call, see <see cref="remove"/>.</returns>
     public static int on(double seconds, Action call) => Instance.Add(seconds, call, repeats: true);
 
-    /// <summary>Cancels a call. Ids are never used twice, so an old one does no harm.</summary>
+    /// <summary>Cancels a call. Ids are never reused, so an id of a call that is already over is ignored.</summary>
     public static void remove(int id)
     {
-        // While a scene goes, asking for the instance would make one that never runs.
+        // Don't use Instance here: while a scene is being destroyed it would create a timer that never runs.
         foreach (var timer in Existing?.timers ?? [])
         {
             if (timer.Id == id)
@@ -49,14 +52,14 @@ public sealed class Timer : GoSingleton2<Timer>
         }
     }
 
-    /// <summary>Sets the game's clock to the time of the game server, unless the time service has answered already.</summary>
+    /// <summary>Sets the game's clock to the time of the game server, unless the time service has already set it.</summary>
     public static void setServerTime(int unixSeconds)
     {
         if (!Instance.hasServiceTime)
             clock = new GameClock(DateTimeOffset.FromUnixTimeSeconds(unixSeconds).ToOffset(clock.Start.Offset), CurrentTime);
     }
 
-    /// <summary>Sets the game's clock from a time service. Whatever comes of it, the game goes on.</summary>
+    /// <summary>Sets the game's clock to the time of a time service. If the service fails, the clock stays as it is.</summary>
     public static IEnumerator<Wait> GetTime(string address)
     {
         if (address.Length == 0)
@@ -89,7 +92,7 @@ public sealed class Timer : GoSingleton2<Timer>
         }
     }
 
-    /// <summary>Reads an answer like {"time":"2024-05-01 12:00:00","zone":8}: the clock on the wall there, and its hours from UTC.</summary>
+    /// <summary>Reads a reply like {"time":"2024-05-01 12:00:00","zone":8}: the local time there and its offset from UTC in hours.</summary>
     private static void TakeServiceTime(string json)
     {
         try
@@ -121,7 +124,9 @@ public sealed class Timer : GoSingleton2<Timer>
         public bool IsOver { get; set; }
     }
 
-    /// <summary>An instant and the reading of the game's stopwatch at which it was right.</summary>
+    /// <summary>A clock that follows <see cref="CurrentTime"/>.</summary>
+    /// <param name="Start">The time to which the clock was set.</param>
+    /// <param name="Mark">The value of <see cref="CurrentTime"/> when it was set.</param>
     private readonly record struct GameClock(DateTimeOffset Start, double Mark)
     {
         public DateTimeOffset Now => Start.AddSeconds(CurrentTime - Mark);

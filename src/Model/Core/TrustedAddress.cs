@@ -1,8 +1,8 @@
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Which addresses may say what runs here: nobody on the way can change what comes over an encrypted connection, and this machine needs no
-/// protection from itself.
+/// Decides which addresses may send content and settings: those with an encrypted connection, because nobody can change the data on its way, and
+/// those on this machine.
 /// </summary>
 public static class TrustedAddress
 {

@@ -2,17 +2,17 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Design;
 
-/// <summary>What the amounts of an award depend on.</summary>
+/// <summary>The variables in formulas for the amounts of an award.</summary>
 public sealed class AwardExpressionData : ExpressionBase
 {
-    /// <summary>The player's; 0 before the first game entry.</summary>
+    /// <summary>The player's level. 0 before the first game entry.</summary>
     public int Level => Player?.PlayerLevel ?? 0;
 
     public int Rate => 1;
 
     public int Times => 1;
 
-    /// <summary>The round of the cycle battle whose award is reckoned.</summary>
+    /// <summary>The round of the cycle battle for which the award is calculated.</summary>
     public int Round { get; set; } = 1;
 
     public int Random(int min, int max) => DrawRandom(min, max);

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Design;
 
-/// <summary>Reads design files from the bundle "data".</summary>
+/// <summary>Reads design tables from the bundle "data".</summary>
 public sealed class BundleTableSource : ITableSource
 {
     private const string Bundle = "data";
@@ -12,7 +12,7 @@ public sealed class BundleTableSource : ITableSource
     public string? Read(string variant, string file) =>
         AssetBundleManager.LoadAsset<string>(Bundle, $"Assets/DesignData/g/{variant}/{file}.txt");
 
-    /// <summary>Opens the bundle anew: an update may have brought another one since.</summary>
+    /// <summary>Closes and opens the bundle again, because an update may have replaced it.</summary>
     internal static IWaitable Reopen()
     {
         AssetBundleManager.UnloadAssetBundle(Bundle);

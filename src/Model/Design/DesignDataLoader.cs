@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Game.Design;
 
 /// <summary>
-/// Reads the design tables of the season at every game entry, a few batches a frame, so that the waiting screen keeps
-/// drawing. It always ends: what is missing is told by name.
+/// Loads the design tables of the current season at every game entry. It loads a few batches per frame, so that the loading screen keeps moving.
+/// Missing tables don't stop it; they are listed in <see cref="MissingTables"/>.
 /// </summary>
 public static class DesignDataLoader
 {
@@ -16,25 +16,25 @@ public static class DesignDataLoader
     private static readonly List<Loader> loaders = [];
     private static readonly List<string> missingTables = [];
 
-    /// <summary>Loads something of its own and calls the action once when it is done, now or in a later frame.</summary>
+    /// <summary>Loads additional data and calls the action once when it is done, either immediately or in a later frame.</summary>
     public delegate void Loader(Action completed);
 
-    /// <summary>The files without rows that the last load found, of those that nobody can play without.</summary>
+    /// <summary>Names of the required tables that were missing or empty in the last load.</summary>
     public static IReadOnlyList<string> MissingTables => missingTables;
 
     static DesignDataLoader() => ConfigDataUtil.Warned += Log.Warning;
 
-    /// <summary>Gives the tables their files and the build's language; once, when the program starts.</summary>
+    /// <summary>Sets the source and the language of all tables. Called once, when the program starts.</summary>
     public static void Initialize(ITableSource source)
     {
         ConfigDataUtil.Language = BuildConfig.Instance.Lang.ToString().ToLowerInvariant();
         ConfigDataUtil.Source = source;
     }
 
-    /// <summary>Adds a loader that runs after the tables of every load.</summary>
+    /// <summary>Adds a loader that runs whenever the tables have been loaded.</summary>
     public static void AddLoader(Loader loader) => loaders.Add(loader);
 
-    /// <summary>Reads everything anew from the current variant.</summary>
+    /// <summary>Reloads all tables of the current season.</summary>
     public static IEnumerator<Wait> Load()
     {
         if (ConfigDataUtil.Source is BundleTableSource)
@@ -54,7 +54,7 @@ public static class DesignDataLoader
         LocalizationManager.InitLocMap();
     }
 
-    /// <summary>Waits for one loader. One that fails or never ends must not keep the player out.</summary>
+    /// <summary>Runs one loader and waits for it. If it fails or takes too long, the game entry continues without it.</summary>
     private static IEnumerator<Wait> Run(Loader loader)
     {
         var end = Time.RealNow + LoaderSeconds;

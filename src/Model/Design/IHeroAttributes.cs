@@ -1,6 +1,6 @@
 namespace Hufu.Game.Design;
 
-/// <summary>The attributes of a hero record that formulas reckon with.</summary>
+/// <summary>The attributes of a hero that formulas use.</summary>
 public interface IHeroAttributes
 {
     int Strength { get; }

@@ -1,8 +1,8 @@
 namespace Hufu.Game.Design;
 
-/// <summary>What a hero gains from a lesson in an attribute.</summary>
+/// <summary>The variables in the formula for how much a hero gains when an attribute is taught.</summary>
 public sealed class LearnPropertyExpressionData : LearnSkillExpressionData
 {
-    /// <summary>The student's present value of the attribute that is taught.</summary>
+    /// <summary>The student's current value of the taught attribute.</summary>
     public int Property { get; set; }
 }

@@ -2,10 +2,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Design;
 
-/// <summary>What a hero gains from a lesson in a skill.</summary>
+/// <summary>The variables in the formula for how much a hero gains when a skill is taught.</summary>
 public class LearnSkillExpressionData : ExpressionBase
 {
-    /// <summary>The hero who learns; set before the first evaluation.</summary>
+    /// <summary>The hero who is taught. Must be set before the formula is evaluated.</summary>
     public IHeroAttributes? Student { get; set; }
 
     public int Strength => Student!.Strength;

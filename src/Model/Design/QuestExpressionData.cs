@@ -2,12 +2,12 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Design;
 
-/// <summary>What a hero achieves in a quest of city construction.</summary>
+/// <summary>The variables in the formula for a hero's result in a city construction quest.</summary>
 public sealed class QuestExpressionData : ExpressionBase
 {
     private IHeroAttributes? owner;
 
-    /// <summary>The hero who is sent; set before the first evaluation.</summary>
+    /// <summary>The hero who is sent. Must be set before the formula is evaluated.</summary>
     public IHeroAttributes Owner
     {
         set => owner = value;

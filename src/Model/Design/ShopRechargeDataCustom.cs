@@ -3,13 +3,13 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Design;
 
-/// <summary>Tells price and store product of a recharge item.</summary>
+/// <summary>Finds the price and the store product of a recharge item.</summary>
 public static class ShopRechargeDataCustom
 {
-    /// <summary>The price; 0 for an item without a product.</summary>
+    /// <summary>Returns the price, or 0 if the item has no product.</summary>
     public static int Price(this ShopRechargeData row) => ShopProductInfoTable.Instance.findById(row.ProductInfoId)?.Price ?? 0;
 
-    /// <summary>The item's name in this platform's store; empty when it isn't sold there.</summary>
+    /// <summary>Returns the item's id in the store of this platform, or an empty text if it isn't sold there.</summary>
     public static string ProductId(this ShopRechargeData row) => ProductOf(row)?.ProductId ?? "";
 
     public static string LocalePrice(this ShopRechargeData row) => ProductOf(row)?.LocalePrice ?? "";

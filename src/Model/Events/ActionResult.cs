@@ -1,4 +1,4 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>Told when an operation on a page has ended; this can be before the call that started it returns.</summary>
+/// <summary>Called when an operation on a page has ended. This can happen before the call that started the operation returns.</summary>
 public delegate void ActionResult(ActionResultType result);

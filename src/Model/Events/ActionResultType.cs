@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>How an operation on a page ended.</summary>
+/// <summary>The result of an operation on a page.</summary>
 public enum ActionResultType
 {
     FAIL = 0,

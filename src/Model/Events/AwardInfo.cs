@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>What the pages that show rewards are told: a reward by itself, or one with all that goes with it.</summary>
+/// <summary>The reward to show on a reward page: either just the award, or an offer with a multiplier and a callback.</summary>
 public sealed class AwardInfo
 {
     public bool mIsBio;
@@ -11,6 +11,6 @@ public sealed class AwardInfo
 
     public Award? Award => mAwardInfo ?? mAwardWrapper?.Award;
 
-    /// <summary>By so much coins and experience were multiplied.</summary>
+    /// <summary>Factor by which coins and experience were multiplied.</summary>
     public int Crit => mAwardWrapper?.Crit ?? 1;
 }

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A reward with all that goes with it.</summary>
+/// <summary>An award with its multiplier and a callback.</summary>
 public class AwardOffer
 {
     public Award? Award;

@@ -1,4 +1,4 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>What the pages of biographies are told. For the history of a country, its number stands in place of the hero's.</summary>
+/// <summary>Arguments of the biography pages. For the history of a country, HeroClass contains the number of the country.</summary>
 public sealed record BiographyInputData(int HeroClass, int CurrentStep, bool IsHeroBio, bool IsRecev = false);

@@ -5,7 +5,7 @@ namespace Hufu.Game.Core;
 
 public static partial class Const
 {
-    /// <summary>Offers a reward to the page that shows rewards in its own way; that page answers by clearing <see cref="isOpen"/>.</summary>
+    /// <summary>Offers a reward to pages that show rewards in their own way. Such a page sets <see cref="isOpen"/> to false.</summary>
     public sealed class GiveAwardArgs(AwardInfo awardInfo, bool isOpen) : EventArgs
     {
         public AwardInfo awardInfo = awardInfo;
@@ -23,7 +23,7 @@ public static partial class Const
         public HintData Info = info;
     }
 
-    /// <summary>Tells which event an inquiry has found, if it has.</summary>
+    /// <summary>The adventure event that an inquiry has found. Null if it found none.</summary>
     public sealed class AdvEventUpdate(AdvantureDataNew.EventData? data) : EventArgs
     {
         public AdvantureDataNew.EventData? data = data;
@@ -34,7 +34,7 @@ public static partial class Const
         public BiographyInputData data = data;
     }
 
-    /// <summary>Asks for the quests of a page, which puts them in.</summary>
+    /// <summary>Requests the quests of a page. The page adds them to the list.</summary>
     public sealed class GetQuestDatas(List<LocalQuestData> questDatas) : EventArgs
     {
         public List<LocalQuestData> questDatas = questDatas;

@@ -6,7 +6,8 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <content>What interface and tutorial events carry. Delivery is synchronous: a listener may write an answer into the record.</content>
+/// <content>Arguments of interface and tutorial events. Events are delivered synchronously, so a listener can return a result by changing a
+/// field.</content>
 public static partial class Const
 {
     public sealed class AcitivitySiegeShowEff(bool isShow, int type) : EventArgs
@@ -235,7 +236,7 @@ public static partial class Const
 
     public sealed class WorldWarSelectBlockArgs : EventArgs
     {
-        /// <summary>-1 is no block.</summary>
+        /// <summary>The selected block of the siege map. -1 if there is none.</summary>
         public int BlockId = -1;
     }
 
@@ -246,7 +247,7 @@ public static partial class Const
         public ActionResult? cb = cb;
     }
 
-    /// <summary>Asks for a title's picture; the page that shows it writes it in.</summary>
+    /// <summary>Requests the icon of a title. The page that shows the title sets the fields.</summary>
     public sealed class CityTitleRankGetData(TitleType type, Panel? retpanel = null, Image? retIcon = null) : EventArgs
     {
         public TitleType type = type;
@@ -254,14 +255,14 @@ public static partial class Const
         public Image? retIcon = retIcon;
     }
 
-    /// <summary>Asks for a button that a goal points at; the page that has it writes it in.</summary>
+    /// <summary>Requests the button that a goal points at. The page with the button sets the fields.</summary>
     public sealed class MainUIGoalGetButton(Node? button = null, Panel? panel = null) : EventArgs
     {
         public Node? Button = button;
         public Panel? Panel = panel;
     }
 
-    /// <summary>Asks for a building of the city that a goal points at; the page that shows it writes it in.</summary>
+    /// <summary>Requests the city building that a goal points at. The page that shows the building sets the fields.</summary>
     public sealed class MainUIGoalGetCityData(Node? trans, Panel? panel, int index) : EventArgs
     {
         public Node? trans = trans;

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Core;
 
-/// <summary>The handlers of one named interface event, called in the order in which they were registered.</summary>
+/// <summary>The handlers of a named interface event, called in the order of their registration.</summary>
 internal sealed class EventHandlerGroup
 {
     private Action<EventArgs>[] handlers = [];
@@ -9,7 +9,7 @@ internal sealed class EventHandlerGroup
 
     public void Add(Action<EventArgs> handler) => handlers = [.. handlers, handler];
 
-    /// <summary>Removes the newest registration of the handler.</summary>
+    /// <summary>Removes the latest registration of the handler.</summary>
     public void Remove(Action<EventArgs> handler)
     {
         var index = Array.LastIndexOf(handlers, handler);
@@ -17,7 +17,7 @@ internal sealed class EventHandlerGroup
             handlers = [.. handlers[..index], .. handlers[(index + 1)..]];
     }
 
-    /// <summary>A handler that registers or leaves now changes the next event, not this one.</summary>
+    /// <summary>Calls all handlers. Handlers that are added or removed meanwhile take effect at the next event.</summary>
     public void Emit(EventArgs args)
     {
         foreach (var handler in handlers)

@@ -4,12 +4,12 @@ using Hufu.Game.Net;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Subscriptions that end together. Each is written once; how to take it back is noted here.</summary>
+/// <summary>A group of subscriptions that end together. Each method subscribes and remembers how to unsubscribe.</summary>
 public sealed class Following
 {
     private readonly List<Action> ends = [];
 
-    /// <summary>Calls the listener at each of the notices, whatever they tell.</summary>
+    /// <summary>Calls the listener whenever one of the notices is raised, and ignores their arguments.</summary>
     public void Hear(ReadOnlySpan<AnyNotice> notices, Action listener)
     {
         foreach (var notice in notices)
@@ -30,7 +30,7 @@ public sealed class Following
     [OverloadResolutionPriority(1)]
     public void Hear<T1, T2, T3, T4>(Notice<T1, T2, T3, T4> notice, Action<T1, T2, T3, T4> listener) => Keep(notice.Add, notice.Remove, listener);
 
-    /// <summary>A named event of the interface.</summary>
+    /// <summary>Subscribes to a named interface event.</summary>
     public void Hear(string name, Action<EventArgs> listener)
     {
         NamedEvents.Add(name, listener);
@@ -39,7 +39,7 @@ public sealed class Following
 
     public void Hear(string name, Action listener) => Hear(name, _ => listener());
 
-    /// <summary>A named event of the interface, when it carries this kind of record.</summary>
+    /// <summary>Subscribes to a named interface event. The listener is only called if the arguments have this type.</summary>
     public void Hear<TArgs>(string name, Action<TArgs> listener)
         where TArgs : EventArgs => Hear(name, args =>
     {
@@ -47,7 +47,7 @@ public sealed class Following
             listener(record);
     });
 
-    /// <summary>Messages of the server that neither a waiting request nor a handler takes.</summary>
+    /// <summary>Subscribes to a type of server messages. Messages that answer a pending request or have a handler are not included.</summary>
     public void Hear(MessageId type, Action<NetMessage> listener)
     {
         Action<object?> pass = message => listener((NetMessage)message!);
@@ -55,7 +55,7 @@ public sealed class Following
         AtEnd(() => NetManager.Instance.removeListener(type, pass));
     }
 
-    /// <summary>Draws something from the models now, and anew whenever any of what it was drawn from has changed.</summary>
+    /// <summary>Draws something from the models now, and again whenever a value that it has read changes.</summary>
     public void Show(Action draw)
     {
         var drawing = new Drawing(draw);
@@ -63,24 +63,24 @@ public sealed class Following
         drawing.Draw();
     }
 
-    /// <summary>Becomes the one handler of a type of message.</summary>
+    /// <summary>Sets the only handler for a type of server messages.</summary>
     public void Handle(MessageId type, Action<NetMessage> handler)
     {
         NetManager.Instance.setMessageNotify(type, handler);
         AtEnd(() => NetManager.Instance.setMessageNotify(type, null));
     }
 
-    /// <summary>Calls again and again, for the first time after that many real seconds.</summary>
+    /// <summary>Calls the action repeatedly, each time after the given number of real seconds.</summary>
     public void Every(double seconds, Action call)
     {
         var timer = Timer.on(seconds, call);
         AtEnd(() => Timer.remove(timer));
     }
 
-    /// <summary>Anything else that has to be undone with the subscriptions.</summary>
+    /// <summary>Adds an action that runs when the subscriptions end.</summary>
     public void AtEnd(Action undo) => ends.Add(undo);
 
-    /// <summary>Takes everything back, the newest first. It can be used anew afterwards.</summary>
+    /// <summary>Ends all subscriptions, the latest first. Afterwards the group can be used again.</summary>
     public void End()
     {
         while (ends is [.., var undo])

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>What a hint is about; it gives the icon.</summary>
+/// <summary>The subject of a hint. It determines the hint's icon.</summary>
 public enum HintType
 {
     HINT_GET_HERO = 0,

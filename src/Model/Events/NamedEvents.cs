@@ -1,6 +1,6 @@
 namespace Hufu.Game.Core;
 
-/// <summary>The events of <see cref="Const.UIEvents"/>, by which pages and models tell each other about changes.</summary>
+/// <summary>The events listed in <see cref="Const.UIEvents"/>, which pages and models use to inform each other about changes.</summary>
 public static class NamedEvents
 {
     private static readonly Dictionary<string, EventHandlerGroup> events = [];
@@ -21,13 +21,13 @@ public static class NamedEvents
             events.Remove(name);
     }
 
-    /// <summary>Tells all handlers of the event before it returns, so that the sender can read what they wrote into the record.</summary>
+    /// <summary>Raises an event. All handlers have run when this returns, so the sender can read results that they wrote to the arguments.</summary>
     public static void Send(string name, EventArgs? args = null)
     {
         if (events.TryGetValue(name, out var group))
             group.Emit(args ?? EventArgs.Empty);
     }
 
-    /// <summary>The pages are gone, and nobody hears any more.</summary>
+    /// <summary>Removes all handlers. Called when all pages are closed.</summary>
     public static void Clear() => events.Clear();
 }

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>How many of an owned stack the player has chosen.</summary>
+/// <summary>An owned stack of items, and how many of them the player has selected.</summary>
 public sealed class SelectedPropDetail
 {
     public long Uid;

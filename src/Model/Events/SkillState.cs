@@ -1,14 +1,14 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>What a skill's place on a hero's page holds.</summary>
+/// <summary>The state of a skill slot on a hero's page.</summary>
 public enum SkillState
 {
-    /// <summary>A skill that the hero has.</summary>
+    /// <summary>The hero has the skill.</summary>
     Lock,
 
-    /// <summary>A skill that the hero gets later.</summary>
+    /// <summary>The hero gets the skill later.</summary>
     UnLock,
 
-    /// <summary>Nothing yet: a book can fill it.</summary>
+    /// <summary>The slot is empty. A book can teach a skill for it.</summary>
     AddSkill,
 }

@@ -1,14 +1,14 @@
 namespace Hufu.Game.Core;
 
-/// <summary>What the models say to the player. The pages hear it and show it in their way.</summary>
+/// <summary>Messages of the models to the player. The user interface listens and shows them.</summary>
 public static class Speech
 {
-    /// <summary>A notice that the player has to confirm.</summary>
+    /// <summary>A message that the player has to confirm.</summary>
     public static Notice<string> OnNotice { get; } = new();
 
-    /// <summary>A short hint that vanishes by itself.</summary>
+    /// <summary>A short message that disappears by itself.</summary>
     public static Notice<string> OnHint { get; } = new();
 
-    /// <summary>The player has to wait for an answer.</summary>
+    /// <summary>Raised when the player has to wait for a reply.</summary>
     public static Notice OnWait { get; } = new();
 }

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// Watches the traffic of one connection: says when a heartbeat is due and when the link must count as lost.
-/// Sockets only leave a note; the times are taken on the main thread, from the game's own steady clock.
+/// Monitors the traffic of a connection: decides when a heartbeat is due and when the connection is lost. Socket threads only set flags; the times
+/// are measured on the main thread with the game's monotonic clock.
 /// </summary>
 public sealed class ConnectionKeeper : IDisposable
 {
@@ -24,23 +24,28 @@ public sealed class ConnectionKeeper : IDisposable
         connection.OnConnectionBreaked += NoteBreak;
     }
 
-    /// <summary>Seconds of silence after which a heartbeat is due.</summary>
+    /// <summary>Seconds without traffic after which a heartbeat is due.</summary>
     public static int HeartBeatInterval { get; set; } = 10;
 
-    /// <summary>Seconds without a frame from the server after which the link counts as lost.</summary>
+    /// <summary>Seconds without data from the server after which the connection is considered lost.</summary>
     public static int HeartBeatMaxDelay { get; set; } = 60;
 
-    /// <summary>Seconds without any network after which the link counts as lost.</summary>
+    /// <summary>Seconds without any network after which the connection is considered lost.</summary>
     public static int NetworkReachableTimeout { get; set; } = 120;
 
-    /// <summary>Never for a closed link: the calls would wait in front of those of the next one.</summary>
+    /// <summary>
+    /// Returns whether a heartbeat is due. Never true for a closed connection: its heartbeats would stay in the queue and be sent first on the next
+    /// one.
+    /// </summary>
     public bool needSendHeartBeat()
     {
         TakeNotes();
         return !isBroken && connection.IsConnected && Time.RealNow >= lastSend + HeartBeatInterval;
     }
 
-    /// <summary>True once for a link that went silent. A break that the connection reports itself doesn't count.</summary>
+    /// <summary>
+    /// Returns true once when the server has been silent for too long. Returns false if the connection itself has reported that it broke.
+    /// </summary>
     public bool isDisconnected()
     {
         TakeNotes();

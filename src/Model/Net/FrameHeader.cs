@@ -3,13 +3,13 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Net;
 
-/// <summary>The 20 bytes before every body: five little-endian words, of which the last is always 0.</summary>
-/// <param name="Length">Bytes of the whole frame, these 20 included.</param>
+/// <summary>The header of a message frame: five little-endian 32-bit numbers, 20 bytes in total. The last number is always 0.</summary>
+/// <param name="Length">Length of the whole frame in bytes, including the header.</param>
 internal readonly record struct FrameHeader(int Length, int Sequence, MessageId Type, ErrorCode Error)
 {
     public const int Size = 20;
 
-    /// <summary>Far above the largest honest frame; a longer one is a broken or hostile peer.</summary>
+    /// <summary>Largest accepted frame, far above what a server normally sends. A longer one means a faulty or malicious server.</summary>
     private const int LongestFrame = 16 << 20;
 
     public bool IsSound => Length is >= Size and <= LongestFrame;

@@ -1,20 +1,20 @@
 namespace Hufu.Game.Net;
 
-/// <summary>Cuts the stream of a connection into frames. One buffer serves all of them and grows when a frame doesn't fit.</summary>
+/// <summary>Splits the received data of a connection into frames. All frames share one buffer, which grows when a frame doesn't fit.</summary>
 internal sealed class FrameReader
 {
     private byte[] buffer = new byte[65536];
     private int start;
     private int end;
 
-    /// <summary>Where the next bytes from the socket go.</summary>
+    /// <summary>The part of the buffer where the next received bytes must be written.</summary>
     public Memory<byte> Free => buffer.AsMemory(end);
 
     public void Received(int count) => end += count;
 
     /// <summary>
-    /// Gives the next frame when all of it is here. Its body is valid until the next bytes are read.
-    /// A header that isn't sound is given at once and without a body: nothing behind it can be trusted.
+    /// Returns the next frame if it is complete. Its body is valid until more data is received. An invalid header is returned at once and without a
+    /// body; the connection can't be used any longer then.
     /// </summary>
     public bool TryRead(out FrameHeader header, out ReadOnlySpan<byte> body)
     {
@@ -41,7 +41,9 @@ internal sealed class FrameReader
         return true;
     }
 
-    /// <summary>Moves the begun frame to the front, into a larger buffer if need be.</summary>
+    /// <summary>
+    /// Makes room for the rest of a frame: moves the received part to the start of the buffer, and enlarges the buffer if necessary.
+    /// </summary>
     private void MakeRoom(int frameLength)
     {
         if (start + frameLength <= buffer.Length && end < buffer.Length)

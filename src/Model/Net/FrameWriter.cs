@@ -2,12 +2,12 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Net;
 
-/// <summary>Writes messages as frames for the socket. One buffer serves all of them and grows when a frame doesn't fit.</summary>
+/// <summary>Converts messages to frames. All frames share one buffer, which grows when a frame doesn't fit.</summary>
 internal sealed class FrameWriter
 {
     private byte[] buffer = new byte[65536];
 
-    /// <summary>Gives the frame of a message. It is valid until the next one is written.</summary>
+    /// <summary>Returns the frame of a message. It is valid until the next call.</summary>
     public Memory<byte> Write(NetMessage message, int sequence)
     {
         var length = FrameHeader.Size + message.DataSize;

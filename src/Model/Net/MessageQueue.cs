@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Hufu.Game.Net;
 
-/// <summary>Messages on their way from one thread to another, in order; heartbeats go ahead of all that wait.</summary>
+/// <summary>Passes messages from one thread to another, in order. Heartbeats are sent before all other messages.</summary>
 internal sealed class MessageQueue
 {
     private readonly Lock access = new();

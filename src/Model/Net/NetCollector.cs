@@ -5,7 +5,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Net;
 
-/// <summary>Adds up the bytes of all frames by message type, over all runs of the game, in the file "net.json".</summary>
+/// <summary>Counts the bytes sent and received per message type. The totals are kept across runs in the file "net.json".</summary>
 public sealed class NetCollector
 {
     private const double SecondsBetweenSaves = 30;

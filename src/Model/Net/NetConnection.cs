@@ -4,8 +4,8 @@ using Hufu.Protocol;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// One TCP link to a server, used again for every connect of its slot. Frames go out one at a time, the rest waits in order;
-/// the events are raised on the threads that do the work.
+/// A TCP connection to a server, reused for every connect of its slot. Messages are sent one at a time, in order. Events are raised on background
+/// threads.
 /// </summary>
 public sealed class NetConnection
 {
@@ -16,29 +16,31 @@ public sealed class NetConnection
     private int opening;
     private int running;
 
-    /// <summary>The link ended by itself: the peer closed it, the network failed or what came was no frame.</summary>
+    /// <summary>Raised when the connection was lost: the server closed it, the network failed or invalid data arrived.</summary>
     public event Action? OnConnectionBreaked;
 
-    /// <summary>A frame came in: its message and the length of the whole frame.</summary>
+    /// <summary>Raised when a message has arrived. The number is the length of its frame in bytes.</summary>
     public event Action<NetMessage, int>? OnRecv;
 
-    /// <summary>A frame is about to go out: its message and the length of the whole frame.</summary>
+    /// <summary>Raised when a message is about to be sent. The number is the length of its frame in bytes.</summary>
     public event Action<NetMessage, int>? OnSend;
 
     public bool IsConnecting => link is { IsOpen: false };
 
     public bool IsConnected => link is { IsOpen: true };
 
-    /// <summary>A connect has begun and its caller has not been told how it went.</summary>
+    /// <summary>Whether a connection attempt is running or its callback hasn't returned yet.</summary>
     public bool IsOpening => Volatile.Read(ref opening) > 0;
 
-    /// <summary>Nothing is on its way out, and all that has come in has been handed on: for those who step client and servers in turn.</summary>
+    /// <summary>
+    /// Whether nothing is being sent and all received data has been processed. Used by tests that run the client and the servers in turns.
+    /// </summary>
     public bool IsIdle => link is { } current ? current.IsIdle : Volatile.Read(ref running) == 0;
 
-    /// <summary>
-    /// Starts to connect; <paramref name="callback"/> hears on another thread whether it worked, and never after a disconnect.
-    /// </summary>
-    /// <param name="host">A numeric address or a name.</param>
+    /// <summary>Starts connecting.</summary>
+    /// <param name="host">An IP address or a host name.</param>
+    /// <param name="callback">Called on another thread with whether the connection was established. Not called after
+    /// <see cref="Disconnect"/>.</param>
     public void Connect(string host, int port, Action<bool> callback)
     {
         if (link != null)
@@ -63,7 +65,7 @@ public sealed class NetConnection
         NetLogger.Log($"Disconnect, {closed}");
     }
 
-    /// <summary>Sends at once, or behind the frame in flight and those that wait; a heartbeat goes ahead of the waiting ones.</summary>
+    /// <summary>Sends a message. If others are still waiting, it is sent after them, but heartbeats are sent first.</summary>
     public void Send(NetMessage message)
     {
         if (link is not { IsOpen: true } current)
@@ -132,7 +134,7 @@ public sealed class NetConnection
         }
     }
 
-    /// <summary>Raises <see cref="OnRecv"/> for every whole frame; false when the link is of no more use.</summary>
+    /// <summary>Raises <see cref="OnRecv"/> for every complete frame. Returns false if the connection can't be used any longer.</summary>
     private bool HandOut(Link own, FrameReader reader)
     {
         while (reader.TryRead(out var header, out var body))
@@ -159,7 +161,7 @@ public sealed class NetConnection
         return true;
     }
 
-    /// <summary>Null for a body that can't be decoded. Its bytes stay out of the log: they may hold a session.</summary>
+    /// <summary>Decodes a message. Returns null if its body is invalid. The bytes aren't logged, because they may contain a session.</summary>
     private static NetMessage? Decode(FrameHeader header, ReadOnlySpan<byte> body)
     {
         if (header.Error != ErrorCode.NoError)
@@ -206,7 +208,7 @@ public sealed class NetConnection
             frame = frame[await own.Socket.SendAsync(frame)..];
     }
 
-    /// <summary>Ends the link that failed. One that was closed or replaced before has nothing more to report.</summary>
+    /// <summary>Closes a failed connection and reports the loss. Does nothing if it was already closed or replaced.</summary>
     private void Break(Link failed, string reason)
     {
         if (Interlocked.CompareExchange(ref link, null, failed) != failed)
@@ -216,7 +218,7 @@ public sealed class NetConnection
         OnConnectionBreaked?.Invoke();
     }
 
-    /// <summary>What belongs to one connect: a late event of an old link can never touch the next one.</summary>
+    /// <summary>The state of a single connect. Kept separately, so that late events of an old connection can't affect the next one.</summary>
     private sealed class Link(string host, int port) : IDisposable
     {
         private volatile bool isOpen;
@@ -245,7 +247,7 @@ public sealed class NetConnection
             {
                 try
                 {
-                    // In this order: bytes that have just been taken are seen as work that has not come to rest.
+                    // Check the socket first and isResting last: data that was just taken from the socket then still counts as unfinished work.
                     return IsOpen && Volatile.Read(ref isSending) == 0 && !Socket.Poll(0, SelectMode.SelectRead) && isResting;
                 }
                 catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
@@ -255,7 +257,10 @@ public sealed class NetConnection
             }
         }
 
-        /// <summary>Waits for bytes before it takes them, so that they are always seen somewhere: in the socket, or as work.</summary>
+        /// <summary>
+        /// Receives data. Waits until data is available before taking it, so that <see cref="IsIdle"/> always notices it, either in the socket or as
+        /// unfinished work.
+        /// </summary>
         public async ValueTask<int> Receive(Memory<byte> buffer)
         {
             while (!Socket.Poll(0, SelectMode.SelectRead))
@@ -268,17 +273,17 @@ public sealed class NetConnection
             return await Socket.ReceiveAsync(buffer);
         }
 
-        /// <summary>True for the one caller that has to send what waits.</summary>
+        /// <summary>Returns true for the one caller that must send the waiting messages.</summary>
         public bool TryBeginSending() => Interlocked.Exchange(ref isSending, 1) == 0;
 
-        /// <summary>Ends the sender's turn, unless a message came in behind its last look.</summary>
+        /// <summary>Ends the sender's turn. Returns true if another message was added meanwhile and the sender must continue.</summary>
         public bool TryGoOnSending()
         {
             Interlocked.Exchange(ref isSending, 0);
             return !Waiting.IsEmpty && TryBeginSending();
         }
 
-        /// <summary>Lets what was sent arrive: a bare close would reset the link and take it back.</summary>
+        /// <summary>Shuts the connection down before closing it. Otherwise it would be reset, and data that was just sent would be lost.</summary>
         public void Dispose()
         {
             try
@@ -287,7 +292,7 @@ public sealed class NetConnection
             }
             catch (SocketException)
             {
-                // Never connected, or the other side was faster.
+                // The socket was never connected, or the server has already closed the connection.
             }
 
             Socket.Dispose();

@@ -7,7 +7,7 @@ using Shareproto;
 
 namespace Hufu.Game.Net;
 
-/// <content>Signing in, game entry and the player's own record.</content>
+/// <content>Requests for signing in, entering the game and the player's own data.</content>
 public static partial class NetHelper
 {
     public static void reqThirdPartyLogin(
@@ -75,12 +75,12 @@ public static partial class NetHelper
             Icon = icon,
         });
 
-    /// <param name="keys">Keys of <see cref="USER_ATTR"/>.</param>
+    /// <param name="keys">Keys from <see cref="USER_ATTR"/>.</param>
     public static void reqGetUserAttr(params uint[] keys) => send(MessageId.CSGetUserAttr, new CSGetUserAttr { Key = { keys } });
 
     public static void reqGetUserAttr(IEnumerable<int> keys) => send(MessageId.CSGetUserAttr, new CSGetUserAttr { Key = { Numbers(keys) } });
 
-    /// <summary>Asks which score awards of the arena were taken today.</summary>
+    /// <summary>Requests which of the arena's score awards the player has claimed today.</summary>
     public static void reqGetActiveAttr()
     {
         const int first = (int)USER_ATTR.SVR_DAY_ARENA_SCORE_AWARD_S;

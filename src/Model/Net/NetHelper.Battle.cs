@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.Game.Net;
 
-/// <content>Battles, the arena, duels and invasions.</content>
+/// <content>Requests for battles, the arena, duels and invasions.</content>
 public static partial class NetHelper
 {
     public static void reqBattle(long battleUid) => send(MessageId.ReqBattle, new ReqBattle { BattleId = (ulong)battleUid });
@@ -36,7 +36,7 @@ public static partial class NetHelper
 
     public static void reqGetArenaRecord() => send(MessageId.CSGetArenaRecord);
 
-    /// <param name="places">Hero and position number for every place of the formation, zeros for an empty one.</param>
+    /// <param name="places">The hero's id and the position number for every place in the formation; zeros for an empty place.</param>
     public static void SetPvpHeroFormation(int formationType, IReadOnlyCollection<(long HeroUid, int Position)> places) =>
         send(MessageId.CSUpdateArenaInfo, new CSUpdateArenaInfo
         {

@@ -2,12 +2,12 @@ using NetMsg;
 
 namespace Hufu.Game.Net;
 
-/// <content>Heroes and their items, recruitment, banquets and titles.</content>
+/// <content>Requests for heroes and their items, recruitment, banquets and titles.</content>
 public static partial class NetHelper
 {
     public static void reqHeroFormation() => send(MessageId.ReqHeroFormation);
 
-    /// <param name="heroUids">One for every place of the formation, 0 for an empty one.</param>
+    /// <param name="heroUids">The hero's id for every place in the formation; 0 for an empty place.</param>
     public static void SetHeroFormation(int position, IEnumerable<long> heroUids) =>
         send(MessageId.SetHeroFormation, new SetHeroFormation
         {
@@ -59,7 +59,7 @@ public static partial class NetHelper
     public static void reqRaffleHero(int poolId, int count) =>
         send(MessageId.ReqRaffleHero, new ReqRaffleHero { Id = (uint)poolId, Num = (uint)count });
 
-    /// <summary>Asks for the draws left in all pools.</summary>
+    /// <summary>Requests the number of draws left in each pool.</summary>
     public static void reqRaffleHeroTimes() => send(MessageId.ReqRaffleHeroTimes, new ReqRaffleHeroTimes());
 
     public static void reqRecruitHero(int recruitId, Action<NetMessage>? callback) =>

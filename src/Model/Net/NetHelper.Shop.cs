@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.Game.Net;
 
-/// <content>Shops, recharge awards and activities.</content>
+/// <content>Requests for shops, recharge awards and activities.</content>
 public static partial class NetHelper
 {
     public static void reqShopItem(int shopId) => send(MessageId.ReqShopItem, new ReqShopItem { ShopId = (uint)shopId });
@@ -43,7 +43,7 @@ public static partial class NetHelper
     public static void reqGetActivityRemainTimeReq(int activityId) =>
         send(MessageId.CSGetActivityRemainTimeReq, new CSGetActivityRemainTimeReq { Id = (uint)activityId });
 
-    /// <summary>Claims an award of an activity; the reply has no body, only a result code.</summary>
+    /// <summary>Claims an award of an activity. The reply contains only a result code.</summary>
     public static void reqRecActivityAward(uint activityId, uint index) =>
         send(MessageId.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = activityId, Index = index });
 }

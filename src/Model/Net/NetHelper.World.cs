@@ -3,7 +3,7 @@ using Shareproto;
 
 namespace Hufu.Game.Net;
 
-/// <content>The world map, cities, the camp, teams, clusters and resource points.</content>
+/// <content>Requests for the world map, cities, the camp, teams, clusters and resource points.</content>
 public static partial class NetHelper
 {
     public static void reqRunPath() => send(MessageId.ReqRunPath);
@@ -14,7 +14,7 @@ public static partial class NetHelper
 
     public static void reqCityInfo(IEnumerable<int>? cityIds) => send(MessageId.ReqCityInfo, new ReqCityInfo { CityId = { Numbers(cityIds) } });
 
-    /// <summary>Asks for all buildings of the camp.</summary>
+    /// <summary>Requests the state of all buildings in the camp.</summary>
     public static void reqCampState() =>
         send(MessageId.ReqCampState, new ReqCampState
         {
@@ -23,7 +23,7 @@ public static partial class NetHelper
 
     public static void reqTeamInfo() => send(MessageId.ReqTeamInfo);
 
-    /// <param name="heroUids">One for every place of the team, 0 for an empty one.</param>
+    /// <param name="heroUids">The hero's id for every place in the team; 0 for an empty place.</param>
     public static void reqSetTeam(int teamPosition, IEnumerable<long> heroUids) =>
         send(MessageId.ReqSetTeam, new ReqSetTeam { Pos = (uint)teamPosition, HeroId = { Uids(heroUids) } });
 

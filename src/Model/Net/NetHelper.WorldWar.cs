@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.Game.Net;
 
-/// <content>World wars and mini wars. What happens inside a war scene goes to the battle server.</content>
+/// <content>Requests for world wars and mini wars. Requests from within a war scene are sent to the battle server.</content>
 public static partial class NetHelper
 {
     public static void reqWorldWar() => send(MessageId.ReqWorldWar);
@@ -80,7 +80,7 @@ public static partial class NetHelper
 
     public static void reqGetWorldWarDetailLog() => send(MessageId.CSGetWorldWarDetailLog);
 
-    /// <param name="heroUids">One for every place of the team, 0 for an empty one.</param>
+    /// <param name="heroUids">The hero's id for every place in the team; 0 for an empty place.</param>
     public static void reqSetMiniWorldWarTeam(int teamIndex, int soldierType, IEnumerable<long> heroUids) =>
         send(MessageId.CSLittleWarTeamSet, new LittleWarTeam { Idx = (uint)teamIndex, Type = (uint)soldierType, Huid = { Uids(heroUids) } });
 

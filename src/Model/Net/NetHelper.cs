@@ -6,8 +6,9 @@ using Hufu.Protocol;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// One function for every request of the game. They never block and report nothing: replies reach the handler of their type, or
-/// the callback where a function takes one. This file knows the bodies and the ways to send; the requests stand by subject.
+/// Sends the game's requests, with one method for each. The methods don't block and return nothing. A reply goes to the callback, if the method has
+/// one, or to the handler of its message type. This file contains the message bodies and the methods that send; the requests are in one file per
+/// subject.
 /// </summary>
 public static partial class NetHelper
 {
@@ -18,7 +19,7 @@ public static partial class NetHelper
     private static readonly ConcurrentDictionary<MessageId, BodyForm> bodies =
         new(ReplyBodies.Parsers.Select(static entry => KeyValuePair.Create(entry.Key, new BodyForm(entry.Value, IsRaw: false))));
 
-    /// <summary>Tells how to read the body of a type. False for a type that nobody registered.</summary>
+    /// <summary>Finds out how to decode the body of a message type. Returns false if the type isn't registered.</summary>
     public static bool sGetMessageParserByType(MessageId type, out MessageParser? parser, out bool isRaw)
     {
         var isKnown = bodies.TryGetValue(type, out var form);
@@ -26,7 +27,9 @@ public static partial class NetHelper
         return isKnown;
     }
 
-    /// <summary>Registers the body of a type; a type that has one already throws, unless <paramref name="force"/> replaces it.</summary>
+    /// <summary>
+    /// Registers the parser for the body of a message type. Throws if the type already has one, unless <paramref name="force"/> is true.
+    /// </summary>
     public static void AddParser(MessageId type, MessageParser? parser, bool force = false)
     {
         var form = new BodyForm(parser, IsRaw: false);
@@ -36,7 +39,7 @@ public static partial class NetHelper
             throw new ArgumentException($"Message type {type} has a parser already.");
     }
 
-    /// <summary>From now on messages of this type come as a <see cref="NetRawMessage"/>.</summary>
+    /// <summary>Makes messages of this type arrive undecoded, as <see cref="NetRawMessage"/>.</summary>
     public static void AddRawMessageType(MessageId type) => bodies[type] = new BodyForm(null, IsRaw: true);
 
     public static void send(MessageId type, IMessage? body = null) => Send(Game, type, body);
@@ -47,7 +50,7 @@ public static partial class NetHelper
 
     public static void send(NetRpc call) => NetManager.Instance.send(Game, call);
 
-    /// <summary>Listens for one message of the type; without a callback it does nothing.</summary>
+    /// <summary>Calls the callback for the next message of this type only.</summary>
     public static void registerAckOnce(MessageId type, Action<NetMessage>? callback)
     {
         if (callback != null)
@@ -56,14 +59,16 @@ public static partial class NetHelper
 
     private static void Send(int slot, MessageId type, IMessage? body) => NetManager.Instance.send(slot, NetMessage.Create(type, body));
 
-    /// <summary>Sends and listens for one reply, which a handler of the type would take first.</summary>
+    /// <summary>
+    /// Sends a request and passes the next message of its type to the callback. If the type has a handler, the handler gets the message instead.
+    /// </summary>
     private static void SendAndListen(int slot, MessageId type, IMessage body, Action<NetMessage>? callback)
     {
         registerAckOnce(type, callback);
         Send(slot, type, body);
     }
 
-    /// <summary>Sends a request that claims the next reply of its type, even without a callback.</summary>
+    /// <summary>Sends a request and reserves the next message of its type as the reply, even if there is no callback.</summary>
     private static void Call(int slot, MessageId type, IMessage? body, Action<NetRpc>? callback) =>
         NetManager.Instance.send(slot, NetRpc.Create(type, body, callback));
 

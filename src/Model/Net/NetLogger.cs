@@ -4,8 +4,8 @@ using Hufu.Game.Core;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// The log of the connections, in a file of its own. Its level comes from the remote configuration, so a player's game can be told
-/// to trace every frame.
+/// Writes the log of the connections to a separate file. The remote configuration sets its level, so operators can turn on a detailed log for
+/// players.
 /// </summary>
 public static class NetLogger
 {
@@ -15,15 +15,15 @@ public static class NetLogger
 
     private static readonly RunLog file = new("net_log");
 
-    /// <summary>0 writes errors, 2 warnings as well, 3 and above everything; below 0 nothing is written.</summary>
+    /// <summary>Below 0 nothing is logged, from 0 errors, from 2 also warnings, and from 3 everything.</summary>
     public static int Level { get; set; }
 
     internal static bool IsTracing => Level > WarningLevel;
 
     public static void Initialize() => file.Open();
 
-    /// <summary>Takes level and heartbeat times from the remote configuration.</summary>
-    /// <param name="read">Gives the number under a key, or the fallback.</param>
+    /// <summary>Reads the log level and the heartbeat times from the remote configuration.</summary>
+    /// <param name="read">Returns the number for a key, or the given default.</param>
     public static void LoadRemoteConfig(Func<string, int, int> read)
     {
         Level = read("Network.LogLevel", 0);
@@ -33,7 +33,7 @@ public static class NetLogger
         Engine.Log.Info($"[NetLogger] LogType:{Level}, HeartBeatTimeout:{ConnectionKeeper.HeartBeatMaxDelay}, HeartBeatInterval:{ConnectionKeeper.HeartBeatInterval}");
     }
 
-    /// <summary>Writes what is only worth a line while somebody traces the connections; otherwise the text isn't even made.</summary>
+    /// <summary>Writes a detail that is only logged at level 3 and above. At lower levels the text isn't even formatted.</summary>
     public static void Log(ref TraceText text)
     {
         if (IsTracing)
@@ -56,10 +56,10 @@ public static class NetLogger
         Engine.Log.Error(Write(text));
     }
 
-    /// <summary>Tells whoever reads the log whose game this was; written at every level.</summary>
+    /// <summary>Writes the player's id at every level, so that readers of the log know whose it is.</summary>
     public static void LogRoleId(int roleId) => Write($"Role ID={roleId}");
 
-    /// <summary>Sends the log. An automatic upload has nothing to do while nothing has failed.</summary>
+    /// <summary>Uploads the log. An automatic upload only takes place if an error has occurred.</summary>
     public static void UploadLog(string address, LogSystem.LogUploadCallback callback, bool isAutomatic) =>
         file.Upload(address, $"net_{Guid.NewGuid():N}", callback, isAutomatic);
 

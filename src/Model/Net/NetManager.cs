@@ -6,9 +6,9 @@ using Hufu.Game.Core;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// The one door to all servers. Messages come in on other threads and are handed out on the main thread, once a frame: to the
-/// oldest request that waits for their type, else to the handler of the type, else to its listeners. Any thread may send a plain
-/// message; everything else belongs to the main thread.
+/// Manages the connections to all servers. Received messages are delivered on the main thread, once per frame: to the oldest pending request of their
+/// type, otherwise to the handler of the type, otherwise to its listeners. Plain messages can be sent from any thread; everything else must be called
+/// on the main thread.
 /// </summary>
 public sealed class NetManager : Singleton<NetManager>
 {
@@ -30,31 +30,35 @@ public sealed class NetManager : Singleton<NetManager>
         GameApp.StartCoroutine(collector.SaveRegularly());
     }
 
-    /// <summary>Raised on the main thread when a link broke; by then all links are closed and nothing waits any more.</summary>
+    /// <summary>
+    /// Raised on the main thread when a connection was lost. By then all connections are closed and all pending requests are dropped.
+    /// </summary>
     public event Action? ConnectionBreaked;
 
-    /// <summary>Raised when the requests that wait for a reply were forgotten.</summary>
+    /// <summary>Raised when all pending requests were dropped.</summary>
     public event Action? CallsDropped;
 
-    /// <summary>Raised for every message that is to go out, on the thread that sends it.</summary>
+    /// <summary>Raised before a message is sent, on the thread that sends it.</summary>
     public event Action<NetMessage>? Sending;
 
-    /// <summary>Raised for every message before it is handed out.</summary>
+    /// <summary>Raised for every received message, before it is delivered.</summary>
     public event Action<NetMessage>? Arrived;
 
-    /// <summary>Raised for every message after whoever it was for has had it.</summary>
+    /// <summary>Raised for every received message, after it was delivered.</summary>
     public event Action<NetMessage>? Handled;
 
-    /// <summary>Takes what a handler throws, so that the messages behind it are still handed out.</summary>
+    /// <summary>Called with the exceptions of message handlers, so that the following messages are still delivered.</summary>
     public static Action<Exception> OnException { get; set; } = Log.Error;
 
-    /// <summary>A flood of messages may slow the game down, but not stop it: what is left waits for the next frame.</summary>
+    /// <summary>
+    /// Longest time for delivering messages in one frame. The rest is delivered in the next frame, so that a flood of messages can't block the game.
+    /// </summary>
     public static TimeSpan LongestDispatch { get; set; } = TimeSpan.FromMilliseconds(100);
 
     public bool Restoring => restore is { IsDone: false };
 
-    /// <summary>Sets where the next connect of a slot goes; an open connection stays.</summary>
-    /// <param name="host">A numeric address or a name.</param>
+    /// <summary>Sets the address for the next connect of a slot. An open connection isn't affected.</summary>
+    /// <param name="host">An IP address or a host name.</param>
     public void setConnection(int slot, string host, int port)
     {
         var entry = slots[slot] ??= CreateSlot();
@@ -62,7 +66,8 @@ public sealed class NetManager : Singleton<NetManager>
         entry.Port = port;
     }
 
-    /// <summary>The callback hears the result on the main thread. It is never called for a slot that is already in use.</summary>
+    /// <summary>Connects a slot. Does nothing if it is already connecting or connected.</summary>
+    /// <param name="callback">Called on the main thread with whether the connection was established.</param>
     public void connect(int slot, Action<bool> callback)
     {
         if (slots[slot] is not { } entry || entry.Connection.IsConnecting || entry.Connection.IsConnected)
@@ -78,7 +83,7 @@ public sealed class NetManager : Singleton<NetManager>
 
     public void disconnect(int slot) => slots[slot]?.Close();
 
-    /// <summary>Closes a link and forgets the requests that wait on it: they would take the replies of the next link.</summary>
+    /// <summary>Closes a connection and drops its pending requests, which would otherwise take the replies of the next connection.</summary>
     public void HangUp(int slot)
     {
         disconnect(slot);
@@ -86,7 +91,10 @@ public sealed class NetManager : Singleton<NetManager>
             calls.Remove(type);
     }
 
-    /// <summary>Closes all links and forgets handlers, listeners, waiting requests and messages. A restore that was under way ends unheard.</summary>
+    /// <summary>
+    /// Closes all connections and removes all handlers, listeners, pending requests and undelivered messages. If a restore is running, it is
+    /// cancelled and its callback isn't called.
+    /// </summary>
     public void disconnectAll()
     {
         if (Restoring)
@@ -100,7 +108,7 @@ public sealed class NetManager : Singleton<NetManager>
         Clear();
     }
 
-    /// <summary>Drops the message when the slot isn't connected.</summary>
+    /// <summary>Sends a message. Does nothing if the slot isn't connected.</summary>
     public void send(int slot, NetMessage message)
     {
         Sending?.Invoke(message);
@@ -108,7 +116,7 @@ public sealed class NetManager : Singleton<NetManager>
             connection.Send(message);
     }
 
-    /// <summary>The call waits for its reply even when the request was dropped.</summary>
+    /// <summary>Sends a request and waits for its reply, even if the slot isn't connected and the request was never sent.</summary>
     public void send(int slot, NetRpc call)
     {
         if (!calls.TryGetValue(call.Request.Type, out var waiting))
@@ -118,7 +126,7 @@ public sealed class NetManager : Singleton<NetManager>
         send(slot, call.Request);
     }
 
-    /// <summary>Makes this the one handler of the type; null removes it. A second handler is a mistake and throws.</summary>
+    /// <summary>Sets the only handler of a message type. Null removes it. Throws if the type already has one.</summary>
     public void setMessageNotify(MessageId type, Action<NetMessage>? handler)
     {
         if (handler == null)
@@ -141,7 +149,8 @@ public sealed class NetManager : Singleton<NetManager>
 
     public void clearRestoreHandlers() => restoreHandlers.Clear();
 
-    /// <summary>Asks the restore handlers one after another; the callback hears null, or what went wrong.</summary>
+    /// <summary>Restores the game's state after a lost connection by running the restore handlers one after another.</summary>
+    /// <param name="callback">Receives null on success, otherwise what went wrong.</param>
     public void requestRestore(Action<string?>? callback)
     {
         restore?.Stop();
@@ -149,7 +158,7 @@ public sealed class NetManager : Singleton<NetManager>
         restore = GameApp.StartCoroutine(Restore([.. restoreHandlers], callback));
     }
 
-    /// <summary>Does what follows a broken link, without closing any.</summary>
+    /// <summary>Simulates a lost connection for debugging, without closing any.</summary>
     public void testBreak() => ConnectionBreaked?.Invoke();
 
     private Slot CreateSlot()
@@ -176,7 +185,7 @@ public sealed class NetManager : Singleton<NetManager>
                 return;
         }
 
-        // Only now: a server's last messages say why it closes the link.
+        // Handle lost connections after the messages: a server's last message may say why it closes the connection.
         while (broken.TryDequeue(out var slot))
             OnBreak(slot);
     }
@@ -215,7 +224,7 @@ public sealed class NetManager : Singleton<NetManager>
         }
     }
 
-    /// <summary>One broken link ends them all, unless its slot was closed or connected anew before the main thread heard of it.</summary>
+    /// <summary>Closes all connections when one was lost. Does nothing if that slot was closed or connected again meanwhile.</summary>
     private void OnBreak(Slot slot)
     {
         if (slot.Attempt == null || slot.Connection.IsConnecting || slot.Connection.IsConnected)
@@ -242,7 +251,7 @@ public sealed class NetManager : Singleton<NetManager>
             Log.Info($"Start Net Restore {participant.name}");
             restoring = participant;
             participant.RequestRestore();
-            // Who is done at once leaves no frame in between: the last one may have sent what only a whole link takes.
+            // Continue in the same frame if possible: the previous handler may have sent requests whose replies need the whole restore to be done.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))
@@ -273,10 +282,10 @@ public sealed class NetManager : Singleton<NetManager>
 
         public int Port { get; set; }
 
-        /// <summary>The kinds of requests that go over it.</summary>
+        /// <summary>Types of the requests that were sent on this slot.</summary>
         public HashSet<MessageId> Asked { get; } = [];
 
-        /// <summary>The connect whose result still counts.</summary>
+        /// <summary>Identifies the latest connect. The results of earlier ones are ignored.</summary>
         public object? Attempt { get; set; }
 
         public void Close()

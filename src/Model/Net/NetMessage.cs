@@ -3,24 +3,24 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Net;
 
-/// <summary>One message to or from a server: what it is, how the request ended and its body. Never changed once made.</summary>
+/// <summary>A message to or from a server: its type, the result of the request and a body. It never changes.</summary>
 public class NetMessage(MessageId type, IMessage? data, ErrorCode error)
 {
     public MessageId Type { get; } = type;
 
-    /// <summary>Anything but <see cref="ErrorCode.NoError"/> comes without a body.</summary>
+    /// <summary>The result of the request. Unless it is <see cref="ErrorCode.NoError"/>, there is no body.</summary>
     public ErrorCode Error { get; } = error;
 
     public IMessage? Data { get; } = data;
 
-    /// <summary>Bytes of the body on the wire.</summary>
+    /// <summary>Length of the encoded body in bytes.</summary>
     public virtual int DataSize => Data?.CalculateSize() ?? 0;
 
     public static NetMessage Create(MessageId type, IMessage? data = null) => new(type, data, ErrorCode.NoError);
 
     public static NetMessage Create(MessageId type, ErrorCode error) => new(type, null, error);
 
-    /// <summary>The body, or null when there is none; a body of another type is the caller's mistake and throws.</summary>
+    /// <summary>Returns the body, or null if there is none. Throws if the body has another type.</summary>
     public T? GetData<T>()
         where T : class, IMessage => (T?)Data;
 

@@ -2,7 +2,7 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Net;
 
-/// <summary>A message whose body stays the bytes it came in, for types that scripts read by themselves.</summary>
+/// <summary>A message with an undecoded body, for types that scripts decode themselves.</summary>
 public sealed class NetRawMessage(MessageId type, byte[]? rawData) : NetMessage(type, null, ErrorCode.NoError)
 {
     public byte[]? RawData { get; } = rawData;

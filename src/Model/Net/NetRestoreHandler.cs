@@ -1,8 +1,8 @@
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// One part of the game that takes part when a connection is restored. It is asked in its turn, does its work and then calls
-/// <see cref="MarkAsDone"/>; the next one is asked only after that.
+/// A part of the game that has to do something when a connection is restored. Each handler does its work and then calls <see cref="MarkAsDone"/>,
+/// which starts the next one.
 /// </summary>
 public sealed class NetRestoreHandler(string name)
 {
@@ -14,7 +14,7 @@ public sealed class NetRestoreHandler(string name)
 
     public bool isDone { get; private set; }
 
-    /// <summary>What went wrong, or nothing.</summary>
+    /// <summary>What went wrong. Null if there was no error.</summary>
     public string? error { get; private set; }
 
     public void MarkAsDone(string? error = null)

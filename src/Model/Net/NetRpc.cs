@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Net;
 
-/// <summary>A request that waits for its reply, the next message of the same type. Its callback runs on the main thread.</summary>
+/// <summary>A request that waits for its reply, which is the next message of the same type. The callback runs on the main thread.</summary>
 public sealed class NetRpc
 {
     private readonly Action<NetRpc>? completed;
@@ -14,12 +14,12 @@ public sealed class NetRpc
         this.completed = completed;
     }
 
-    /// <summary>Takes what a completion callback throws, so that the messages behind it are still handed out.</summary>
+    /// <summary>Called with the exceptions of callbacks, so that the following messages are still delivered.</summary>
     public static Action<Exception> OnException { get; set; } = Log.Error;
 
     public NetMessage Request { get; }
 
-    /// <summary>The reply; null until it has come.</summary>
+    /// <summary>The reply. Null until it has arrived.</summary>
     public NetMessage? Response { get; private set; }
 
     public static NetRpc Create(NetMessage request, Action<NetRpc>? completed) => new(request, completed);

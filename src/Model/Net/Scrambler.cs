@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Hufu.Game.Net;
 
-/// <summary>Makes the bodies that the client sends unreadable at a glance. The same call scrambles and restores.</summary>
+/// <summary>Obfuscates the message bodies that the client sends. Applying it a second time restores the original.</summary>
 internal static class Scrambler
 {
     public static void Apply(Span<byte> body, uint key)

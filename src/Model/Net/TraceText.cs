@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Hufu.Game.Net;
 
-/// <summary>A line for <see cref="NetLogger.Log"/>, put together only when the log is tracing.</summary>
+/// <summary>The text for <see cref="NetLogger.Log"/>. It is only formatted if the detailed log is on.</summary>
 [InterpolatedStringHandler]
 public ref struct TraceText
 {

@@ -5,10 +5,10 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Core;
 
-/// <content>What the server answers. The player is told whenever it is an error.</content>
+/// <content>Evaluation of server replies. Errors are shown to the player.</content>
 public static partial class Util
 {
-    /// <summary>Shows the player what went wrong with a request; the first thing to do with every reply.</summary>
+    /// <summary>Shows the player the error in a reply, if there is one. Call this first for every reply.</summary>
     public static ErrorCode CheckError(NetMessage message)
     {
         if (message.Error == ErrorCode.NoError)
@@ -18,7 +18,7 @@ public static partial class Util
         return message.Error;
     }
 
-    /// <summary>The body of a reply; null when it is an error.</summary>
+    /// <summary>Returns the body of a reply. If the reply is an error, shows it to the player and returns null.</summary>
     public static TBody? BodyOf<TBody>(NetMessage message)
         where TBody : class, IMessage => CheckError(message) == ErrorCode.NoError ? message.GetData<TBody>() : null;
 }

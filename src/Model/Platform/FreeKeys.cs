@@ -4,15 +4,15 @@ using System.Text.Json.Nodes;
 
 namespace Hufu.Game.Platform;
 
-/// <summary>A record of a JSON document that also gives the keys it has no member for, by their path: "Network.LogLevel".</summary>
+/// <summary>Settings from a JSON document. Keys without a property can be read by their path, like "Network.LogLevel".</summary>
 public abstract class FreeKeys
 {
-    /// <summary>The document, or nothing when it is no object.</summary>
+    /// <summary>The whole document. Null if it isn't a JSON object.</summary>
     internal JsonObject? Document { get; set; }
 
     public JsonNode? GetData(string path) => GetField(Document, path);
 
-    /// <summary>The text under the path; null when there is none.</summary>
+    /// <summary>Returns the text at the path, or null if there is none.</summary>
     public string? GetString(string path) => TextOf(GetData(path));
 
     public int GetInt(string path, int fallback) => int.TryParse(GetString(path), CultureInfo.InvariantCulture, out var number) ? number : fallback;

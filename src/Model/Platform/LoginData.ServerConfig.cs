@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Hufu.Game.Platform;
 
-/// <content>The status document: which servers there are, and whether they are open at all.</content>
+/// <content>The status document: the list of servers, and whether they are open at all.</content>
 public sealed partial class LoginData
 {
-    /// <summary>No time counts as the earliest one; what is no time at all throws.</summary>
+    /// <summary>Parses a time. An empty text counts as the earliest possible time; an invalid one throws.</summary>
     private static DateTime ParseTime(string? text) =>
         string.IsNullOrEmpty(text) ? DateTime.MinValue : DateTime.Parse(text, CultureInfo.InvariantCulture);
 
@@ -13,10 +13,10 @@ public sealed partial class LoginData
     {
         public ServerInfo[] Servers { get; init; } = [];
 
-        /// <summary>All servers are closed until then.</summary>
+        /// <summary>Time until which all servers are closed.</summary>
         public string? StartTime { get; init; }
 
-        /// <summary>Why nobody can play now.</summary>
+        /// <summary>Message that tells players why the servers are closed.</summary>
         public string? Notification { get; init; }
 
         public bool Maintenance { get; init; }

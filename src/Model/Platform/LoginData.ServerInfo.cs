@@ -3,7 +3,7 @@ using Shareproto;
 
 namespace Hufu.Game.Platform;
 
-/// <content>One server of the list.</content>
+/// <content>An entry of the server list.</content>
 public sealed partial class LoginData
 {
     public sealed class ServerInfo : FreeKeys
@@ -12,15 +12,15 @@ public sealed partial class LoginData
 
         public int PlayId { get; set; } = -1;
 
-        /// <summary>The ruler's name there.</summary>
+        /// <summary>Name of the player's ruler on this server.</summary>
         public string? PlayerName { get; set; }
 
         public int LoginTime { get; set; }
 
-        /// <summary>Taken off the id that players see.</summary>
+        /// <summary>Subtracted from the id to get the server number that players see.</summary>
         public int BaseId { get; init; }
 
-        /// <summary>The server that this one was merged into; 0 for none.</summary>
+        /// <summary>Id of the server into which this one was merged; 0 if it wasn't merged.</summary>
         public int RedirectId { get; set; }
 
         public string? Name { get; init; }
@@ -35,26 +35,26 @@ public sealed partial class LoginData
 
         public string? StartTime { get; init; }
 
-        /// <summary>The account's role there; 0 for none.</summary>
+        /// <summary>Id of the account's role on this server; 0 if it has none.</summary>
         public int RoleId { get; set; }
 
         public string? OpenServerTime { get; init; }
 
-        /// <summary>The account may create a role there.</summary>
+        /// <summary>Whether the account may create a role on this server.</summary>
         public bool CanPermission { get; set; } = true;
 
         public int RealId => Id - BaseId;
 
-        /// <summary>The server that hosts it now.</summary>
+        /// <summary>Id of the server that runs this one now, after a possible merge.</summary>
         public int HostId => RedirectId > 0 ? RedirectId : Id;
 
-        /// <summary>Only from then on it is proposed to players.</summary>
+        /// <summary>Time from which the server is suggested to players.</summary>
         public DateTime DisplayTime => ParseTime(GetString("DisplayTime"));
 
-        /// <summary>It opens later than now.</summary>
+        /// <summary>Whether the server isn't open yet.</summary>
         public bool IsAnnounced => DateTime.TryParse(StartTime, CultureInfo.InvariantCulture, out var start) && start > DateTime.Now;
 
-        /// <summary>The server as the status document has it, without what the login server adds.</summary>
+        /// <summary>Copies a server as listed in the status document, without the data from the login server.</summary>
         public static ServerInfo Clone(ServerInfo? old) => old == null ? new ServerInfo() : new ServerInfo
         {
             Id = old.Id,

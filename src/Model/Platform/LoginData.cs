@@ -6,13 +6,13 @@ using Shareproto;
 
 namespace Hufu.Game.Platform;
 
-/// <summary>The account as the login flow knows it: the servers it may enter, the chosen one, and the session to enter with.</summary>
+/// <summary>The state of the login: the servers that the account may enter, the selected one, and the session.</summary>
 public sealed partial class LoginData : Singleton<LoginData>
 {
     public const string AUTO_SESSION_KEY = "__AUTO_LOGIN_SESSION__";
     public const string LAST_USER_ID = "__LAST_USER_ID__";
 
-    /// <summary>Preference with the server that was entered last on this machine.</summary>
+    /// <summary>Name of the preference with the server that was last entered on this machine.</summary>
     public const string RECENT_SERVER = "RECENTSERVER";
 
     private readonly List<ServerInfo> servers = [];
@@ -33,10 +33,13 @@ public sealed partial class LoginData : Singleton<LoginData>
         Maintenance,
     }
 
-    /// <summary>What the game server is shown at entry; never written down.</summary>
+    /// <summary>Session that authenticates the player at the game server. It is never saved.</summary>
     public string Session { get; set; } = "";
 
-    /// <summary>Signs the player in without the platform. It is a credential: it lies encrypted on the disk, and no other servers are shown it.</summary>
+    /// <summary>
+    /// Token that signs the player in without the platform. It is a credential, so it is saved encrypted and can only be decrypted for the same
+    /// servers.
+    /// </summary>
     public string AutoSession
     {
         get => ProtectedText.Unprotect(LoginMemory.Read(AUTO_SESSION_KEY), RemoteConfig.ServerName);
@@ -63,7 +66,7 @@ public sealed partial class LoginData : Singleton<LoginData>
 
     public IReadOnlyList<ServerInfo> ServerInfos => servers;
 
-    /// <summary>The chosen server; null when there is none to choose.</summary>
+    /// <summary>The selected server. Null if there is none to select.</summary>
     public ServerInfo? CurrentServer
     {
         get => current;
@@ -76,10 +79,12 @@ public sealed partial class LoginData : Singleton<LoginData>
         }
     }
 
-    /// <summary>The chosen server's number; 0 when there is none.</summary>
+    /// <summary>Id of the selected server; 0 if there is none.</summary>
     public int CurrentServerId => current?.Id ?? 0;
 
-    /// <summary>Takes the servers of the status document, before the login server has said which are open. A broken document throws.</summary>
+    /// <summary>
+    /// Sets the server list from the status document, before the login server has reported which servers are open. Throws if the document is invalid.
+    /// </summary>
     public void initServersConfig(ServerConfig config, string content)
     {
         var entries = JsonNode.Parse(content)?["Servers"] as JsonArray;
@@ -97,8 +102,8 @@ public sealed partial class LoginData : Singleton<LoginData>
     }
 
     /// <summary>
-    /// Brings the list in line with what the login server says: the open servers, and the account's roles. Whoever asked for it shows
-    /// the chosen server anew, so nobody is told about it here.
+    /// Updates the server list from the login server's reply, which contains the open servers and the account's roles. Doesn't raise
+    /// <see cref="OnCurrentServerChanged"/>: the caller has to show the selected server again.
     /// </summary>
     public void CheckServerInfo(sc_session_login reply)
     {
@@ -123,13 +128,13 @@ public sealed partial class LoginData : Singleton<LoginData>
         current = recentLoginServer(Preferences.GetInt(RECENT_SERVER)) ?? preferred;
     }
 
-    /// <summary>The account's role on a server; of several the last one.</summary>
+    /// <summary>Returns the account's role on a server. If there are several, returns the last one.</summary>
     public static server_user_t? FindRole(sc_session_login reply, int serverId) =>
         reply.Users.LastOrDefault(user => user.OriginalServerId == serverId);
 
     public ServerInfo? recentLoginServer(int id) => servers.Find(server => server.Id == id);
 
-    /// <summary>Replaces the kinds of accounts that are bound to this one.</summary>
+    /// <summary>Sets which kinds of accounts are bound to this one.</summary>
     public void SetAccountBindings(IEnumerable<string> kinds)
     {
         bindings.Clear();

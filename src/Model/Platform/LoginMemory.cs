@@ -3,14 +3,16 @@ using Hufu.Engine;
 namespace Hufu.Game.Platform;
 
 /// <summary>
-/// What the login remembers for the next start. An account that was named at the start is only visiting: what is remembered of it ends
-/// with the program, and the machine's own account is there again.
+/// Stores what the login remembers for the next start. If the program was started for a certain account, that account's data is only kept until the
+/// program ends, and the data of the machine's own account stays as it is.
 /// </summary>
 public static class LoginMemory
 {
     private static readonly Dictionary<string, string> visit = [];
 
-    /// <summary>The account that was named at the start, until the player names another one.</summary>
+    /// <summary>
+    /// Name of the account that the program was started for. Empty if there is none, or once the player has chosen another account.
+    /// </summary>
     public static string Visitor { get; set; } = "";
 
     private static bool IsVisit => Visitor.Length > 0;

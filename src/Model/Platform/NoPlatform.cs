@@ -1,6 +1,6 @@
 namespace Hufu.Game.Platform;
 
-/// <summary>Stands for the platform until the program has put one in its place. Single pictures and benches need no more.</summary>
+/// <summary>Used until the program sets the real platform. Tools that only render pictures or run benchmarks never set one.</summary>
 internal sealed class NoPlatform : PlatformSDK
 {
     public override int SourceId => 0;

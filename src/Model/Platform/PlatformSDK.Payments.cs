@@ -9,18 +9,18 @@ using NetMsg;
 
 namespace Hufu.Game.Platform;
 
-/// <content>Payments: the platform takes the money, but only the game server says that a purchase is complete.</content>
+/// <content>Payments. The platform charges the player, but a purchase is only complete when the game server confirms it.</content>
 public abstract partial class PlatformSDK
 {
-    /// <param name="callback">Hears an empty text for success, or what went wrong.</param>
+    /// <param name="callback">Receives an empty text on success, otherwise what went wrong.</param>
     public virtual void Pay(int id, int price, string description, Action<string> callback) => callback("Not Supported");
 
-    /// <summary>The server has finished an order: the platform may forget it.</summary>
+    /// <summary>Removes an order that the game server has completed.</summary>
     public virtual void CompletePayment(string orderId)
     {
     }
 
-    /// <summary>Sends the payments of earlier runs again that the game server hasn't finished. At every game entry.</summary>
+    /// <summary>Resends the payments that the game server hasn't completed. Called at every game entry.</summary>
     public virtual void ContinueIncompletePayments()
     {
         NetManager.Instance.setMessageNotify(MessageId.SCPayOrderFinishNtf, null);
@@ -43,7 +43,9 @@ public abstract partial class PlatformSDK
         }
     }
 
-    /// <summary>The payments that the platform has taken and the game server hasn't finished: a JSON object by order id.</summary>
+    /// <summary>
+    /// Returns the payments that the player has made but the game server hasn't completed: a JSON object with the order ids as keys.
+    /// </summary>
     protected virtual string GetIncompletePayments() => "{}";
 
     protected virtual string ConvertReceipt(JsonNode? payment) => payment?["receipt"]?.GetValue<string>() ?? "";
@@ -52,7 +54,7 @@ public abstract partial class PlatformSDK
     {
     }
 
-    /// <summary>Shows the game server the platform's proof of a payment. Any thread may call it.</summary>
+    /// <summary>Sends the platform's receipt for a payment to the game server. Can be called from any thread.</summary>
     protected static void FinishPayment(string receipt) =>
         NetHelper.send(MessageId.CSPayOrderFinishReq, new CSPayOrderFinishReq { QueryJsonStr = receipt });
 

@@ -1,31 +1,33 @@
 namespace Hufu.Game.Platform;
 
-/// <summary>The one door between the game and the platform it runs on: accounts, payments, data of the edition, statistics.</summary>
+/// <summary>Interface to the platform on which the game runs: accounts, payments, settings of the edition and statistics.</summary>
 public abstract partial class PlatformSDK
 {
-    /// <summary>Told when the player has chosen how to sign in; the page of that name asks him.</summary>
+    /// <summary>Asks the player how to sign in.</summary>
+    /// <param name="pageName">Name of the page to show.</param>
+    /// <param name="choose">Must be called with the player's choice.</param>
     public delegate void SelectLoginCallback(string pageName, Action<string> choose);
 
     public delegate void LoginCallback(string uid, string username, string token);
 
-    /// <param name="error">Empty for success.</param>
+    /// <param name="error">What went wrong; empty on success.</param>
     public delegate void BindCallback(string error, string uid, string username, string token);
 
-    /// <summary>Shows the page where the player chooses how to sign in.</summary>
+    /// <summary>Raised when the player must choose how to sign in.</summary>
     public event SelectLoginCallback? OnSelectLogin;
 
-    /// <summary>The player signed out of the platform. Raised on the main thread.</summary>
+    /// <summary>Raised on the main thread when the player has signed out of the platform.</summary>
     public event Action? OnLogout;
 
     public static PlatformSDK Instance { get; private set; } = new NoPlatform();
 
-    /// <summary>Where accounts come from, as the servers number it.</summary>
+    /// <summary>Number of the account provider on the servers.</summary>
     public abstract int SourceId { get; }
 
-    /// <summary>The platform's number; 0 when none stands behind this door.</summary>
+    /// <summary>Number of the platform; 0 if there is none.</summary>
     public abstract int PlatformId { get; }
 
-    /// <summary>Puts the door in its place, once at the start of the program.</summary>
+    /// <summary>Sets the platform. Called once, when the program starts.</summary>
     public static void Initialize(PlatformSDK door) => Instance = door;
 
     public virtual void SetData(string name, string value)
@@ -36,15 +38,15 @@ public abstract partial class PlatformSDK
 
     public virtual bool CheckFlag(string name) => false;
 
-    /// <summary>The remote configuration has come.</summary>
+    /// <summary>Called when the remote configuration has been loaded.</summary>
     public virtual void UpdateRemoteConfig()
     {
     }
 
-    /// <summary>The callback hears null when the platform has nothing of that name.</summary>
+    /// <summary>Loads data from the platform. The callback receives null if there is none with this name.</summary>
     public virtual void LoadData(string name, string parameter, Action<string?> callback) => callback(null);
 
-    /// <summary>Opens a page or service of the platform itself.</summary>
+    /// <summary>Opens a page or service of the platform.</summary>
     public virtual void Open(string name, IReadOnlyDictionary<string, string>? args = null)
     {
     }
@@ -65,7 +67,7 @@ public abstract partial class PlatformSDK
     {
     }
 
-    /// <param name="auto">Without questions, if the platform still knows the player.</param>
+    /// <param name="auto">Whether to sign in without asking the player, if the platform still remembers the account.</param>
     public abstract void Login(bool auto, LoginCallback callback);
 
     public virtual void SetRoleId(int roleId)
@@ -76,17 +78,17 @@ public abstract partial class PlatformSDK
     {
     }
 
-    /// <summary>Takes an event for the platform's statistics.</summary>
+    /// <summary>Reports an event to the platform's statistics.</summary>
     public virtual void OnEvent(string name, params string[] args)
     {
     }
 
-    /// <summary>Asks the player whether to leave the game.</summary>
+    /// <summary>Asks whether to quit the game. The callback receives the player's answer.</summary>
     public virtual void Quit(Action<bool> callback) => callback(true);
 
     protected void NotifyLogout() => OnLogout?.Invoke();
 
-    /// <summary>Lets the player choose how to sign in; without anybody to ask him the choice is empty.</summary>
+    /// <summary>Lets the player choose how to sign in. If no page listens, the choice is empty.</summary>
     protected void SelectLogin(string pageName, Action<string> choose)
     {
         if (OnSelectLogin == null)
@@ -95,17 +97,17 @@ public abstract partial class PlatformSDK
             OnSelectLogin(pageName, choose);
     }
 
-    /// <summary>Names of data that switch something on by being there.</summary>
+    /// <summary>Names for <see cref="CheckFlag"/>.</summary>
     public static class FlagType
     {
         public const string IS_HMT = "IsHmt";
 
-        /// <summary>The player can bind accounts of others to his own.</summary>
+        /// <summary>Whether the player can bind accounts of other providers to their own.</summary>
         public const string ACCOUNT_LINKS = "AccountLinks";
 
         public const string ACHIEVEMENTS = "Achievements";
 
-        /// <summary>It tells the player what happens while the game is closed.</summary>
+        /// <summary>Whether the platform can notify the player while the game is closed.</summary>
         public const string NOTIFICATIONS = "Notifications";
 
         public const string HAS_LOCALE_PRICE = "HasLocalePrice";
@@ -116,7 +118,7 @@ public abstract partial class PlatformSDK
         public const string NOTCH_SCREEN = "NotchScreen";
     }
 
-    /// <summary>Names of what <see cref="LoadData"/> loads.</summary>
+    /// <summary>Names for <see cref="LoadData"/>.</summary>
     public static class LoadType
     {
         public const string GET_PRODUCT_INFO = "GetProductsInfo";

@@ -5,7 +5,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Platform;
 
-/// <summary>What is different in this edition of the game. Nothing is kept: each question is asked anew.</summary>
+/// <summary>Reports the differences between the editions of the game. Nothing is cached: every call asks the platform.</summary>
 public static class PlatformUtils
 {
     private const int PartnerPlatform = 598;
@@ -29,7 +29,7 @@ public static class PlatformUtils
 
     public static bool HideUpdaterUIProgress() => Platform.CheckFlag(PlatformSDK.FlagType.UPDATER_UI_HIDE_PROGRESSBAR);
 
-    /// <summary>The player starts the login by a button of its own.</summary>
+    /// <summary>Returns whether the login page has a button that starts the login.</summary>
     public static bool ShowLoginButton() => Platform.CheckFlag(PlatformSDK.FlagType.LOGIN_UI_SHOW_LOGIN_BUTTON);
 
     public static bool IsNotchScreen() => Platform.CheckFlag(PlatformSDK.FlagType.NOTCH_SCREEN);
@@ -40,7 +40,7 @@ public static class PlatformUtils
 
     public static bool IsTolvanWevroPlatform() => Platform.PlatformId is PartnerPlatform or PartnerCarryOnPlatform;
 
-    /// <summary>Accounts of the partner's older servers can be carried on here.</summary>
+    /// <summary>Returns whether players can continue with an account from the partner's older servers.</summary>
     public static bool CanCarryOn() =>
         Platform.PlatformId == PartnerCarryOnPlatform && Platform.GetData("TargetPlatformID").Contains("1058", StringComparison.Ordinal);
 
@@ -48,11 +48,11 @@ public static class PlatformUtils
 
     public static bool IsDevMode() => false;
 
-    /// <summary>The content patches it where there is a voice service.</summary>
+    /// <summary>Always false here. A script replaces this method if there is a voice service.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static bool IsEnableChatVoice() => false;
 
-    /// <summary>Each target platform has a configuration of its own beside the common one: "config.json" becomes "config77.json".</summary>
+    /// <summary>Returns the address of the configuration for the target platform, like "config77.json" for "config.json".</summary>
     public static string FilterRemoteConfigUrl(string url)
     {
         var target = Platform.GetData("TargetPlatformID");
@@ -60,7 +60,7 @@ public static class PlatformUtils
         return target.Length == 0 || end < 0 ? url : url.Insert(end, target);
     }
 
-    /// <summary>True once a day for the account that is signed in.</summary>
+    /// <summary>Returns true on the first call of the day for the current account.</summary>
     public static bool IsUidFirstLoginToday() => IsFirstOfDay(Platform.GetData("uid"));
 
     public static Texture? LoadSplash() => StreamingAssets.GetTexture("Splash.png");
@@ -77,10 +77,10 @@ public static class PlatformUtils
 
     public static string? GetVersionTexts() => StreamingAssets.GetTextAssetsString("VersionTexts.txt");
 
-    /// <summary>The lines about rights are shown, unless the edition ships the file that takes them away.</summary>
+    /// <summary>Despite its name, returns whether to show the copyright lines. An edition hides them by including this file.</summary>
     public static bool GetDisbaleCopyRight() => StreamingAssets.GetTextAssetsString("DisbaleCopyRight.txt") == null;
 
-    /// <summary>True at the first call on a day of this machine; false without an account.</summary>
+    /// <summary>Returns true on the first call of the day for this account, by the device's clock. Returns false without an account.</summary>
     public static bool IsFirstOfDay(string uid)
     {
         var key = $"{uid}DateKey";

@@ -5,8 +5,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Platform;
 
 /// <summary>
-/// Keeps secrets out of the plain settings file: they are encrypted with a key that lies beside it in a file only its owner can
-/// read. A copied settings file is worth nothing without it.
+/// Encrypts secrets for the plain-text settings file. The key is in a separate file that only its owner can read, so a copy of the settings alone
+/// reveals nothing.
 /// </summary>
 public static class ProtectedText
 {
@@ -14,13 +14,13 @@ public static class ProtectedText
     private const int NonceLength = 12;
     private const int TagLength = 16;
 
-    /// <summary>Where the file can't be used. What it protects is lost with the program.</summary>
+    /// <summary>Temporary key for when the key file can't be used. What it encrypts can't be decrypted after a restart.</summary>
     private static byte[]? unsavedKey;
 
     private static string KeyPath => Path.Combine(Machine.DataFolder, "key");
 
-    /// <param name="text">What nobody else may read.</param>
-    /// <param name="reader">Whoever it is for: another one finds nothing.</param>
+    /// <param name="text">The secret.</param>
+    /// <param name="reader">Name of the receiver. The same name is needed to decrypt the secret.</param>
     public static string Protect(string text, string reader = "")
     {
         if (text.Length == 0)
@@ -34,7 +34,9 @@ public static class ProtectedText
         return Convert.ToBase64String(box);
     }
 
-    /// <summary>The plain text; empty when it was made elsewhere or for somebody else, or has been changed.</summary>
+    /// <summary>
+    /// Decrypts a secret. Returns an empty text if it was encrypted on another machine or for another receiver, or if it was changed.
+    /// </summary>
     public static string Unprotect(string text, string reader = "")
     {
         try
@@ -55,14 +57,19 @@ public static class ProtectedText
         }
     }
 
-    /// <summary>What an account without a password is known by: the same each time, and never that of another machine.</summary>
+    /// <summary>
+    /// Returns a key that identifies an account without a password. It is always the same on one machine, and different on every other.
+    /// </summary>
     public static string KeyFor(string userName) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(ReadKey() ?? MakeKey(), Encoding.UTF8.GetBytes($"account:{userName}")));
 
     private static SealedParts Parts(byte[] all) =>
         new(all.AsSpan(0, NonceLength), all.AsSpan(NonceLength, TagLength), all.AsSpan(NonceLength + TagLength));
 
-    /// <summary>Null when there is none yet. One that is out of reach now stays where it is: another time what it protects can be read again.</summary>
+    /// <summary>
+    /// Returns null if there is no key yet. If the file exists but can't be read now, returns a temporary key and keeps the file, which may be
+    /// readable later.
+    /// </summary>
     private static byte[]? ReadKey()
     {
         try

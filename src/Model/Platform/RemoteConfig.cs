@@ -8,15 +8,15 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Platform;
 
-/// <summary>What the operators say about this run: where the servers are, which build may play, which features are shown.</summary>
+/// <summary>Settings from the operators of the servers: the servers' addresses, the required build and the enabled features.</summary>
 public sealed class RemoteConfig : FreeKeys
 {
     public const string REMOTE_CONFIG_KEY = "__REMOTE_CONFIG_URL__";
 
-    /// <summary>The configuration in use; one with nothing in it until the first was loaded.</summary>
+    /// <summary>The current configuration. Empty until one has been loaded.</summary>
     public static RemoteConfig Instance { get; private set; } = new();
 
-    /// <summary>Where the configuration is fetched; a developer's own address goes before the one of the build.</summary>
+    /// <summary>Address of the configuration. A developer can override the address of the build.</summary>
     public static string Url
     {
         get => Preferences.Has(REMOTE_CONFIG_KEY)
@@ -31,31 +31,31 @@ public sealed class RemoteConfig : FreeKeys
         }
     }
 
-    /// <summary>Where the servers that this program has started itself have their configuration; it changes with every start.</summary>
+    /// <summary>Address of the configuration of the local servers that this program has started. It changes at every start.</summary>
     public static string? OwnUrl { get; set; }
 
-    /// <summary>Names the servers that are played on, for what they bring and others must not see.</summary>
+    /// <summary>Name of the current servers. Used to keep their downloads and credentials separate from those of other servers.</summary>
     public static string ServerName => Url == OwnUrl ? Utility.OwnServers : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Url)))[..16];
 
-    /// <summary>Lowest build that may play.</summary>
+    /// <summary>The lowest build that is allowed to play.</summary>
     public int RequiredVersion { get; init; }
 
-    /// <summary>Shows what helps developers.</summary>
+    /// <summary>Whether to show tools for developers.</summary>
     public bool EnableGm { get; init; }
 
-    /// <summary>Where newer builds are found.</summary>
+    /// <summary>Web page where players get a newer client.</summary>
     public string? ClientUpdateUrl { get; init; }
 
     public string? NewsUrl { get; init; }
 
     public string? AssetUrl { get; init; }
 
-    /// <summary>Host and port of the login server.</summary>
+    /// <summary>Host and port of the login server, separated by a colon.</summary>
     public string? LoginAddress { get; init; }
 
     public string? LogUploadUrl { get; init; }
 
-    /// <summary>Sends the last run's log by itself when something failed in it.</summary>
+    /// <summary>Whether to upload the log automatically if an error has occurred.</summary>
     public bool AutoUploadErrorLog { get; init; }
 
     public string? ServerStatusUrl { get; init; }
@@ -64,12 +64,12 @@ public sealed class RemoteConfig : FreeKeys
 
     public bool EnableNews { get; init; } = true;
 
-    /// <summary>Hides what must not be seen while a store looks the game over.</summary>
+    /// <summary>Whether to hide certain features while an app store reviews the game.</summary>
     public bool IsAuditColseFunction { get; init; }
 
     public bool IsShowIOSRecharge { get; init; }
 
-    /// <summary>The content servers, the preferred one first; an empty address means that there is nothing to update.</summary>
+    /// <summary>Addresses of the content servers, the preferred one first. An empty address means that there are no updates.</summary>
     public IReadOnlyList<string> AssetUrls { get; set; } = [];
 
     public IReadOnlyList<int>? DisableActivities { get; init; }
@@ -78,7 +78,9 @@ public sealed class RemoteConfig : FreeKeys
 
     public int LoginServerPort { get; private set; }
 
-    /// <summary>Makes the document the configuration in use. One that can't be used throws and changes nothing.</summary>
+    /// <summary>
+    /// Parses the document and makes it the current configuration. Throws if it is invalid; the current configuration then stays as it is.
+    /// </summary>
     public static void InitFromJson(string content)
     {
         var config = JsonSerializer.Deserialize<RemoteConfig>(content) ?? throw new FormatException("The configuration is empty.");

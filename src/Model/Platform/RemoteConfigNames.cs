@@ -1,19 +1,19 @@
 namespace Hufu.Game.Platform;
 
-/// <summary>Keys of the remote configuration that have no member of their own.</summary>
+/// <summary>Keys of the remote configuration that have no property in <see cref="RemoteConfig"/>.</summary>
 public static class RemoteConfigNames
 {
     public const string DISABLE_LOG = "DisableLog";
     public const string ENABLE_DETAIL_LOG = "LogDetail";
     public const string ENABLE_IOS_LOG = "EnableIOSLog";
 
-    /// <summary>Where spoken messages are sent to and fetched from.</summary>
+    /// <summary>Address to which voice messages are uploaded and from which they are downloaded.</summary>
     public const string VOICE_URL = "VoiceUrl";
 
-    /// <summary>Host and port of the voice rooms.</summary>
+    /// <summary>Host and port of the server for voice rooms.</summary>
     public const string VOICE_ROOM_ADDRESS = "VoiceRoomAddress";
 
-    /// <summary>The number of the message that asks how far a guild is ready for war; without it nobody asks.</summary>
+    /// <summary>Number of the message that asks how well a guild is prepared for war. If it is missing, the game doesn't ask.</summary>
     public const string GUILD_WAR_PREPARE = "GuildWarPrepareMessage";
 
     public const string OFFICIAL_SITE_URL = "OfficialSiteUrl";

@@ -6,12 +6,12 @@ using Hufu.Game.Net;
 
 namespace Hufu.Game.Scripts;
 
-/// <summary>Runs the game's own scripts: the main script, pages written in Lua and the templates of texts.</summary>
+/// <summary>Runs the game's scripts: the main script, pages written in Lua and text templates.</summary>
 public static class LuaSystem
 {
     public const string LUA_DIR = "Assets/lua/";
 
-    /// <summary>Most runs never need them, and they take time and memory.</summary>
+    /// <summary>Created on first use, because most runs don't need it and it takes time and memory.</summary>
     private static readonly Lazy<TypeRegistry> messages = new(static () => TypeRegistry.FromFiles(
         NetMsg.NetMsgReflection.Descriptor,
         NetMsg2.NetMsg2Reflection.Descriptor,
@@ -21,7 +21,7 @@ public static class LuaSystem
     private static readonly JsonParser reader = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));
     private static readonly JsonFormatter writer = new(JsonFormatter.Settings.Default.WithPreserveProtoFieldNames(true));
 
-    /// <summary>The classes that scripts know by name. Rooms above the models add theirs before the first script runs.</summary>
+    /// <summary>The classes that scripts can access by name. Projects above the models add theirs before the first script runs.</summary>
     private static readonly List<Type> offered =
     [
         typeof(Audio), typeof(Const), typeof(Events), typeof(GameApp), typeof(LocalizationManager), typeof(Log), typeof(NetHelper), typeof(PlayerData),
@@ -32,19 +32,19 @@ public static class LuaSystem
 
     public static ScriptState Env => env.Value;
 
-    /// <summary>The main script has run.</summary>
+    /// <summary>Raised when the main script has run.</summary>
     public static Notice<ScriptState> OnStarted { get; } = new();
 
     public static void Offer(params ReadOnlySpan<Type> types) => offered.AddRange(types);
 
-    /// <summary>Starts the main script; once, when the content is up to date.</summary>
+    /// <summary>Runs the main script. Called once, when the content is up to date.</summary>
     public static void LoadMainScript()
     {
         Env.Run("require 'main'", "chunk");
         OnStarted.Raise(Env);
     }
 
-    /// <summary>Lets scripts stand in for methods of the program, or gives all of these back.</summary>
+    /// <summary>Sets whether scripts may replace methods of the program. False restores the original methods.</summary>
     public static void SetHotfixEnabled(bool isEnabled) => SetHotfixEnabled(Env, isEnabled);
 
     private static void SetHotfixEnabled(ScriptState state, bool isEnabled) => state.Globals["HOTFIX_ENABLE"] = HotPatches.Enabled = isEnabled;
@@ -67,7 +67,7 @@ public static class LuaSystem
         return state;
     }
 
-    /// <summary>A class of the game or of its pages.</summary>
+    /// <summary>Finds a class of the models, the game or the pages.</summary>
     private static Type FindClass(string name) =>
         AppDomain.CurrentDomain.GetAssemblies()
             .Where(static part => part.GetName().Name is { } file && IsRoom(file))
@@ -87,7 +87,9 @@ public static class LuaSystem
         return AssetBundleManager.LoadAsset<string>(Const.AssetBundles.AB_LUA_NAME, path) is { } text ? new ScriptSource(path, text) : null;
     }
 
-    /// <summary>A developer's own folder goes before the content, so that a script can be tried without building anything.</summary>
+    /// <summary>
+    /// Loads a script from the developer's folder. This folder takes precedence over the content, so that scripts can be tried without a build.
+    /// </summary>
     private static ScriptSource? LoadExternal(string module)
     {
         var path = Path.Combine(Machine.DataFolder, "_lua", FileOf(module));

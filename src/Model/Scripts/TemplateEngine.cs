@@ -2,18 +2,18 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Scripts;
 
-/// <summary>Fills in texts that hold expressions, like "deals ${300 + 30 * level}% damage". The script "template" knows how.</summary>
+/// <summary>Fills in texts with expressions, like "deals ${300 + 30 * level}% damage". The script "template" evaluates them.</summary>
 public static class TemplateEngine
 {
     private static ScriptTable Module => field ??= (ScriptTable)LuaSystem.Env.Run("return require('template')", "chunk")!;
 
-    /// <summary>Values that all templates see.</summary>
+    /// <summary>Values that are available in all templates.</summary>
     public static ScriptTable Global => Module.Get<ScriptTable>("global")!;
 
-    /// <summary>Room for the values of one text.</summary>
+    /// <summary>Creates an empty table for the values of one text.</summary>
     public static ScriptTable CreateLocal() => LuaSystem.Env.NewTable();
 
-    /// <summary>The finished text; an empty one, with an error in the log, when the template makes no sense.</summary>
+    /// <summary>Returns the text with its expressions filled in. If the template is invalid, logs an error and returns an empty text.</summary>
     public static string Render(string template, ScriptTable values)
     {
         try

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Settings;
 
-/// <summary>How much the game draws.</summary>
+/// <summary>The levels of graphics quality.</summary>
 public enum QualityPlan
 {
     PLAN_LOW,

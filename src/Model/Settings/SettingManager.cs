@@ -8,8 +8,8 @@ using NetMsg;
 namespace Hufu.Game.Settings;
 
 /// <summary>
-/// What the player has set: music, sounds, lines on the map and how much is drawn, kept on this machine; and which notifications are
-/// wanted, kept by the server.
+/// The player's settings. Music, sounds, borders on the map and graphics quality are saved on this machine; the notification settings are saved on
+/// the server.
 /// </summary>
 public sealed class SettingManager : Singleton<SettingManager>
 {
@@ -22,7 +22,7 @@ public sealed class SettingManager : Singleton<SettingManager>
     private const float SlowFrameRate = 22;
     private const float TestSeconds = 3;
 
-    /// <summary>Before this hour only those are notified who allow it.</summary>
+    /// <summary>Before this hour, notifications are only shown if the player allows them at night.</summary>
     private const int Morning = 8;
 
     private Dictionary<PushType, bool> pushes = [];
@@ -54,7 +54,7 @@ public sealed class SettingManager : Singleton<SettingManager>
         }
     }
 
-    /// <summary>Borders of the forces on the map of the world.</summary>
+    /// <summary>Whether the world map shows the borders of the forces.</summary>
     public bool ForceLineOn
     {
         get => IsOn(FORCELINE_ON);
@@ -65,7 +65,7 @@ public sealed class SettingManager : Singleton<SettingManager>
         }
     }
 
-    /// <summary>Applies what is stored; once.</summary>
+    /// <summary>Applies the saved settings. Further calls do nothing.</summary>
     public void Init()
     {
         if (isInitialised)
@@ -83,7 +83,7 @@ public sealed class SettingManager : Singleton<SettingManager>
         Preferences.Set(QUALITY_LEVEL, (int)QualityPlanSetting);
     }
 
-    /// <summary>For this run only.</summary>
+    /// <summary>Changes the graphics quality without saving it.</summary>
     public void UseQualityPlan(QualityPlan plan)
     {
         QualityPlanSetting = (QualityPlan)Math.Clamp((int)plan, (int)QualityPlan.PLAN_LOW, (int)QualityPlan.PLAN_HIGH);
@@ -95,7 +95,7 @@ public sealed class SettingManager : Singleton<SettingManager>
         };
     }
 
-    /// <summary>Counts frames for some seconds, once for each installation, and draws less on a slow machine.</summary>
+    /// <summary>Measures the frame rate for a few seconds, once per installation, and lowers the graphics quality on slow machines.</summary>
     public IEnumerator<Wait> DetectQuality()
     {
         if (Preferences.Has(QUALITY_TEST))
@@ -111,12 +111,12 @@ public sealed class SettingManager : Singleton<SettingManager>
         Log.Info($"Detect FPS {rate:0.0}, use Quality {QualityPlanSetting}");
     }
 
-    /// <summary>Asks the server which notifications are wanted.</summary>
+    /// <summary>Requests the notification settings from the server.</summary>
     public void ReqPushSrttings() => NetManager.Instance.send(
         Const.Server.OnlineServer,
         NetRpc.Create(MessageId.ReqGetPushSet, null, (NetMessage answer) => TakePushSettings(answer)));
 
-    /// <summary>Changes one switch here and on the server. Without notifications at all there are none at night either.</summary>
+    /// <summary>Changes a notification setting here and on the server. Turning all notifications off also turns off those at night.</summary>
     public void UpdatePushSetting(PushType type, bool isOn)
     {
         pushes[type] = isOn;
@@ -135,15 +135,15 @@ public sealed class SettingManager : Singleton<SettingManager>
     public bool GetPushSetting(PushType type) =>
         pushes.GetValueOrDefault(PushType.PushOnOff, true) && pushes.GetValueOrDefault(type, true);
 
-    /// <summary>The platform shows by itself what the servers send while the game is closed: notifications at all, and at night.</summary>
+    /// <summary>Passes the notification settings to the platform, which shows the servers' notifications while the game is closed.</summary>
     public void SetSDKPushOnoFF() =>
         PlatformSDK.Instance.SetRemoteNotificationEnabled(GetPushSetting(PushType.PushOnOff), GetPushSetting(PushType._0To8));
 
-    /// <summary>A notification of that kind may be shown at that local time.</summary>
+    /// <summary>Returns whether a notification of this type may be shown at this local time.</summary>
     public bool CanPush(PushType type, DateTime time) =>
         GetPushSetting(type) && (time.Hour >= Morning || GetPushSetting(PushType._0To8));
 
-    /// <summary>Small screens mostly belong to small machines.</summary>
+    /// <summary>Returns the default quality. A small screen usually means a slow machine.</summary>
     private static QualityPlan FirstPlan() => Machine.Display is (< 1920, _) or (_, < 1080) ? QualityPlan.PLAN_LOW : QualityPlan.PLAN_MEDIUM;
 
     private static bool IsOn(string key) => Preferences.GetInt(key, 1) == 1;

@@ -1,8 +1,8 @@
 namespace Hufu.Game.State;
 
-/// <summary>Lets all code of the game and its pages write <c>Player</c> for the model of whoever plays.</summary>
+/// <summary>Lets all code of the game and its pages write <c>Player</c> for the model of the current player.</summary>
 public static class CurrentPlayer
 {
-    /// <summary>After a new login it is another one, so don't keep it.</summary>
+    /// <summary>The model of the current player. Don't store it: every login creates a new one.</summary>
     public static PlayerData Player => PlayerData.Instance;
 }

@@ -1,6 +1,7 @@
 namespace Hufu.Game.State;
 
-/// <content>Which message goes where. The handlers run on the main thread, one message after another, and tell the pages by events.</content>
+/// <content>Assigns the server's messages to their handlers. The handlers run on the main thread, one after another, and inform the pages through
+/// events.</content>
 public sealed partial class PlayerData
 {
     private void ListenToPushes()

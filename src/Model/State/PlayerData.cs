@@ -8,16 +8,15 @@ using Onlineproto;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// Everything the client knows of the logged-in player: filled from the snapshot at game entry, kept true by the server's
-/// pushes. Made anew at every entry, so whoever listens subscribes to the new one. This file tells how a model begins; what it
-/// holds stands by subject in the folders beside it.
+/// Everything the client knows about the player. It is filled when the player enters the game and updated by the server's pushes. Every login creates
+/// a new instance, to which listeners must subscribe again. This file contains the initialization; the data is in one folder per subject.
 /// </summary>
 public sealed partial class PlayerData
 {
-    /// <summary>The level from which the arena is open.</summary>
+    /// <summary>The level that unlocks the arena.</summary>
     public const int PVP_LIMIT_LEVEL = 8;
 
-    /// <summary>The level from which skills can be cast automatically.</summary>
+    /// <summary>The level that unlocks automatic skills in battles.</summary>
     public const int BATTLE_AUTO_SKILL_LIMIT_LEVEL = 8;
 
     public const int TUTORIAL_SECOND_BATTLE_TUTORIAL_ID_N1 = 15;
@@ -29,19 +28,17 @@ public sealed partial class PlayerData
         FuncOpenData = new LocalFuncOpenData(this);
     }
 
-    /// <summary>The current model; there is none before the first game entry.</summary>
+    /// <summary>The current model. Null before the first game entry.</summary>
     public static PlayerData Instance { get; private set; } = null!;
 
-    /// <summary>Another model has taken the place of the former one.</summary>
+    /// <summary>Raised when a new model has replaced the previous one.</summary>
     public static Notice<PlayerData> OnMade { get; } = new();
 
-    /// <summary>The equipment of all heroes.</summary>
     public LocalWeaponData WeaponData { get; } = new();
 
-    /// <summary>The adventures.</summary>
     public AdvantureDataNew AdvDataNew { get; } = new();
 
-    /// <summary>The features that are open.</summary>
+    /// <summary>The features that the player has unlocked.</summary>
     public LocalFuncOpenData FuncOpenData { get; }
 
     public LocalAchievementData AchievementData { get; } = new();
@@ -50,19 +47,20 @@ public sealed partial class PlayerData
 
     public bool AlreadyShowGameTip { get; set; }
 
-    /// <summary>Before grown heroes are given up, the player wants to be asked.</summary>
+    /// <summary>Whether to ask for confirmation before trained heroes are decomposed.</summary>
     public bool HeroDecompCheckTips { get; set; } = true;
 
-    /// <summary>The player comes back to the world from a battle and has not moved on yet.</summary>
+    /// <summary>Whether the player has just returned to the world from a battle and hasn't moved yet.</summary>
     public bool ReturnFromBattle { get; set; }
 
-    /// <summary>When the server was opened, in local time.</summary>
+    /// <summary>Local time at which the server was opened.</summary>
     public DateTime SrvStarttime { get; private set; }
 
-    /// <summary>When the player was created, in local time.</summary>
+    /// <summary>Local time at which the player was created.</summary>
     public DateTime RegTime { get; private set; }
 
-    /// <summary>Makes a new model when there is none or when forced to, and sets the current one back to how an entry begins.</summary>
+    /// <summary>Resets the model for a game entry.</summary>
+    /// <param name="force">Whether to create a new model even if there already is one.</param>
     public static void Initialize(bool force)
     {
         if (Instance == null || force)
@@ -70,7 +68,7 @@ public sealed partial class PlayerData
         Instance!.Reset();
     }
 
-    /// <summary>Fills a new model from the reply to the game entry.</summary>
+    /// <summary>Fills the model with the data from the reply to the game entry.</summary>
     public void setData(sc_enter_srv reply)
     {
         setPlayerData(reply.PlayerData ?? new NetMsg.PlayerData());
@@ -128,11 +126,11 @@ public sealed partial class PlayerData
         OnMade.Raise(model);
     }
 
-    /// <summary>Calls a handler as the network would, with a part of the snapshot.</summary>
+    /// <summary>Wraps a part of the reply in a message, so that it can be passed to the handler for that type of push.</summary>
     private static NetMessage Replay<TBody>(MessageId type, TBody? body)
         where TBody : class, IMessage, new() => NetMessage.Create(type, body ?? new TBody());
 
-    /// <summary>How every game entry begins; whoever listens hears of what changes by it.</summary>
+    /// <summary>Resets the data at the start of a game entry. Listeners are notified of the changes.</summary>
     private void Reset()
     {
         ReturnFromBattle = PlayBanquetSfx = false;
@@ -162,7 +160,7 @@ public sealed partial class PlayerData
         InitBioHeros();
     }
 
-    /// <summary>Lets go of all that lives longer than the model.</summary>
+    /// <summary>Removes the subscriptions to objects that outlive the model.</summary>
     private void Release()
     {
         HeroChallengeData.Release();

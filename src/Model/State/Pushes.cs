@@ -2,10 +2,10 @@ using Hufu.Game.Net;
 
 namespace Hufu.Game.State;
 
-/// <summary>Gives the server's pushes to the newest model alone.</summary>
+/// <summary>Registers the handlers for the server's pushes. Only the newest model receives them.</summary>
 public static class Pushes
 {
-    /// <summary>From now on messages of the type go to this handler; that of a former model hears no more.</summary>
+    /// <summary>Sets the handler of a message type and removes the one of the previous model.</summary>
     public static void Take(MessageId type, Action<NetMessage> handler)
     {
         NetManager.Instance.setMessageNotify(type, null);

@@ -4,10 +4,10 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <summary>A legion of invaders that stands at some points of the map and will attack a city.</summary>
+/// <summary>A group of invaders. It can be found at some points on the map and will attack a city.</summary>
 public sealed class BarbariansMonsterData
 {
-    /// <summary>The state from which the legion is on its way.</summary>
+    /// <summary>In this and all higher states, the invaders are on their way.</summary>
     private const uint Triggered = 2;
     private const uint Elite = 3;
     private const uint Boss = 4;
@@ -26,13 +26,13 @@ public sealed class BarbariansMonsterData
         }
     }
 
-    /// <summary>Where it stands, by the ids of the points.</summary>
+    /// <summary>The points where the invaders are, by id.</summary>
     public Dictionary<ulong, LegionInvasionPoint> PointPaths { get; } = [];
 
-    /// <summary>Details of points that the player has looked at.</summary>
+    /// <summary>Details of the points that the player has looked at, by id.</summary>
     public Dictionary<ulong, SCGetLegionInvasion> PointInfos { get; } = [];
 
-    /// <summary>Seconds until it appears.</summary>
+    /// <summary>Seconds until the invaders appear.</summary>
     public int RefreshCdTime => Until(LegionInfo.RefreshTime);
 
     public int AttackCityCdTime => Until(LegionInfo.AttackCityTime);
@@ -41,10 +41,10 @@ public sealed class BarbariansMonsterData
 
     public int EndTime => Until(LegionInfo.EndTime);
 
-    /// <summary>It can be met on the map now.</summary>
+    /// <summary>Whether the invaders can be attacked on the map now.</summary>
     public bool IsOnMap => LegionInfo.TriggerState >= Triggered && AttackCityCdTime > 0 && RefreshCdTime == 0 && EndTime > 0;
 
-    /// <summary>The kind of troops that it has in its present state; null when the tables don't know the legion.</summary>
+    /// <summary>The current troops of the invaders. Null if the tables don't contain them.</summary>
     public LegionInvasionTroopsData? Troop => Legion is not { } legion ? null : LegionInvasionTroopsTable.Instance.findById(LegionInfo.TriggerState switch
     {
         Boss => legion.BossTroopID,
@@ -53,10 +53,10 @@ public sealed class BarbariansMonsterData
         _ => 1,
     });
 
-    /// <summary>What a victory over its present troops brings.</summary>
+    /// <summary>Id of the award for beating the current troops.</summary>
     public int Award => LegionInfo.TriggerState switch { Boss => Legion?.BossAward, Elite => Legion?.EliteAward, _ => Legion?.NormalAward } ?? 0;
 
-    /// <summary>The name and level of its troops.</summary>
+    /// <summary>Name and level of the current troops.</summary>
     public string Title => Troop is { } troop ? $"{Util._T(troop.TroopName)} {Wording.Level(troop.TroopLevel)}" : "";
 
     private LegionInvasionLegionsData? Legion =>

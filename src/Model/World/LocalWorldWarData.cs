@@ -5,10 +5,10 @@ using WorldWarInfo = Shareproto.WorldWarInfo;
 
 namespace Hufu.Game.World;
 
-/// <summary>One declared war of two countries over a city: waiting for its start, being fought, or over.</summary>
+/// <summary>A declared war between two forces over a city. It may not have started yet, and it is removed when it has ended.</summary>
 public sealed class LocalWorldWarData
 {
-    /// <summary>The war of the tutorial, which no server knows.</summary>
+    /// <summary>Id of the tutorial's war, which only exists in the client.</summary>
     public const ulong SimulatedWar = uint.MaxValue;
 
     private Countdown start;
@@ -42,22 +42,22 @@ public sealed class LocalWorldWarData
         TakeTimes(info);
     }
 
-    /// <summary>The row of its kind; null when the tables don't know it.</summary>
+    /// <summary>The table row of the war's type. Null if the tables don't contain it.</summary>
     public WorldWarWorldWarData? BaseWorldWarData { get; set; }
 
     public ulong UID { get; set; }
 
-    /// <summary>It is the tutorial's.</summary>
+    /// <summary>Whether this is the tutorial's war.</summary>
     public bool IsDrill => UID == SimulatedWar;
 
-    /// <summary>Who declared it.</summary>
+    /// <summary>The force that declared the war.</summary>
     public int Force1 { get; set; }
 
     public int Force2 { get; set; }
 
     public bool HasPlayerForce => Force1 == Player.ForceId || Force2 == Player.ForceId;
 
-    /// <summary>Where the attack comes from.</summary>
+    /// <summary>The city from which the attack starts.</summary>
     public int City1 { get; set; }
 
     /// <summary>The city that is attacked.</summary>
@@ -65,7 +65,7 @@ public sealed class LocalWorldWarData
 
     public int WorldWarCopyId { get; set; }
 
-    /// <summary>The road on which it is shown.</summary>
+    /// <summary>The road on which the war is shown.</summary>
     public int Path { get; set; }
 
     public float Percent { get; set; }
@@ -94,17 +94,17 @@ public sealed class LocalWorldWarData
 
     public int Force2RTowerHealth { get; set; }
 
-    /// <summary>The guild that declared it.</summary>
+    /// <summary>The guild that declared the war.</summary>
     public ulong GuildId { get; set; }
 
     public string GuildName { get; set; } = "";
 
     public WorldWarSceneType WorldWarSceneType { get; set; } = WorldWarSceneType.WORLD_WAR;
 
-    /// <summary>Unix seconds.</summary>
+    /// <summary>Unix time at which the war was declared.</summary>
     public int DeclareTime { get; set; }
 
-    /// <summary>Seconds until it starts; 0 when it has.</summary>
+    /// <summary>Seconds until the war starts; 0 if it has started.</summary>
     public int StartLeftTime
     {
         get => start.Left;
@@ -117,10 +117,10 @@ public sealed class LocalWorldWarData
         set => end = Countdown.Of(value);
     }
 
-    /// <summary>Between two countries over a city, not one out of a story.</summary>
+    /// <summary>Whether two forces fight over a city. False for wars that are part of a story.</summary>
     public bool IsBetweenCities => WorldWarSceneType == WorldWarSceneType.WORLD_WAR;
 
-    /// <summary>No figures of the siege have come yet.</summary>
+    /// <summary>Whether the provisions and reserves of both cities are still unknown.</summary>
     internal bool HasNoFigures => City1Provisions == 0 && City1Reserver == 0 && City2Provisions == 0 && City2Reserver == 0;
 
     internal void TakeTimes(WorldWarInfo info)

@@ -7,39 +7,40 @@ using NetMsg;
 
 namespace Hufu.Game.World;
 
-/// <content>The cities, who holds them, and the people who live there.</content>
+/// <content>The cities, their owners and the characters who live there.</content>
 public sealed partial class WorldData
 {
-    /// <summary>Seconds for which a city counts as well known.</summary>
+    /// <summary>Seconds after which the data of a city counts as outdated.</summary>
     private const double FreshSeconds = 5;
 
     private readonly Dictionary<int, LocalCityData> cities = [];
     private readonly Dictionary<int, LocalHeroClassData> heroClasses = [];
     private readonly Dictionary<int, Action<LocalCityData>> awaited = [];
 
-    /// <summary>Comes after every message about all cities, also a failed one.</summary>
+    /// <summary>Raised after every message about all cities, even if it is an error.</summary>
     public Notice OnAllCityForceChanged { get; } = new();
 
     public Notice<LocalCityData> OnCityChanged { get; } = new();
 
-    /// <summary>Comes right after <see cref="OnCityChanged"/>.</summary>
+    /// <summary>Raised right after <see cref="OnCityChanged"/>, with the same city.</summary>
     public Notice<LocalCityData> OnCityListChanged { get; } = new();
 
     public Notice<LocalCityData> CityDurabilityChanged { get; } = new();
 
-    /// <summary>Tells the class that is known anew.</summary>
+    /// <summary>Raised with a hero class whose character was updated.</summary>
     public Notice<int> OnHeroClassChanged { get; } = new();
 
-    /// <summary>Every city that the client has heard of.</summary>
+    /// <summary>All cities that the server has sent, by id.</summary>
     public IReadOnlyDictionary<int, LocalCityData> Cities => cities;
 
     public IReadOnlyDictionary<int, LocalHeroClassData> HeroClasses => heroClasses;
 
     /// <summary>
-    /// A city that was told within the last seconds; null for others, and then the callback waits for it. On the road there is none to wait for.
+    /// Returns a city if its data is up to date. Otherwise returns null, and the callback runs at the next update of the city. For ids below 1, which
+    /// mean that someone is on the road, the callback never runs.
     /// </summary>
-    /// <param name="ignoreTime">However old what is known may be.</param>
-    /// <param name="isReq">Asks the server when it isn't known.</param>
+    /// <param name="ignoreTime">Whether to accept outdated data.</param>
+    /// <param name="isReq">Whether to request the city from the server if its data isn't up to date.</param>
     public LocalCityData? GetCity(int id, Action<LocalCityData>? callback = null, bool ignoreTime = false, bool isReq = false)
     {
         if (cities.TryGetValue(id, out var city) && (ignoreTime || Timer.CurrentTime - city.LastUpdate < FreshSeconds))
@@ -57,7 +58,7 @@ public sealed partial class WorldData
         return null;
     }
 
-    /// <summary>Shows the record of a city. If that is old, it stands there until a new one has come, which is shown as well.</summary>
+    /// <summary>Shows a city. If its data is outdated, shows it anyway, and again when the update has arrived.</summary>
     public void ShowCity(int id, Action<LocalCityData> show)
     {
         if (GetCity(id, show, isReq: true) == null && GetCity(id, ignoreTime: true) is { LastUpdate: > double.NegativeInfinity } known)
@@ -68,11 +69,11 @@ public sealed partial class WorldData
 
     public List<int> GetCityIDByForceID(int force) => [.. cities.Where(city => city.Value.Force == force).Select(static city => city.Key)];
 
-    /// <summary>A city of the player's country lies next to it.</summary>
+    /// <summary>Returns whether a neighbouring city belongs to the player's force.</summary>
     public bool BordersOnOwn(LocalCityData city) =>
         city.BaseCityData is { } row && row.NeighbourCitys.Any(next => cities.GetValueOrDefault(next)?.Force == Player.ForceId);
 
-    /// <summary>The cities of the three countries.</summary>
+    /// <summary>Returns the cities of the three main forces.</summary>
     public Dictionary<int, LocalCityData> GetCapitalForceCityData() =>
         cities.Where(static city => city.Value.Force is 3 or 5 or 6).ToDictionary();
 
@@ -127,12 +128,12 @@ public sealed partial class WorldData
 
         if (people.Count > 0)
             NetHelper.ReqHeroClass(people);
-        // Once for all of them: whoever reckons with their effects asks for the cities again.
+        // Send this event only once for all cities, because its handler requests the cities again.
         if (changedHands)
             NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA);
     }
 
-    /// <returns>Whether another force or guild holds the city now.</returns>
+    /// <returns>Whether the city now belongs to another force or guild.</returns>
     private bool TakeCity(CityInfoAck info)
     {
         var id = (int)info.CityId;
@@ -176,7 +177,7 @@ public sealed partial class WorldData
         CityDurabilityChanged.Raise(city);
     }
 
-    /// <summary>A city has fallen: tells the player, and asks for the city unless somebody has done so already.</summary>
+    /// <summary>Handles the message that a city was conquered: informs the player and requests the city, unless it was already requested.</summary>
     private void onSCCityChangeForceNtf(NetMessage message)
     {
         if (message.Error != ErrorCode.NoError)

@@ -8,39 +8,39 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <content>The resource points that countries fight for, and the legions of invaders.</content>
+/// <content>The resource points for which the forces fight, and the invaders.</content>
 public sealed partial class WorldData
 {
     private readonly Dictionary<ulong, LocalForceResourceData> resources = [];
     private readonly Dictionary<ulong, BarbariansMonsterData> invaders = [];
 
-    /// <summary>Comes after every message about the points, also a failed one.</summary>
+    /// <summary>Raised after every message about the resource points, even if it is an error.</summary>
     public Notice OnResourceChanged { get; } = new();
 
-    /// <summary>Tells a point that has nothing left.</summary>
+    /// <summary>Raised with the id of a resource point that is empty.</summary>
     public static Notice<ulong> OnResourceDepleted { get; } = new();
 
-    /// <summary>Tells a point and the force that has just won it.</summary>
+    /// <summary>Raised with the ids of a resource point and the force that has just conquered it.</summary>
     public static Notice<ulong, int> OnResourceWon { get; } = new();
 
-    /// <summary>Tells the points whose troops are known anew.</summary>
+    /// <summary>Raised with the ids of the resource points whose troops were updated.</summary>
     public Notice<List<ulong>> OnResourceDetailChanged { get; } = new();
 
-    /// <summary>Tells the points that a legion has left or stands at now.</summary>
+    /// <summary>Raised with the ids of all points where invaders were or are now.</summary>
     public Notice<List<ulong>> OnBarbariansMonsterChange { get; } = new();
 
     public IReadOnlyDictionary<ulong, LocalForceResourceData> Resources => resources;
 
-    /// <summary>The first list of points has come.</summary>
+    /// <summary>Whether the resource points have been received.</summary>
     public bool ReqResource { get; set; }
 
-    /// <summary>The map shows what the bands beside its roads guard.</summary>
+    /// <summary>Whether the map shows the awards for beating the monsters beside the roads.</summary>
     public bool ShowsAwardMarks { get; set; } = true;
 
-    /// <summary>The legions by what triggered them.</summary>
+    /// <summary>The invaders, by the id of the trigger of their invasion.</summary>
     public IReadOnlyDictionary<ulong, BarbariansMonsterData> BarbariansMonsters => invaders;
 
-    /// <summary>The same ids in the order in which they came: each keeps its place.</summary>
+    /// <summary>The keys of <see cref="BarbariansMonsters"/> in the order of their arrival, so that each has a fixed index.</summary>
     public List<ulong> BarbariansMonstersIndex { get; } = [];
 
     public LocalForceResourceData? GetResourceByUid(ulong uid) => resources.GetValueOrDefault(uid);
@@ -49,7 +49,7 @@ public sealed partial class WorldData
 
     public BarbariansMonsterData? GetBarbariansMonsterByUid(ulong id) => invaders.GetValueOrDefault(id);
 
-    /// <summary>The legion that can be met at a point now.</summary>
+    /// <summary>Returns the invaders that can be attacked at a point now.</summary>
     public BarbariansMonsterData? GetBarbariansMonsterByPoint(ulong point) =>
         invaders.Values.FirstOrDefault(legion => legion.PointPaths.ContainsKey(point) && legion.IsOnMap);
 
@@ -68,7 +68,7 @@ public sealed partial class WorldData
         ReqResource = true;
     }
 
-    /// <summary>A message may tell everything of a point, or only who holds it now.</summary>
+    /// <summary>Updates a resource point. Some messages only contain its new owner.</summary>
     private void TakeResource(ForceResourceInfo info)
     {
         if (info is { Change: 0, LeftResourceNum: 0 })

@@ -6,7 +6,8 @@ using NetMsg;
 
 namespace Hufu.Game.World;
 
-/// <content>The talk with the battle server during a siege. Statuses wait in a queue until the scene is ready for the next.</content>
+/// <content>The communication with the battle server during a siege. Status messages wait in a queue until the scene is ready for the next
+/// one.</content>
 public sealed partial class WorldData
 {
     private readonly Queue<WorldWarStatusAck> statuses = [];
@@ -15,21 +16,21 @@ public sealed partial class WorldData
 
     public LocalWorldWarSceneVSData WorldWarSceneVS { get; } = new();
 
-    /// <summary>The first full status has been answered.</summary>
+    /// <summary>Whether the request for the first complete status has been answered.</summary>
     public bool ReqWorldWarSceneStatus { get; private set; }
 
-    /// <summary>The duels are known, or there are none.</summary>
+    /// <summary>Whether the state of the duels has been received, or there are none.</summary>
     public bool ReqWorldWarSceneVSStatus { get; private set; }
 
-    /// <summary>The siege is the tutorial's, for which the client itself makes the statuses.</summary>
+    /// <summary>Whether this is the tutorial's siege, for which the client creates the status messages itself.</summary>
     public bool FakeWorldWar { get; set; }
 
-    /// <summary>The talk with which a mini war opens, until it has been queued; 0 for none.</summary>
+    /// <summary>Id of the opening dialog of a mini war, until it has been queued; 0 if there is none.</summary>
     public int LastDiaLogId { get; set; }
 
     public Notice OnWorldWarSceneVSChanged { get; } = new();
 
-    /// <summary>Takes the reply to an entry: it says which siege the next scene shows.</summary>
+    /// <summary>Prepares the next siege scene with the reply to the request to enter a war.</summary>
     public void EnterWorldWarScene(EnterWorldWarAck entry, WorldWarSceneType type)
     {
         var scene = WorldWarScene;
@@ -42,7 +43,7 @@ public sealed partial class WorldData
         LastDiaLogId = type == WorldWarSceneType.MINI_WORLD_WAR ? (int)entry.Dialogid : 0;
     }
 
-    /// <summary>Forgets the last siege and asks for this one. The tutorial's needs no asking: its statuses are admitted from now on.</summary>
+    /// <summary>Removes the data of the last siege and requests the status of this one. For the tutorial's siege nothing is requested.</summary>
     public void StartWorldWarScene()
     {
         WorldWarScene.Clear();
@@ -62,7 +63,7 @@ public sealed partial class WorldData
         });
     }
 
-    /// <summary>After a refusal the scene starts empty and is filled by the next status.</summary>
+    /// <summary>Requests the complete status. If the server refuses, the scene starts empty and the following status messages fill it.</summary>
     public void ReqAllWorldWarStatus() => AskBattleServer(MessageId.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = WorldWarScene.WorldWarId }, reply =>
     {
         ReqWorldWarSceneStatus = true;
@@ -78,7 +79,7 @@ public sealed partial class WorldData
         statuses.Enqueue(status);
     });
 
-    /// <summary>Of a status that overtakes the full one only that counts which happens once.</summary>
+    /// <summary>Handles a status message. If it arrives before the first complete status, only its one-time events are used.</summary>
     public void onWorldWarSceneAck(NetMessage message)
     {
         if (Util.BodyOf<WorldWarStatusAck>(message) is not { } status || status.WorldWarId != WorldWarScene.WorldWarId)
@@ -89,14 +90,14 @@ public sealed partial class WorldData
             WorldWarScene.TakeAppearances(status);
     }
 
-    /// <summary>Applies the oldest status that waits, if there is one.</summary>
+    /// <summary>Applies the oldest waiting status message, if there is one.</summary>
     public void UpdateWorldWarSceneMessage()
     {
         if (statuses.TryDequeue(out var status) && status.WorldWarId == WorldWarScene.WorldWarId)
             Apply(status);
     }
 
-    /// <summary>Closes the link to the battle server. A mini war and the tutorial's end with that.</summary>
+    /// <summary>Closes the connection to the battle server. If this was a mini war or the tutorial's war, also removes the war.</summary>
     public void EndWorldWarScene()
     {
         if (!FakeWorldWar)

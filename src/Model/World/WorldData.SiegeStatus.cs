@@ -4,20 +4,24 @@ using WorldWarStatusAck = NetMsg.WorldWarStatusAck;
 
 namespace Hufu.Game.World;
 
-/// <content>How one status of a siege is applied. The notices come in the order in which they stand here, also with empty lists.</content>
+/// <content>Applies a status message of a siege. The events are raised in the order in which they are declared here, even if their lists are
+/// empty.</content>
 public sealed partial class WorldData
 {
-    /// <summary>The blocks of the buildings that the status names.</summary>
+    /// <summary>Raised with the blocks of the buildings in the status message.</summary>
     public Notice<List<int>> OnWorldWarSceneBuildingsChanged { get; } = new();
 
     public Notice<List<int>> OnWorldWarSceneMyForcesChanged { get; } = new();
 
-    /// <summary>Those of the player's forces that stand on another block now.</summary>
+    /// <summary>Raised with the ids of the player's troops that have moved to another block.</summary>
     public Notice<List<int>> OnWorldWarSceneMyForcesBlockChanged { get; } = new();
 
     public Notice<List<int>> OnWorldWarSceneBlocksChanged { get; } = new();
 
-    /// <summary>For the player's side and then for the other: each block that was marched to, with the blocks that were left for it.</summary>
+    /// <summary>
+    /// Raised with the marches of the player's side (true), then with those of the other side (false). Each target block is listed with the blocks
+    /// from which troops came.
+    /// </summary>
     public Notice<bool, Dictionary<int, List<int>>> OnWorldWarSceneMoveForcesChanged { get; } = new();
 
     public Notice<List<WorldWarSceneAttackInfo>> OnWorldWarSceneGetAttackInfos { get; } = new();
@@ -26,7 +30,7 @@ public sealed partial class WorldData
 
     public Notice<List<int>> OnWorldWarClientEnvironmentChanged { get; } = new();
 
-    /// <summary>The last of every status.</summary>
+    /// <summary>Raised last for every status message.</summary>
     public Notice OnWorldWarSceneChanged { get; } = new();
 
     private void Apply(WorldWarStatusAck status)
@@ -107,7 +111,7 @@ public sealed partial class WorldData
         OnWorldWarSceneBlocksChanged.Raise(named);
     }
 
-    /// <summary>A march belongs to the side that holds the block at its end.</summary>
+    /// <summary>Raises the event for the marches of one side. A march belongs to the side that holds its target block.</summary>
     private void DealWorldWarMoveForce(WorldWarStatusAck status, bool isPlayer)
     {
         var marches = new Dictionary<int, List<int>>();

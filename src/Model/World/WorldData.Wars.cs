@@ -7,43 +7,42 @@ using Matchingproto;
 
 namespace Hufu.Game.World;
 
-/// <content>The declared wars.</content>
 public sealed partial class WorldData
 {
-    /// <summary>In the order in which they were declared.</summary>
+    /// <summary>The wars by id, in the order in which they were declared.</summary>
     private readonly OrderedDictionary<ulong, LocalWorldWarData> wars = [];
 
-    /// <summary>A war will start soon.</summary>
+    /// <summary>Raised when a war is about to start.</summary>
     public Notice<WorldWarPrepare> OnWorldWarPrepared { get; } = new();
 
     public Notice<WorldWarStartToOnline> OnWorldWarStarted { get; } = new();
 
-    /// <summary>Comes while the war is still listed.</summary>
+    /// <summary>Raised when a war has ended, before it is removed from the list.</summary>
     public Notice<WorldWarEnd> OnWorldWarEnded { get; } = new();
 
-    /// <summary>Comes after every list of wars and when one has ended.</summary>
+    /// <summary>Raised after every message with the list of wars, and when a war has ended.</summary>
     public Notice OnWorldWarChanged { get; } = new();
 
     public IReadOnlyDictionary<ulong, LocalWorldWarData> WorldWars => wars;
 
-    /// <summary>The tutorial's war, while it lasts.</summary>
+    /// <summary>The tutorial's war. Null if it isn't running.</summary>
     public LocalWorldWarData? Drill => GetWorldWar(LocalWorldWarData.SimulatedWar);
 
     public LocalWorldWarData? GetWorldWar(ulong id) => wars.GetValueOrDefault(id);
 
-    /// <summary>It attacks another city or is attacked.</summary>
+    /// <summary>Returns whether the city is the attacker or the target in a war.</summary>
     public bool IsAtWar(int city) => wars.Values.Any(war => war.City1 == city || war.City2 == city);
 
-    /// <summary>The war in which another city attacks this one.</summary>
+    /// <summary>Returns the war in which this city is attacked, or null.</summary>
     public LocalWorldWarData? WarOver(int city) => wars.Values.FirstOrDefault(war => war.IsBetweenCities && war.City2 == city);
 
-    /// <summary>Lists a war that no server knows of: the tutorial's. It stays until it is removed.</summary>
+    /// <summary>Adds the tutorial's war, which the servers don't know. It stays until it is removed.</summary>
     public void AddWorldWar(LocalWorldWarData war) => wars[war.UID] = war;
 
-    /// <summary>The next list of wars tells of it.</summary>
+    /// <summary>Removes a war without raising an event. The next list of wars raises <see cref="OnWorldWarChanged"/>.</summary>
     public void RemoveWorldWar(ulong id) => wars.Remove(id);
 
-    /// <summary>Takes the figures of a war that is known.</summary>
+    /// <summary>Updates the numbers of a war. Unknown wars are ignored.</summary>
     public void UpdateWorldWarInfo(WorldWarInfoAck ack) => GetWorldWar(ack.WorldWarId)?.TakeFigures(ack);
 
     private void onWorldWarEnd(NetMessage message)
@@ -102,7 +101,7 @@ public sealed partial class WorldData
             OnWorldWarPrepared.Raise(reply);
     }
 
-    /// <summary>A battle server has opened for a war; one that isn't known yet is asked for.</summary>
+    /// <summary>Handles the message that a battle server is ready for a war. If the war isn't known yet, requests the list of wars.</summary>
     private void onWorldWarStart(object? data)
     {
         var message = (NetMessage)data!;

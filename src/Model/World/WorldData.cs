@@ -7,8 +7,8 @@ using Onlineproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// What the client knows of the world that all players share: cities, wars, contested resource points and invaders.
-/// Made anew at every game entry, so whoever listens subscribes to the new one. This file tells how it begins.
+/// Everything the client knows about the world that all players share: cities, wars, contested resource points and invaders. Every login creates a
+/// new instance, to which listeners must subscribe again. This file contains the initialization.
 /// </summary>
 public sealed partial class WorldData
 {
@@ -16,13 +16,13 @@ public sealed partial class WorldData
     {
     }
 
-    /// <summary>The current model; there is none before the first game entry.</summary>
+    /// <summary>The current model. Null before the first game entry.</summary>
     public static WorldData Instance { get; private set; } = null!;
 
-    /// <summary>A new model has taken the place of the former one, or the same begins anew.</summary>
+    /// <summary>Raised when a new model was created or the current one was reset.</summary>
     public static Notice<WorldData> OnBegun { get; } = new();
 
-    /// <summary>Makes a new model when there is none or when forced to, else empties the current one.</summary>
+    /// <summary>Creates a new model if there is none or <paramref name="force"/> is true. Otherwise resets the current one.</summary>
     public static void Initialize(bool force)
     {
         if (Instance == null || force)
@@ -38,7 +38,7 @@ public sealed partial class WorldData
         OnBegun.Raise(Instance);
     }
 
-    /// <summary>Takes the world's share of the reply to the game entry.</summary>
+    /// <summary>Fills the model with the data from the reply to the game entry.</summary>
     public void setData(sc_enter_srv reply)
     {
         onAllCityForcesAck(Replay(MessageId.ReqAllCityForces, reply.AllCityForces));

@@ -1,11 +1,11 @@
 namespace Hufu.Game.World;
 
-/// <summary>What a war is fought for.</summary>
+/// <summary>The types of wars.</summary>
 public enum WorldWarSceneType
 {
-    /// <summary>Two countries over a city.</summary>
+    /// <summary>Two forces fight over a city.</summary>
     WORLD_WAR = 1,
 
-    /// <summary>A chapter of a story.</summary>
+    /// <summary>The war is a chapter of a story.</summary>
     MINI_WORLD_WAR = 2,
 }

@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Hufu.Game.Core;
 
-/// <summary>AES-128 as the packaged bundle index has it. Key and start vector are settings of the build.</summary>
+/// <summary>Encrypts and decrypts the packaged bundle index with AES-128. The key and the initialization vector are settings of the build.</summary>
 public static class AESEncryption
 {
     private const int BlockSize = 16;
 
-    /// <summary>The plain bytes, or null when the key is another one or the data is damaged.</summary>
+    /// <summary>Returns the decrypted bytes, or null if the key is wrong or the data is damaged.</summary>
     public static byte[]? Decrypt(byte[] data, string key)
     {
         try
@@ -23,7 +23,7 @@ public static class AESEncryption
 
     public static byte[] Encrypt(byte[] data, string key) => Create(key).EncryptCbc(data, StartVector());
 
-    /// <summary>A key of another length is cut, or filled up with zeros.</summary>
+    /// <summary>A key of the wrong length is truncated or padded with zeros.</summary>
     private static Aes Create(string key)
     {
         var aes = Aes.Create();

@@ -3,12 +3,12 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Downloads update archives one after another. A broken download goes on where it stopped; the first failure ends the work,
-/// and the next attempt starts from there.
+/// Downloads update archives one after another. It stops at the first error. The next attempt continues with the interrupted file, at the byte where
+/// the download stopped.
 /// </summary>
 public sealed class AssetBundleDownloader
 {
-    /// <summary>Bytes a second that a download must reach, or it counts as failed.</summary>
+    /// <summary>Average speed in bytes per second below which a download times out.</summary>
     public const int MINIMAL_AVG_DOWNLOAD_SPEED = 30720;
 
     private const int ShortestTimeout = 5;
@@ -92,7 +92,7 @@ public sealed class AssetBundleDownloader
         return request;
     }
 
-    /// <summary>Puts a whole file in its place; answers what is wrong with any other.</summary>
+    /// <summary>Finishes a download. Returns null if the file is complete, otherwise what went wrong.</summary>
     private static string? Complete(PartialFile part, WebRequest request)
     {
         if (request.Status is not (0 or 200 or 206))

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>A scene on its way, from the opening of its bundle on. It is done also when there is no such scene.</summary>
+/// <summary>Loads a scene, including its bundle, in the background. The request also ends if there is no such scene.</summary>
 public sealed class AssetBundleLevelRequest : IWaitable
 {
     private readonly AssetBundleLoadRequest bundle;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>An asset on its way, from the opening of its bundle on.</summary>
+/// <summary>Loads an asset, including its bundle, in the background.</summary>
 public sealed class AssetBundleLoadAssetRequest<T> : IWaitable
     where T : class
 {
@@ -19,7 +19,7 @@ public sealed class AssetBundleLoadAssetRequest<T> : IWaitable
 
     public float Progress => IsDone ? 1 : (bundle.Progress + (asset?.Progress ?? 0)) / 2;
 
-    /// <summary>Null until it is done, and when there is no such asset.</summary>
+    /// <summary>Null while the asset is loading and if there is no such asset.</summary>
     public T? Asset => asset?.Result;
 
     private IEnumerator<Wait> Run(Func<Loading<T>?> load)

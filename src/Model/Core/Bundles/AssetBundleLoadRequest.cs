@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>A bundle on its way, with all that it needs. It is done also when it could not be opened.</summary>
+/// <summary>Opens a bundle and its dependencies in the background. The request also ends if the bundle can't be opened.</summary>
 public sealed class AssetBundleLoadRequest : IWaitable
 {
     private readonly Loading<Bundle>[] parts;

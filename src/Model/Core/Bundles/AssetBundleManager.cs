@@ -4,36 +4,36 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Opens the game's bundles and loads what is in them. A bundle that an update brought goes before the packaged one of its name.
-/// Bundles stay open, with all that they need, until whoever loaded them gives them back.
+/// Opens the game's bundles and loads assets from them. A downloaded bundle replaces the packaged one of the same name. Bundles and their
+/// dependencies stay open until they are unloaded.
 /// </summary>
 public static class AssetBundleManager
 {
     private static readonly Dictionary<string, OpenBundle> open = [];
 
-    /// <summary>Bundles that somebody asked for, as against those that others only need.</summary>
+    /// <summary>Names of the bundles that were loaded explicitly, not just as a dependency of others.</summary>
     private static readonly HashSet<string> wanted = [];
 
     private static BundleManifest manifest = new();
     private static DownloadCache downloaded = new("");
 
-    /// <summary>Address of the content server in use; empty when there is none.</summary>
+    /// <summary>Address of the current content server. Empty if there is none.</summary>
     public static string BaseDownloadingURL { get; set; } = "";
 
-    /// <summary>Plays with the packaged content alone.</summary>
+    /// <summary>Whether the game uses only the packaged content and ignores downloaded updates.</summary>
     public static bool UseInternalOnly { get; set; }
 
     internal static string DownloadCachePath => Path.Combine(Utility.GetDownloadAssetsPath, ".cache");
 
-    /// <summary>Holds the version that the last update brought.</summary>
+    /// <summary>Path of the file with the version of the last update.</summary>
     internal static string VersionPath => Path.Combine(Utility.GetDownloadAssetsPath, ".version");
 
-    /// <summary>The manifest of the content in use: its digest names the version.</summary>
+    /// <summary>Path of the manifest in use. The digest of this file identifies the version of the content.</summary>
     internal static string ManifestPath => IsDownloaded(Utility.GetPlatformName)
         ? Path.Combine(Utility.GetDownloadAssetsPath, Utility.GetPlatformName)
         : Path.Combine(Utility.PackageFolder, "manifest.json");
 
-    /// <summary>Whatever updates of these servers have brought is in use from now on, and nothing that others brought.</summary>
+    /// <summary>Switches to the content that was downloaded from the named servers. Content from other servers is ignored.</summary>
     public static void UseServer(string name)
     {
         Utility.Server = name;
@@ -48,7 +48,7 @@ public static class AssetBundleManager
             DropDownloads();
     }
 
-    /// <summary>Looks again at what there is: after an update, and when the player goes back to the packaged content.</summary>
+    /// <summary>Reads the manifest again. Call this after an update, and when the player returns to the packaged content.</summary>
     public static void ReloadManifest()
     {
         downloaded.Load();
@@ -57,7 +57,7 @@ public static class AssetBundleManager
         Info($"{manifest.Bundles.Count} bundles are listed");
     }
 
-    /// <summary>False as long as a small package waits for the update that completes it.</summary>
+    /// <summary>Returns false while a minimal package still needs the update that completes it.</summary>
     public static bool IsFullPackage() => !BuildConfig.Instance.IsMinimalPackage || downloaded.Contains(Utility.GetPlatformName);
 
     public static IReadOnlyCollection<string> GetAllAssetBundleNames() => manifest.Bundles.Keys;
@@ -66,19 +66,19 @@ public static class AssetBundleManager
 
     public static bool IsAssetBundleLoaded(string name) => wanted.Contains(name) && open[name].Opening.Result != null;
 
-    /// <summary>The bundle that holds a resource.</summary>
+    /// <summary>Returns the name of the bundle that contains a resource.</summary>
     public static string FindBundleOf(string resource)
     {
         var folder = resource.AsSpan(0, Math.Max(0, resource.IndexOf('/')));
         return manifest.Folders.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(folder, out var bundle) ? bundle : "resources";
     }
 
-    /// <summary>Full paths of all assets of an open bundle.</summary>
+    /// <summary>Returns the full paths of all assets in an open bundle.</summary>
     public static IEnumerable<string> GetAssetBundleAssetNames(string name) => GetRawAssetBundle(name)?.Names ?? [];
 
     public static Bundle? GetRawAssetBundle(string name) => open.GetValueOrDefault(name)?.Opening.Result;
 
-    /// <summary>Opens a bundle and what it needs, now. A bundle that is loaded already stays as it is.</summary>
+    /// <summary>Opens a bundle and its dependencies and waits until they are open. Does nothing if the bundle is already loaded.</summary>
     public static void LoadAssetBundle(string name)
     {
         if (IsAssetBundleLoaded(name))
@@ -101,14 +101,14 @@ public static class AssetBundleManager
         return new AssetBundleLoadRequest([bundle.Opening, .. bundle.Needs.Select(need => open[need].Opening)]);
     }
 
-    /// <summary>Gives a loaded bundle back; it closes when nobody else needs it. What was loaded from it lives on.</summary>
+    /// <summary>Unloads a bundle, and closes it if no other bundle needs it. Assets that were loaded from it stay valid.</summary>
     public static void UnloadAssetBundle(string name)
     {
         if (wanted.Contains(name) && open[name].Opening.IsDone)
             Forget(name);
     }
 
-    /// <summary>Loads an asset now; null when there is none.</summary>
+    /// <summary>Loads an asset and waits for it. Returns null if there is no such asset.</summary>
     public static T? LoadAsset<T>(string bundleName, string assetName)
         where T : class
     {
@@ -120,7 +120,7 @@ public static class AssetBundleManager
         where T : class =>
         new(LoadAssetBundleAsync(bundleName), () => GetRawAssetBundle(bundleName)?.LoadAsync<T>(assetName));
 
-    /// <summary>Loads a scene out of its bundle.</summary>
+    /// <summary>Opens the bundle of a scene and loads the scene.</summary>
     public static void LoadLevel(string bundleName, string sceneName, bool additive)
     {
         LoadAssetBundle(bundleName);
@@ -130,7 +130,7 @@ public static class AssetBundleManager
     public static AssetBundleLevelRequest LoadLevelAsync(string bundleName, string sceneName, bool additive) =>
         new(LoadAssetBundleAsync(bundleName), sceneName, additive);
 
-    /// <summary>Asks the content server whether there is something newer.</summary>
+    /// <summary>Asks the content server whether there are updates.</summary>
     public static AssetBundleUpdateRequest CheckUpdate() => new();
 
     internal static string GetDownloadUrl(string fileName) => $"{BaseDownloadingURL.TrimEnd('/')}/{Utility.GetPlatformName}/{fileName}";
@@ -141,7 +141,7 @@ public static class AssetBundleManager
             Log.Info($"[AssetBundleManager] {text}");
     }
 
-    /// <summary>The version that players are told is that of the content in use.</summary>
+    /// <summary>Stores the version of the content in use, which is shown to players.</summary>
     private static void RememberVersion()
     {
         if (IsDownloaded(Utility.GetPlatformName) && KeptFile.Read(VersionPath, Encoding.UTF8.GetString) is { } version)
@@ -155,8 +155,8 @@ public static class AssetBundleManager
         : manifest.Bundles.GetValueOrDefault(name)?.IsIn(Path.Combine(Utility.GetDownloadAssetsPath, name)) ?? true);
 
     /// <summary>
-    /// Back to the packaged content; the next look at the content server brings the updates again. Where they can't be cleared away, this run
-    /// does without.
+    /// Deletes all downloaded content and returns to the packaged content. The next update check downloads the updates again. If files can't be
+    /// deleted, this run ignores downloaded content.
     /// </summary>
     private static void DropDownloads()
     {

@@ -5,7 +5,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Finds packaged bundles that share one file. Without an index, each bundle is a file of its own.</summary>
+/// <summary>Finds packaged bundles when several of them are stored in one file. Without an index, each bundle is its own file.</summary>
 public static class AssetBundlePacker
 {
     public const string ASSETBUNDLE_NAME_MAPPING_FILE = "__ABPI__.bin";
@@ -22,7 +22,7 @@ public static class AssetBundlePacker
         Log.Info(files.Count == 0 ? "[AssetBundlePacker] - No manifest is found" : $"[AssetBundlePacker] - Package file count:{files.Count}");
     }
 
-    /// <summary>The packaged file that holds a bundle, and the byte at which it begins there.</summary>
+    /// <summary>Returns the packaged file that contains a bundle, and the position in bytes where the bundle starts.</summary>
     public static (string File, long Offset) Find(string bundleName) =>
         files.TryGetValue(bundleName, out var place) ? (place.Name, place.Offset) : (bundleName, 0);
 

@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// One look at the content server: which updates lead from the content in use to the newest. When it is done, the downloads can be
-/// started, and after them the extraction.
+/// Asks the content server which updates lead from the current content to the newest. Afterwards the caller can start the downloads and then extract
+/// them.
 /// </summary>
 public sealed class AssetBundleUpdateRequest : IWaitable
 {
@@ -23,21 +23,19 @@ public sealed class AssetBundleUpdateRequest : IWaitable
 
     public bool IsDone { get; private set; }
 
-    /// <summary>What went wrong, or null.</summary>
+    /// <summary>What went wrong. Null if there was no error.</summary>
     public string? Error { get; private set; }
 
     public bool HasUpdates => updates.Count > 0;
 
-    /// <summary>The downloads that are still to be made; null until the check is done and after an error.</summary>
+    /// <summary>Downloads the archives that are still missing. Null until the check is done and after an error.</summary>
     public AssetBundleDownloader? Downloader { get; private set; }
 
-    /// <summary>Unpacked archives lie beside the bundles, never among them.</summary>
+    /// <summary>Folder of the downloaded archives, separate from the bundles in use.</summary>
     private static string ArchiveFolder => Path.Combine(Utility.GetDownloadAssetsPath, ".archives");
 
-    /// <summary>
-    /// Puts the downloaded content into use. Progress goes from 0 to 1, and at 1 the new content is in use; an error ends it and leaves
-    /// the content as it was.
-    /// </summary>
+    /// <summary>Extracts the downloaded archives and switches to the new content. After an error the old content stays in use.</summary>
+    /// <param name="onProgress">Receives values from 0 to 1. At 1 the new content is in use.</param>
     public void ExtractUpdates(Action<float>? onProgress, Action<string>? onError)
     {
         AssetBundleManager.Info("Asset Bundle Update Start Extract");
@@ -70,7 +68,7 @@ public sealed class AssetBundleUpdateRequest : IWaitable
         IsDone = true;
     }
 
-    /// <summary>Finds the way to the newest content; answers what stands in it.</summary>
+    /// <summary>Finds the updates that lead to the newest content. Returns an error message, or null on success.</summary>
     private string? Resolve(string list)
     {
         try

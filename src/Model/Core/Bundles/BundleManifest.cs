@@ -4,14 +4,14 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>The list of all bundles of one content version: what each needs beside itself, how to know it is whole, and which resources it holds.</summary>
+/// <summary>Lists all bundles of one version of the content, with their dependencies and digests, and the bundle of each resource folder.</summary>
 public sealed class BundleManifest
 {
     private static readonly JsonSerializerOptions json = new() { PropertyNameCaseInsensitive = true };
 
     public Dictionary<string, Entry> Bundles { get; init; } = [];
 
-    /// <summary>The bundle that holds a resource, by the first folder of its path.</summary>
+    /// <summary>Name of the bundle that contains a resource, by the first folder of the resource's path.</summary>
     public Dictionary<string, string> Folders { get; init; } = [];
 
     public static BundleManifest? Load(string path)
@@ -32,7 +32,7 @@ public sealed class BundleManifest
             ? read
             : throw new JsonException("The manifest is empty.");
 
-    /// <summary>Everything that must be open beside a bundle, each once.</summary>
+    /// <summary>Returns the direct and indirect dependencies of a bundle, without duplicates.</summary>
     public IReadOnlyList<string> GetAllDependencies(string name)
     {
         var found = new List<string>();
@@ -54,11 +54,11 @@ public sealed class BundleManifest
         }
     }
 
-    /// <param name="Digest">SHA-256 of the file, in hexadecimal digits.</param>
-    /// <param name="Size">Bytes of the file; 0 where the manifest does not tell.</param>
+    /// <param name="Digest">SHA-256 of the file, as hexadecimal digits.</param>
+    /// <param name="Size">Size of the file in bytes; 0 if the manifest doesn't contain it.</param>
     public sealed record Entry(string Digest, string[]? Needs, long Size = 0)
     {
-        /// <summary>The file is there and is this bundle.</summary>
+        /// <summary>Returns whether the file exists and its digest matches.</summary>
         public bool IsIn(string path)
         {
             if (!File.Exists(path))

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Remembers which bundles updates have brought; anything else in the download folder is not used.</summary>
+/// <summary>Remembers which bundles were downloaded with updates. Other files in the download folder are ignored.</summary>
 internal sealed class DownloadCache(string path)
 {
     private readonly HashSet<string> names = [];
@@ -20,11 +20,11 @@ internal sealed class DownloadCache(string path)
         names.UnionWith((file?.records ?? []).Select(static record => record?.name).OfType<string>());
     }
 
-    /// <summary>Throws when it can't: then the update has failed.</summary>
+    /// <summary>Throws if the file can't be written, because the update has then failed.</summary>
     public void Save() =>
         KeptFile.Replace(path, JsonSerializer.SerializeToUtf8Bytes(new FileData([.. names.Select(static name => new Record(name, ""))])));
 
-    // The names are those of the file; the digest in it has always been empty.
+    // The property names are those used in the file. The hash in the file is always empty.
     private sealed record FileData(Record?[]? records);
 
     private sealed record Record(string? name, string hash);

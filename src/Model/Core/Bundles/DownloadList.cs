@@ -3,21 +3,24 @@ using System.Globalization;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// The updates that a content server offers. Each is an archive that turns the content whose manifest has one digest into the
-/// content whose manifest has another.
+/// The updates that a content server offers. Each is an archive that leads from one version of the content to another. A version is identified by the
+/// digest of its manifest.
 /// </summary>
 internal sealed class DownloadList
 {
     private readonly List<Record> records = [];
 
-    /// <summary>Reads lines of the form 'from|to|file name|size'.</summary>
+    /// <summary>Parses lines of the form 'from|to|file name|size'.</summary>
     public DownloadList(string text)
     {
         foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
             records.Add(ReadLine(line));
     }
 
-    /// <summary>The archives to apply one after another, from the given digest on. A list that goes in circles ends where it would repeat.</summary>
+    /// <summary>
+    /// Returns the archives that lead from the given version to the newest, in the order in which they must be applied. If the list contains a cycle,
+    /// the result ends before it repeats.
+    /// </summary>
     public List<Record> ResolveFiles(string digest)
     {
         var chain = new List<Record>();
@@ -31,7 +34,7 @@ internal sealed class DownloadList
         return chain;
     }
 
-    /// <summary>The archive that completes a small package of this digest.</summary>
+    /// <summary>Returns the archive that completes the minimal package with this digest.</summary>
     public Record? ResolveFullPackageFile(string digest) => records.Find(record => record.From == digest && record.To == digest);
 
     private static Record ReadLine(string line)
@@ -47,7 +50,7 @@ internal sealed class DownloadList
         return new Record(from, to, name, bytes);
     }
 
-    /// <summary>Names come from outside and become files here: nothing in them may lead to another folder.</summary>
+    /// <summary>Returns whether a name from a server can be used as a file name here. It must not lead to another folder.</summary>
     internal static bool IsFileName(string name) =>
         name.Length > 0 && name[0] != '.' && name.IndexOfAny(['/', '\\', ':']) < 0 && name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0;
 

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Core;
 
-/// <summary>How far the download of one file is.</summary>
+/// <summary>Progress of the download of one file.</summary>
 public sealed class DownloadStatus(string name, long size)
 {
     public string Name { get; } = name;
@@ -11,13 +11,13 @@ public sealed class DownloadStatus(string name, long size)
 
     public bool IsDone { get; internal set; }
 
-    /// <summary>What went wrong, or null.</summary>
+    /// <summary>What went wrong. Null if there was no error.</summary>
     public string? Error { get; internal set; }
 
-    /// <summary>Bytes that are here, those of an earlier attempt included.</summary>
+    /// <summary>Downloaded bytes, including those of earlier attempts.</summary>
     public long DownloadedSize { get; internal set; }
 
-    /// <summary>Bytes a second.</summary>
+    /// <summary>Download speed in bytes per second.</summary>
     public int Speed { get; internal set; }
 
     public float Progress => Size > 0 ? (float)DownloadedSize / Size : 0;

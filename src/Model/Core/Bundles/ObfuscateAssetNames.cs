@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Gives packaged files the names that the packaging step put in the place of their own.</summary>
+/// <summary>Maps the names of packaged files to the obfuscated names that they got when the package was built.</summary>
 public static class ObfuscateAssetNames
 {
     private const string FileName = "AssetNames.json";
@@ -12,7 +12,7 @@ public static class ObfuscateAssetNames
 
     public static void Initialize() => Load(StreamingAssets.GetTextAssetsString(FileName));
 
-    /// <summary>Takes the names of a JSON object; a text that can't be read changes nothing.</summary>
+    /// <summary>Reads the names from a JSON object. If it is invalid, the names stay as they are.</summary>
     public static void Load(string? json)
     {
         if (string.IsNullOrEmpty(json))

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Core;
 
-/// <summary>A file that is being downloaded under another name, until all of it is here.</summary>
+/// <summary>A file that is being downloaded. It has a temporary name until it is complete.</summary>
 internal sealed class PartialFile : IDisposable
 {
     private readonly string path;
@@ -19,12 +19,13 @@ internal sealed class PartialFile : IDisposable
         stream.Position = Present;
     }
 
-    /// <summary>Bytes that an earlier attempt left.</summary>
+    /// <summary>Number of bytes that an earlier attempt downloaded.</summary>
     public long Present { get; }
 
     private string PartPath => $"{path}.tmp_";
 
-    /// <summary>Takes the next piece. A server that doesn't continue sends the whole file: it starts again.</summary>
+    /// <summary>Appends received data.</summary>
+    /// <param name="isContinued">False if the server sends the whole file again instead of continuing; the earlier part is then discarded.</param>
     public void Write(ReadOnlyMemory<byte> piece, bool isContinued)
     {
         if (!hasBegun && !isContinued)
@@ -33,7 +34,7 @@ internal sealed class PartialFile : IDisposable
         stream.Write(piece.Span);
     }
 
-    /// <summary>Answers null when the file is whole and in its place, else what is wrong with it.</summary>
+    /// <summary>Gives the complete file its final name. Returns null on success, otherwise what went wrong.</summary>
     public string? Finish()
     {
         if (stream.Length != size)
@@ -50,7 +51,7 @@ internal sealed class PartialFile : IDisposable
         }
     }
 
-    /// <summary>Throws away what can't be continued, and hands the reason on.</summary>
+    /// <summary>Discards a partial file that can't be continued, and returns the given reason.</summary>
     public string Drop(string reason)
     {
         stream.SetLength(0);

@@ -6,17 +6,17 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Unpacks update archives beside the game. An archive is put into use only when its manifest is the one that the download list
-/// promised and every bundle is the one that the manifest promises; until then nothing of it is where the game looks.
+/// Extracts update archives on a background thread. An archive is used only if the digest of its manifest matches the download list and the digests
+/// of its bundles match the manifest. Until then its files stay in a separate folder.
 /// </summary>
 internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<DownloadList.Record> updates)
 {
-    /// <summary>Share of the progress that unpacking takes; the rest is the change to the new content.</summary>
+    /// <summary>Share of the progress bar for unpacking. The rest is for switching to the new content.</summary>
     private const float UnpackingShare = 0.9f;
 
     private const long LargestManifest = 16 << 20;
 
-    /// <summary>For a bundle whose size its manifest does not tell.</summary>
+    /// <summary>Largest size of a bundle if its manifest doesn't contain the size.</summary>
     private const long LargestUnlisted = 1 << 30;
 
     private readonly string folder = Utility.GetDownloadAssetsPath;
@@ -73,7 +73,7 @@ internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<Downlo
         }
         finally
         {
-            // A bad archive must be downloaded anew, a good one is not needed any more.
+            // Delete the archive in any case: a damaged one must be downloaded again, and a good one is no longer needed.
             File.Delete(path);
             if (Directory.Exists(staging))
                 Directory.Delete(staging, recursive: true);
@@ -117,7 +117,7 @@ internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<Downlo
             throw new InvalidDataException($"The bundle '{entry.FullName}' of the update is not the one that its manifest lists.");
     }
 
-    /// <summary>An archive gives no more bytes of an entry than it announces.</summary>
+    /// <summary>Extracts a file whose declared size is within the limit. The library never extracts more than the declared size.</summary>
     private string Extract(ZipArchiveEntry entry, long mostBytes)
     {
         if (!DownloadList.IsFileName(entry.FullName))
@@ -129,7 +129,10 @@ internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<Downlo
         return path;
     }
 
-    /// <summary>The manifest goes last: as long as the old one is in place, the update counts as not made and is made again.</summary>
+    /// <summary>
+    /// Moves the extracted files to the content folder, the manifest last: if this is interrupted, the old manifest is still there and the update is
+    /// done again.
+    /// </summary>
     private void TakeIntoUse()
     {
         foreach (var path in Directory.GetFiles(staging))
@@ -149,7 +152,7 @@ internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<Downlo
         downloaded.Add(name);
     }
 
-    /// <summary>An archive named 'base_1042.zip' brings version 1042.</summary>
+    /// <summary>Stores the version of an update, which is part of its file name: 'base_1042.zip' is version 1042.</summary>
     private static void RememberVersion(string fileName)
     {
         if (Path.GetFileNameWithoutExtension(fileName).Split('_') is not [_, var version])

@@ -2,28 +2,28 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Where the game's content lies: what came with the program, and what updates have brought since.</summary>
+/// <summary>Folders of the game's packaged and downloaded content.</summary>
 public static class Utility
 {
-    /// <summary>Ending of the bundles that came with the program.</summary>
+    /// <summary>File name extension of packaged bundles.</summary>
     public const string PackagedBundleEnding = ".bundle";
 
-    /// <summary>What the servers are called that come with the program.</summary>
+    /// <summary>Name of the local servers that are part of the program.</summary>
     public const string OwnServers = "own";
 
-    /// <summary>Folder of the bundles and single files that came with the program. The program sets it when they lie elsewhere.</summary>
+    /// <summary>Folder of the packaged content. The program sets it if the content isn't in the default folder.</summary>
     public static string PackageFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
 
-    /// <summary>Name of this system on the content servers; the manifest of a content version goes by it too.</summary>
+    /// <summary>Name of this operating system on the content servers. It is also the file name of downloaded manifests.</summary>
     public static string GetPlatformName { get; } = NameSystem();
 
-    /// <summary>Folder of the bundles that updates have brought from the servers in use. What others brought is never looked at.</summary>
+    /// <summary>Folder of the bundles that were downloaded from the current servers.</summary>
     public static string GetDownloadAssetsPath => Path.Combine(AllDownloadsPath, Server, GetPlatformName);
 
-    /// <summary>Folder of what updates have brought from any server.</summary>
+    /// <summary>Folder of the downloads from all servers.</summary>
     public static string AllDownloadsPath => Path.Combine(Machine.DataFolder, "AssetBundles");
 
-    /// <summary>Name of the servers in use.</summary>
+    /// <summary>Name of the current servers.</summary>
     internal static string Server { get; set; } = OwnServers;
 
     private static string NameSystem()

@@ -2,7 +2,7 @@ namespace Hufu.Game.Core;
 
 public static partial class Const
 {
-    /// <summary>Names of the music.</summary>
+    /// <summary>Names of the pieces of background music.</summary>
     public static class BGM
     {
         public const string BGM_LOGIN = "BgmLogin";

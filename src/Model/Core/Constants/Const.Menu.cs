@@ -2,7 +2,7 @@ namespace Hufu.Game.Core;
 
 public static partial class Const
 {
-    /// <summary>Names of the pages, as the page manager, design tables and scripts know them.</summary>
+    /// <summary>Names of the pages, as used by the page manager, design tables and scripts.</summary>
     public static class Menu
     {
         public const string PAGE_HELPPOPUPS = "PageHelpPopups";

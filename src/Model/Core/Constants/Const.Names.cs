@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <content>The pictures and texts that stand for types, forces, buildings and result codes.</content>
+/// <content>The pictures and texts for types, forces, buildings and result codes.</content>
 public static partial class Const
 {
     public static string GetSoldierTypeName(SoldierType type) => type switch
@@ -38,7 +38,7 @@ public static partial class Const
         return starLevel < 1 ? awakening : $"{awakening}+{starLevel}";
     }
 
-    /// <summary>The page behind a building of a city.</summary>
+    /// <summary>Returns the name of the page that a city's building opens.</summary>
     public static string GetBuildingMenuName(int buildingType) => buildingType switch
     {
         0 => Menu.PAGE_CITY_CITY_HALL,
@@ -73,7 +73,7 @@ public static partial class Const
         _ => "",
     };
 
-    /// <summary>What a result code means to the player; a code without a text of its own shows its name.</summary>
+    /// <summary>Returns the text that explains a result code to the player. If there is none, returns the name of the code.</summary>
     public static string GetErrorCodeLoc(int errorCode)
     {
         if (ErrorCodeLocTable.Instance.find(row => row.ID == errorCode) is { } known)

@@ -2,16 +2,16 @@ namespace Hufu.Game.Core;
 
 public static partial class Const
 {
-    /// <summary>Pages of the timed activities and the preference keys they share.</summary>
+    /// <summary>Names of the pages of timed activities, and the preference keys that these pages share.</summary>
     public static class NewActivityMenu
     {
         public const string PAGE_PUSH_GIFT = "PagePushGift";
         public const string PAGE_FIRSTRECHARGE_MSXT = "PageNewActivityFirstRecharge";
 
-        /// <summary>Lists the activities whose state pages have saved on this machine.</summary>
+        /// <summary>Preference that lists the activities with a saved state, see <see cref="SET_PLAYERPREFS_VALUE"/>.</summary>
         public const string NEWACTIVITY_PLAYERPREFS_VALUE = "NEWACTIVITY_PLAYERPREFS_VALUE";
 
-        /// <summary>With the number of an activity: that state.</summary>
+        /// <summary>Prefix of the preference with the saved state of an activity. The activity's id follows.</summary>
         public const string SET_PLAYERPREFS_VALUE = "NEW_ACTIVITY_DATA_SAVE_";
 
         public const string PAGE_GIFT_BAG = "PageNewActivityGiftUI";

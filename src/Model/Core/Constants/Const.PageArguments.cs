@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <content>What pages are opened with.</content>
+/// <content>The arguments that pages are opened with.</content>
 public static partial class Const
 {
     public sealed class BuyAttrData(int key, Action<bool> callback)

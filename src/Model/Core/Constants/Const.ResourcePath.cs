@@ -2,7 +2,7 @@ namespace Hufu.Game.Core;
 
 public static partial class Const
 {
-    /// <summary>Folders (with a slash at the end) and paths of pictures, models and effects.</summary>
+    /// <summary>Folders (with a trailing slash) and paths of pictures, models and effects.</summary>
     public static class ResourcePath
     {
         public const string ACTIVITY = "Activity/";

@@ -2,7 +2,7 @@ namespace Hufu.Game.Core;
 
 public static partial class Const
 {
-    /// <summary>Events reported to the platform's statistics.</summary>
+    /// <summary>Names of the events that are reported to the platform's statistics.</summary>
     public static class SDKEventName
     {
         public const string COMPLETENEWGUIDE = "completeNewGuide";

@@ -2,7 +2,7 @@ namespace Hufu.Game.Core;
 
 public static partial class Const
 {
-    /// <summary>Names of the sounds. Those that end in an underscore are completed by their caller with a number.</summary>
+    /// <summary>Names of the sounds. If a name ends with an underscore, the caller appends a number.</summary>
     public static class SoundEffect
     {
         public const string BANQUET_TOAST = "2071";

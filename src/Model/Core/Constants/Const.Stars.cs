@@ -3,10 +3,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>The frames, marks and colours of stars and qualities.</content>
+/// <content>The frames, marks and colours for star grades and qualities.</content>
 public static partial class Const
 {
-    /// <summary>The star grade that a hero class starts with.</summary>
+    /// <summary>Returns the star grade that heroes of this class start with.</summary>
     public static int GetHeroRealStar(int classId) => HeroHeroClassTable.Instance.findById(classId)?.BaseStar ?? 3;
 
     public static string GetHeroFrameByStar(int star) => $"HeroFrame_{MetalOf(star)}";
@@ -68,7 +68,7 @@ public static partial class Const
         _ => "ItemBackground1",
     };
 
-    /// <summary>The key of the text, not the text.</summary>
+    /// <summary>Returns the localization key of the quality's name.</summary>
     public static string GetItemQualityByStar(int star) => $"LOC_UI_COMMON_STAR_{(star is >= 2 and <= 7 ? star : 1)}";
 
     public static Color GetItemNameColorByStar(int star) => Color.Parse(GetSkillNameColorByStar(star));

@@ -2,7 +2,9 @@ namespace Hufu.Game.Core;
 
 public static partial class Const
 {
-    /// <summary>Keys of widgets and moments that the main tutorial points at and waits for; the tutorial tables hold the same texts.</summary>
+    /// <summary>
+    /// Keys of the widgets that the main tutorial points at and of the events that it waits for. The tutorial tables use the same keys.
+    /// </summary>
     public static class TutorialGuide
     {
         public const string EVENT_HIDE_TUTORIAL_STORY = "on_hide_tutorial_story";

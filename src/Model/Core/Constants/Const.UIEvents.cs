@@ -2,7 +2,7 @@ namespace Hufu.Game.Core;
 
 public static partial class Const
 {
-    /// <summary>Names of the interface events. Odd spellings stay: senders and scripts use the same texts.</summary>
+    /// <summary>Names of the interface events. Don't correct odd spellings: scripts use the same names.</summary>
     public static class UIEvents
     {
         public const string ON_CHANGE_NEW_ACTIVITY_ONE_DETAIL = "OnChangeNewActivityOneDetail";

@@ -1,8 +1,7 @@
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// The fixed values that the whole game shares: names, numbers and what a star, a quality or a type looks like.
-/// Records whose types belong to a subject stand in that subject's folder, as a part of this class.
+/// Constants that the whole game shares. Constants that need the types of one subject are in that subject's folder, as another part of this class.
 /// </summary>
 public static partial class Const
 {
@@ -25,7 +24,7 @@ public static partial class Const
     public const float DefaultScreenWidth = 1920;
     public const float DefaultScreenHeight = 1080;
 
-    /// <summary>Health that one soldier stands for.</summary>
+    /// <summary>Health points per soldier.</summary>
     public const int SoldierToHealth = 60;
     public const float WorldPlayerSpeed = 60;
     public const float WorldCartSpeed = 3;
@@ -33,7 +32,7 @@ public static partial class Const
     public const int PvpBattleFormationIndex = 100;
     public const int ResourceSoldierBattleFormationIndex = 200;
 
-    /// <summary>Preference with the version of the downloaded content.</summary>
+    /// <summary>Name of the preference with the version of the downloaded content.</summary>
     public const string VERSION_NAME = "AssetBundleVersion";
 
     public const string GOOGLE_NAME = "GOOGLE";
@@ -55,7 +54,7 @@ public static partial class Const
         public const string AB_HERO_ICON_NAME = "hero_icon";
     }
 
-    /// <summary>The connections of the client, by place.</summary>
+    /// <summary>Indexes of the client's connections.</summary>
     public static class Server
     {
         public const int LoginServer = 0;
@@ -69,7 +68,7 @@ public static partial class Const
         public const int WorldWarStartToOnline = 32004;
     }
 
-    /// <summary>What the partner platform's button for binding an account says.</summary>
+    /// <summary>Captions of the button that binds an account to the partner platform.</summary>
     public static class BindAccountCN
     {
         public const string WEVROBINDBTN_BIND = "绑定账号";

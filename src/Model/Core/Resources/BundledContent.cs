@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Answers the engine from the bundles in use.</summary>
+/// <summary>Provides the engine with content from the game's bundles.</summary>
 public sealed class BundledContent : IContent
 {
     public bool Fill(Scene scene)
@@ -17,14 +17,14 @@ public sealed class BundledContent : IContent
 
     public string? FindText(string key) => LocalizationManager.text(key) is var text && text != key ? text : null;
 
-    /// <summary>A resource by its path, or the head of a person by its bare name.</summary>
+    /// <summary>Returns the picture with this path. A name without a slash is the head icon of a character.</summary>
     public Texture? FindPicture(string name) => name.Contains('/')
         ? ResourceManager.getTexture(name)
         : AssetBundleManager.LoadAsset<Texture>(Const.AssetBundles.AB_HERO_ICON_NAME, $"Assets/UI/CharacterIcon/{name}.png");
 
     public Model? FindModel(string name) => ResourceManager.getResource<Model>(name);
 
-    /// <summary>Pieces of music have bundles of their own.</summary>
+    /// <summary>Finds a sound. Each piece of music has its own bundle.</summary>
     public Loading<Sound>? FindSound(string name)
     {
         var path = $"Sounds/{name}";

@@ -11,7 +11,6 @@ public sealed partial class ResourceManager
 
     public static Texture? getPaintStory(string name) => getTexture(Const.ResourcePath.UI_PREFAB + name);
 
-    /// <summary>The painting of a place, by its name.</summary>
     public static Texture? getBackground(string name) => getTexture(Const.ResourcePath.UI_CITY_BUILDING_BACKGROUND + name);
 
     public static Texture? getItemIcon(uint itemId) =>
@@ -24,7 +23,7 @@ public sealed partial class ResourceManager
         _ => getAwardItemIcon((int)item.Type, (int)item.Id),
     };
 
-    /// <summary>The picture of an award that is neither a hero nor an item of the bag.</summary>
+    /// <summary>Returns the picture of an award that is neither a hero nor an item.</summary>
     public static Texture? getAwardItemIcon(int type, int id)
     {
         if (type == (int)AwardItemType.GENERALSOUL && HeroHeroClassTable.Instance.findById(id) != null)

@@ -3,20 +3,22 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>Paintings and head icons of heroes, players, speakers and enemies. All of them go by the table of portraits.</content>
+/// <summary>
+/// <content>Paintings and head icons of heroes, players, speakers and enemies. The table of portraits contains their names.</content>
+/// </summary>
 public sealed partial class ResourceManager
 {
-    /// <summary>The painting of somebody who has none.</summary>
+    /// <summary>Name of the painting that replaces a missing one.</summary>
     private const string Stranger = "hero0";
 
-    /// <summary>Lists of heroes ask for them with each step.</summary>
+    /// <summary>Cache of painting paths by hero class, because lists of heroes need them all the time while scrolling.</summary>
     private readonly Dictionary<int, string> paintPathsByClass = [];
 
     public static string getPaintAssetPath(int paintId) => PaintPath(Portrait(paintId));
 
     public static string getPaintMaskAssetPath(int paintId) => MaskPath(Portrait(paintId));
 
-    /// <summary>The head of his figure in battle. Whoever has no painting has the face of a stranger.</summary>
+    /// <summary>Returns the path of the head picture that is shown in battles. Characters without a portrait get the default one.</summary>
     public static string getHeroHeadPath(int paintId) => Const.ResourcePath.HERO_HEAD + (Portrait(paintId)?.PaintID ?? Stranger);
 
     public static string getHeroPaintAssetPath(int heroId) => PaintPath(OfHero(heroId));
@@ -39,7 +41,7 @@ public sealed partial class ResourceManager
 
     public static string getEnemyPaintMaskAssetPath(int enemyId) => MaskPath(OfEnemy(enemyId));
 
-    /// <summary>The painting, or a dark figure when there is none.</summary>
+    /// <summary>Returns the painting, or the default one if it is missing.</summary>
     public static Texture? getHeroPaintByPaintId(int paintId) => Paint(Portrait(paintId));
 
     public static Texture? getHeroPaintByClass(int classId) => Paint(Portrait(ClassOrAny(classId).PaintID));
@@ -52,7 +54,7 @@ public sealed partial class ResourceManager
         KeepAsync(AssetBundleManager.FindBundleOf(path), path, done);
     }
 
-    /// <summary>A card shows the icon of its hero, whatever the card's own painting is.</summary>
+    /// <summary>Returns the icon of the hero's class, even if this hero has its own painting.</summary>
     public static Texture? getHeroIconById(int heroId) => getHeroIconByClass(ClassOf(heroId));
 
     public static void getHeroIconById(int heroId, Action<Texture?> done) => getHeroIconByClass(ClassOf(heroId), done);
@@ -92,7 +94,7 @@ public sealed partial class ResourceManager
 
     private static PaintPaintData? OfPlayer(int playerId) => Portrait(PlayerPlayerTable.Instance.findByID(playerId)?.PaintID);
 
-    /// <summary>Who has not chosen a face yet has the first.</summary>
+    /// <summary>Players who haven't chosen a face yet get the first one.</summary>
     private static PaintPaintData? FaceOf(int playerId) => OfPlayer(playerId) ?? Portrait(PlayerPlayerTable.Instance.find(static _ => true)?.PaintID);
 
     private static PaintPaintData? OfSpeaker(int npcId) => Portrait(DialogNPCTable.Instance.findById(npcId)?.PaintID);

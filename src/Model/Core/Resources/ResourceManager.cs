@@ -3,14 +3,14 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Loads whatever the game shows or plays by its path, like "UI_Prop/coin". Pictures of people and their icons stay at hand as long
-/// as the scene does.
+/// Loads pictures, sounds, models and other resources by path, for example "UI_Prop/coin". Paintings and icons of characters stay cached until the
+/// scene ends.
 /// </summary>
 public sealed partial class ResourceManager : GoSingleton2<ResourceManager>
 {
     private readonly Dictionary<string, Texture> pictures = [];
 
-    /// <summary>The asset of that path, or null when there is none.</summary>
+    /// <summary>Returns the resource with this path, or null if there is none.</summary>
     public static T? getResource<T>(string path)
         where T : class => AssetBundleManager.LoadAsset<T>(AssetBundleManager.FindBundleOf(path), path);
 
@@ -21,7 +21,7 @@ public sealed partial class ResourceManager : GoSingleton2<ResourceManager>
 
     private static Texture? LoadOr(string path, string substitute) => getTexture(path) ?? getTexture(substitute);
 
-    /// <summary>Loads a picture that many places of a scene show. What could not be loaded is tried again next time.</summary>
+    /// <summary>Loads and caches a picture that is shown in many places. If loading fails, the next call tries again.</summary>
     private static Texture? Keep(string bundle, string path)
     {
         var pictures = Instance.pictures;
@@ -31,7 +31,7 @@ public sealed partial class ResourceManager : GoSingleton2<ResourceManager>
         return picture;
     }
 
-    /// <summary>As <see cref="Keep"/>, but it is unpacked beside the game, once it is seen.</summary>
+    /// <summary>Loads and caches a picture like <see cref="Keep"/>, but it is decoded in the background when it is first shown.</summary>
     private static void KeepAsync(string bundle, string path, Action<Texture?> done)
     {
         var picture = Keep(bundle, path);

@@ -4,18 +4,19 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Pictures from the web by their address. The last ones stay on the disk, and servers are asked only for what has changed.</summary>
+/// <summary>Loads pictures from web addresses. The most recent ones are cached on disk.</summary>
 public static class WebImage
 {
     private const int MaxCount = 20;
     private const double Timeout = 20;
 
-    /// <summary>Asks the server whether a picture has changed before an old copy of it is shown.</summary>
+    /// <summary>Whether to ask the server if a cached picture has changed before showing it.</summary>
     public static bool IsRevalidating { get; set; }
 
     private static string Folder => Path.Combine(Machine.DataFolder, "Resources");
 
-    /// <summary>Delivers the picture, or tells that there is none. <paramref name="isLocal"/> takes a copy from the disk as it is.</summary>
+    /// <summary>Loads the picture, then calls <paramref name="onFinish"/>, or <paramref name="onError"/> if there is none.</summary>
+    /// <param name="isLocal">True to use a cached copy without asking the server whether it has changed.</param>
     public static void SetImage(string address, Action<Texture>? onFinish, Action? onError, bool isLocal = false)
     {
         if (address.Length == 0)
@@ -65,7 +66,7 @@ public static class WebImage
         {
             var picture = Pictures.Read(file);
 
-            // A damaged one fails here, not while it is drawn.
+            // Decode the pixels now, so that a damaged picture fails here and not while it is drawn.
             _ = picture.Pixels;
             return picture;
         }
@@ -86,14 +87,14 @@ public static class WebImage
         }
     }
 
-    /// <summary>What the disk holds of one address: the picture and what its server said about it.</summary>
+    /// <summary>The cached copy of one address: the picture and the cache headers that the server sent with it.</summary>
     private sealed class Copy(string address)
     {
         private readonly string name = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address)));
 
         private string PicturePath => PathOf("Texture");
 
-        /// <summary>Null when there is none, or none that can be shown.</summary>
+        /// <summary>Returns null if there is no copy or it is damaged.</summary>
         public Texture? Read() => KeptFile.Read(PicturePath, file =>
         {
             File.SetLastAccessTimeUtc(PicturePath, DateTime.UtcNow);

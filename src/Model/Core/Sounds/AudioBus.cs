@@ -1,6 +1,6 @@
 namespace Hufu.Game.Core;
 
-/// <summary>The parts of the game that have sounds and music of their own.</summary>
+/// <summary>The parts of the game that have their own sounds and music.</summary>
 public enum AudioBus
 {
     NONE,

@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Decides which part of the game is heard. Screens enter their bus when they open and leave it when they close, like brackets; the
-/// one before comes back with its music. It also carries the player's ears after the camera.
+/// Controls which part of the game is heard. A screen enters its bus when it opens and leaves it when it closes; then the previous bus and its music
+/// continue. Also moves the audio listener with the camera.
 /// </summary>
 public sealed class AudioManager : GoSingleton2<AudioManager>
 {
@@ -16,7 +16,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     private readonly List<BusData> entered = [];
     private BusData current = new(AudioBus.NONE, "");
 
-    /// <summary>The music that a part has unless it is told another.</summary>
+    /// <summary>Returns the default music of a bus.</summary>
     public static string GetBgmOfAudioBus(AudioBus bus) => bus switch
     {
         AudioBus.LOGIN => Const.BGM.BGM_LOGIN,
@@ -51,7 +51,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         _ => "",
     };
 
-    /// <summary>Starts a scene: this bus alone is heard, and nothing lies under it.</summary>
+    /// <summary>Starts the bus of a new scene and silences all others.</summary>
     public void InitAudioBus(AudioBus bus, string music = "")
     {
         foreach (var data in entered)
@@ -62,7 +62,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         Recover();
     }
 
-    /// <summary>Enters a part of the scene. The parts that are scenes themselves can't be entered.</summary>
+    /// <summary>Fades to a bus within the current scene. The buses of scenes, like WORLD and BATTLE, can't be entered this way.</summary>
     public void EnterAudioBus(AudioBus bus, string music = "")
     {
         if (bus == current.Bus)
@@ -80,7 +80,10 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         Recover();
     }
 
-    /// <summary>Goes back to the part that was heard before. A part that is left while another lies over it is not come back to.</summary>
+    /// <summary>
+    /// Returns from a bus to the previous one. If another bus was entered since, that one keeps playing, and this bus is skipped when the other is
+    /// left.
+    /// </summary>
     public void LeaveAudioBus(AudioBus bus)
     {
         if (bus != current.Bus && entered.FindLastIndex(data => data.Bus == bus) is > 0 and var covered)
@@ -102,7 +105,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         Recover();
     }
 
-    /// <summary>Gives a part other music; it plays when that part is heard.</summary>
+    /// <summary>Changes the music of a bus. If the bus isn't active, the music starts when it becomes active again.</summary>
     public void SwitchBgm(AudioBus bus, string music)
     {
         if (bus == current.Bus)
@@ -119,7 +122,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         }
     }
 
-    /// <summary>Plays the music of the part that is heard.</summary>
+    /// <summary>Plays the music of the active bus.</summary>
     public void Recover() => MusicPlayer.Main.Play(current.Music);
 
     protected override void _init()
@@ -143,7 +146,9 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
             Node.Position = Vector3.Lerp(Node.Position, GroundSeen(camera) with { Y = eye.Y }, Math.Min(1, FollowSpeed * Time.Delta));
     }
 
-    /// <summary>The ground in the middle of the screen: what the player looks at is what he should hear.</summary>
+    /// <summary>
+    /// Returns the point of the ground in the middle of the screen. The listener is placed there, so that players hear what they look at.
+    /// </summary>
     private static Vector3 GroundSeen(Camera camera)
     {
         var ray = camera.RayAt(Vector2.Zero);

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Lets heroes speak. One at a time, and everything else is quieter as long as the line lasts.</summary>
+/// <summary>Plays the voice lines of heroes, one at a time. All other sounds are quieter meanwhile.</summary>
 public sealed class HeroUISounds : GoSingleton2<HeroUISounds>
 {
     private const float OtherVolume = 0.5f;
@@ -13,7 +13,8 @@ public sealed class HeroUISounds : GoSingleton2<HeroUISounds>
     private float? volume;
     private float? otherVolume;
 
-    /// <summary>Says the hero's line for an occasion, if there is one. In the world it is heard where the player's ears are.</summary>
+    /// <summary>Plays the hero's line for an occasion, if there is one.</summary>
+    /// <param name="is3D">Whether to play it at the position of the audio listener.</param>
     public static void Play(int heroClass, string occasion, bool is3D)
     {
         Log.Info($"Play herosound by hero classId:{heroClass}");
@@ -21,7 +22,7 @@ public sealed class HeroUISounds : GoSingleton2<HeroUISounds>
             Instance.Say(line, is3D);
     }
 
-    /// <summary>Keeps a line at hand, so that it comes without a wait.</summary>
+    /// <summary>Loads a line in advance, so that it starts without delay.</summary>
     public static void Preload(int heroClass, string occasion)
     {
         if (NameOf(heroClass, occasion) is { Length: > 0 } name)
@@ -33,7 +34,7 @@ public sealed class HeroUISounds : GoSingleton2<HeroUISounds>
 
     public static void StopAll() => Instance.voice?.Stop();
 
-    /// <summary>Volumes of the next line and of everything else during it, 0 to 1.</summary>
+    /// <summary>Sets the volume of the next line and of all other sounds while it plays, from 0 to 1.</summary>
     public static void SetAudioVolume(float volume, float otherVolume)
     {
         Instance.volume = Math.Clamp(volume, 0, 1);

@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Counts how long an account has played since five o'clock (UTC) and reminds the player after some hours. The count goes on in the
-/// next run of the same day.
+/// Counts how long an account has played since five o'clock (UTC) and reminds the player after some hours. The count continues if the game is
+/// restarted on the same day.
 /// </summary>
 public sealed class PlayTimeReminder
 {
@@ -32,8 +32,11 @@ public sealed class PlayTimeReminder
 
     private static long Today => (Util.UnixNow - DayStart) / Day;
 
-    /// <summary>Starts to count; <paramref name="remind"/> is told how many hours it has been. Null without an account.</summary>
-    /// <param name="isFirstOfDay">The account hasn't played yet today: what was counted before is over.</param>
+    /// <summary>Starts counting. Returns null if there is no account id.</summary>
+    /// <param name="isFirstOfDay">Whether this is the account's first login today. The count then starts from zero.</param>
+    /// <param name="firstHours">Hours until the first reminder.</param>
+    /// <param name="intervalHours">Hours between further reminders.</param>
+    /// <param name="remind">Receives the number of hours played.</param>
     public static PlayTimeReminder? Start(string uid, bool isFirstOfDay, int firstHours, int intervalHours, Action<int> remind)
     {
         if (uid.Length == 0)
@@ -51,7 +54,7 @@ public sealed class PlayTimeReminder
         return reminder;
     }
 
-    /// <summary>Stores the count; at logout and when the game ends.</summary>
+    /// <summary>Stops counting and saves the count. Called at logout and when the game quits.</summary>
     public void Stop()
     {
         GameApp.OnQuit -= Stop;
@@ -59,7 +62,7 @@ public sealed class PlayTimeReminder
         Preferences.Set(key, played.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Takes up the count of an earlier run; reminders that are behind it are not repeated.</summary>
+    /// <summary>Restores the count of an earlier run, without repeating reminders that were already shown.</summary>
     private void Continue()
     {
         if (!int.TryParse(Preferences.GetText(key), CultureInfo.InvariantCulture, out played) || played < firstHours * Hour)

@@ -3,21 +3,21 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Finds and masks banned words in what players type. Words match character by character, from two characters on.</summary>
+/// <summary>Finds and masks banned words in texts that players enter. Words must match exactly and have at least two characters.</summary>
 public sealed class BadWordFilter : Singleton<BadWordFilter>
 {
     private const char DefaultMask = '*';
 
     private readonly TrieNode root = new();
 
-    /// <summary>Reads the banned words of the build's language.</summary>
+    /// <summary>Loads the banned words of the build's language.</summary>
     public void init()
     {
         loadDict(ConfigDataUtil.LoadData($"badwords_{ConfigDataUtil.Language}words_table").Text);
         Log.Info("Load bad word dictionary success");
     }
 
-    /// <summary>Adds the words of a dictionary: one a line, below a line of titles.</summary>
+    /// <summary>Adds the words of a dictionary: one word per line, after a header line.</summary>
     public void loadDict(string text)
     {
         using var lines = new StringReader(text);
@@ -42,8 +42,7 @@ public sealed class BadWordFilter : Singleton<BadWordFilter>
     }
 
     /// <summary>
-    /// Masks every banned word and answers how many characters that took. Words that begin at the same place count each for itself;
-    /// what is masked begins no other word.
+    /// Masks all banned words. Returns the number of masked characters; if several banned words start at the same character, each of them is counted.
     /// </summary>
     public int filter(string text, char mask, out string masked)
     {
@@ -66,7 +65,7 @@ public sealed class BadWordFilter : Singleton<BadWordFilter>
         return count;
     }
 
-    /// <summary>At least this share of the text is banned.</summary>
+    /// <summary>Returns whether at least this share of the text is banned.</summary>
     public bool ignore(string text, float share) => (float)filter(text, DefaultMask, out _) / text.Length >= share;
 
     private sealed class TrieNode

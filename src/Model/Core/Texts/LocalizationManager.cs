@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Turns text keys into the texts of the build's language. A key that nobody knows comes back as it is.</summary>
+/// <summary>Translates text keys to the build's language. Unknown keys are returned unchanged.</summary>
 public static class LocalizationManager
 {
     private const string HeroNames = "LOC_HERO_NAME_";
@@ -12,7 +12,6 @@ public static class LocalizationManager
     private static readonly Dictionary<string, string> texts = [];
     private static Func<string, string>? translator;
 
-    /// <summary>The languages that a build can have.</summary>
     public enum Language
     {
         CHS,
@@ -23,7 +22,7 @@ public static class LocalizationManager
         VIETNAM,
     }
 
-    /// <summary>The texts of the tables are at hand.</summary>
+    /// <summary>Whether the texts have been loaded from their table.</summary>
     public static bool IsLoaded { get; private set; }
 
     public static string text(string key)
@@ -37,7 +36,7 @@ public static class LocalizationManager
         return texts.GetValueOrDefault(key, key);
     }
 
-    /// <summary>Takes the texts anew from their table; the first row of a key counts.</summary>
+    /// <summary>Reloads the texts from their table. If a key occurs twice, the first row is used.</summary>
     public static void InitLocMap()
     {
         texts.Clear();
@@ -47,7 +46,7 @@ public static class LocalizationManager
         IsLoaded = texts.Count > 0;
     }
 
-    /// <summary>Sets a text that goes before the one of the tables.</summary>
+    /// <summary>Sets a text that overrides the one in the tables.</summary>
     public static void AddCustomLoc(string key, string text) => customTexts[key] = text;
 
     public static void AddCustomLocs(IEnumerable<KeyValuePair<string, string>> texts)
@@ -56,6 +55,6 @@ public static class LocalizationManager
             AddCustomLoc(key, text);
     }
 
-    /// <summary>Puts another source in the place of all texts, until it is taken away with null.</summary>
+    /// <summary>Replaces all texts by those of another source. Null restores the normal texts.</summary>
     public static void SetTranslator(Func<string, string>? source) => translator = source;
 }

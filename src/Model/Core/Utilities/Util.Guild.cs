@@ -3,12 +3,12 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <content>The lines of a guild's history.</content>
+/// <content>The entries of a guild's history.</content>
 public static partial class Util
 {
     private const char ValueSign = '$';
 
-    /// <summary>The line has all the values that its type needs.</summary>
+    /// <summary>Returns whether the entry has the number of values that its type needs.</summary>
     public static bool CheckGuildMsgReady(int type, string param) => param.Split(ValueSign).Length == type switch
     {
         1 or 6 => 2,
@@ -17,7 +17,7 @@ public static partial class Util
         _ => -1,
     };
 
-    /// <summary>What a line says; an empty text for what is not shown.</summary>
+    /// <summary>Returns the text of an entry. Empty if the entry isn't shown.</summary>
     public static string GetMsgToHistoryList(GuildHistoryInfo record)
     {
         if (!CheckGuildMsgReady((int)record.Type, record.Param))

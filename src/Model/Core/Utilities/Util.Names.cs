@@ -6,16 +6,18 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Short answers that are wanted everywhere, one subject a file. Rooms above the models add their own by extension.</summary>
-/// <content>The names of things and people, as players read them.</content>
+/// <summary>
+/// Small helper methods that are used everywhere, with one file per subject. Projects above the models add their own as extension methods.
+/// </summary>
+/// <content>Names of characters, items, forces and offices as shown to players.</content>
 public static partial class Util
 {
-    /// <summary>Longer names come from no honest server.</summary>
+    /// <summary>Longer names are cut, because no valid name is longer.</summary>
     private const int LongestName = 24;
 
     private const char NameSign = '|';
 
-    /// <summary>The text of a key.</summary>
+    /// <summary>Returns the text for a localization key.</summary>
     public static string _T(string key) => LocalizationManager.text(key);
 
     public static string sGetPropertyName(AwardItemType type) => type switch
@@ -74,7 +76,6 @@ public static partial class Util
     public static string sGetHeroNameById(int heroId) =>
         HeroHeroTable.Instance.findById(heroId) is { } row ? _T(row.Name1) : "";
 
-    /// <summary>The force's name, in its color if asked for.</summary>
     public static string sGetForceName(uint forceId, bool withColor)
     {
         if (ForceForceTable.Instance.findById((int)forceId) is not { } force)
@@ -82,14 +83,14 @@ public static partial class Util
         return withColor ? $"{force.Color}{_T(force.Name)}[-]" : _T(force.Name);
     }
 
-    /// <summary>The name of a ruler's office, which the tables call a title.</summary>
+    /// <summary>Returns the name of a ruler's office. The tables call offices titles.</summary>
     public static string sGetTitleName(uint title) =>
         TitleTitleTable.Instance.find(row => row.ID == title) is { } row ? _T(row.TitleName) : $"TitleName {title}";
 
     public static string sGetRankName(uint rank) =>
         TitleRankTable.Instance.find(row => row.Level == rank) is { } row ? _T(row.RankName) : $"RankName {rank}";
 
-    /// <summary>A ruler's rank and office; a rank that the table lacks is taken for the highest.</summary>
+    /// <summary>Returns a ruler's rank and office. If the table doesn't contain the rank, the highest one is used.</summary>
     public static string OfficeName(uint rank, uint title)
     {
         var ranks = TitleRankTable.Instance;
@@ -97,18 +98,18 @@ public static partial class Util
         return TitleTitleTable.Instance.findById((int)title) is { } row ? $"{rankName} · {_T(row.TitleName)}" : rankName;
     }
 
-    /// <summary>The name of a post in a guild, which messages call a title.</summary>
+    /// <summary>Returns the name of a post in a guild. Messages call posts titles.</summary>
     public static string GetTitle(int post) =>
         _T(GuildPositionDataTable.Instance.find(row => row.Position == post)?.Name ?? "LOC_GUILD_MEMBER");
 
-    /// <summary>The full name of a player, as servers keep it.</summary>
+    /// <summary>Returns a player's full name in the format of the servers.</summary>
     public static string JoinName(string first, string second, string last) => string.Join(NameSign, first, second, last);
 
-    /// <summary>The first and the last name of a full name; a text that is no full name stays as it is.</summary>
+    /// <summary>Returns the first and last name from a full name. A text in another format is returned as it is.</summary>
     public static string GetNickName(string fullName) =>
         OnOneLine(fullName.Split(NameSign) is [var first, _, var last, ..] ? first + last : fullName, LongestName);
 
-    /// <summary>What somebody else has written, fit for any page: without line breaks and hidden letters, and cut after so many.</summary>
+    /// <summary>Makes a text of another player safe to show: removes line breaks and invisible characters and limits its length.</summary>
     public static string OnOneLine(string text, int most)
     {
         text = HiddenLetters.Remove(text);
@@ -122,7 +123,8 @@ public static partial class Util
     public static string GetSecondName(string fullName) =>
         fullName.Split(NameSign) is [_, var second, ..] ? second : fullName;
 
-    /// <summary>The last part of a full name in UTF-8.</summary>
+    /// <summary>Returns the last part of a full name.</summary>
+    /// <param name="fullName">The name in UTF-8.</param>
     public static string ParserNickName(ReadOnlySpan<byte> fullName)
     {
         var name = Encoding.UTF8.GetString(fullName);
@@ -131,7 +133,10 @@ public static partial class Util
 
     public static string GetPlayerName(string name, int sex) => name + (sex == 0 ? '♂' : '♀');
 
-    /// <summary>A long Chinese name is cut; four Latin letters would say nothing, so such a name is left to its label to fit.</summary>
+    /// <summary>
+    /// Shortens a long name to four characters. Names with Latin letters stay as they are, because four letters would mean nothing; the label has to
+    /// make them fit.
+    /// </summary>
     public static string GetItemName(string name) =>
         name.Length > PlayerCommonDataTable.Instance.row(0).ItemNameLimit && !name.Any(char.IsAsciiLetter) ? $"{name[..4]}..." : name;
 
@@ -141,7 +146,7 @@ public static partial class Util
         return name.Length > limit ? $"{name[..5]}..." : name;
     }
 
-    /// <summary>All digits of a text as one number; 0, with an error in the log, when there is none.</summary>
+    /// <summary>Joins all digits in a text to one number. If there are none, logs an error and returns 0.</summary>
     public static int GetIntValueInString(string text)
     {
         if (int.TryParse(string.Concat(text.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out var value))
@@ -150,7 +155,7 @@ public static partial class Util
         return 0;
     }
 
-    /// <summary>What a broadcast says about a hero that somebody won or raised.</summary>
+    /// <summary>Returns the text of a broadcast about a player who got or improved a hero. Empty if the type is unknown.</summary>
     public static string GetStarUpHeroMessage(SCHeroStrengthenBroadcastNtf broadcast)
     {
         var key = broadcast.Type switch
@@ -171,11 +176,11 @@ public static partial class Util
             isAwake ? _T("LOC_UI_COMMON_AWAKEN_LEVEL_1") : "", broadcast.Level);
     }
 
-    /// <summary>The text of a key with its places filled in.</summary>
+    /// <summary>Returns the text for a localization key, with its placeholders filled in.</summary>
     public static string Fill(string key, params ReadOnlySpan<object?> arguments) =>
         string.Format(CultureInfo.InvariantCulture, _T(key), arguments);
 
-    /// <summary>All in one line, with the comma of the player's language between them.</summary>
+    /// <summary>Joins the elements to one line, separated by the comma of the player's language.</summary>
     public static string Listed<TThing>(IEnumerable<TThing> things) =>
         things.Select(static thing => $"{thing}").DefaultIfEmpty("").Aggregate(static (list, next) => Fill("LOC_LIST", list, next));
 

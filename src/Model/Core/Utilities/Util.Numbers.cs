@@ -3,10 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <content>How numbers are written for players, and the small lists of numbers that design cells carry.</content>
+/// <content>Formatting of numbers, and parsing of number lists in design tables.</content>
 public static partial class Util
 {
-    /// <summary>The one way to write a large count: in units of ten thousand and of a hundred million.</summary>
+    /// <summary>Formats an amount for players. Large amounts are shortened to units of ten thousand or a hundred million.</summary>
     public static string GetNumber(long number) => number switch
     {
         < 100_000 => number.ToString(CultureInfo.InvariantCulture),
@@ -14,19 +14,19 @@ public static partial class Util
         _ => Fill("LOC_UI_COMMON_YI", number / 100_000_000),
     };
 
-    /// <summary>At most three decimals, and no 0 before the point.</summary>
+    /// <summary>Formats a number with up to three decimals and without a zero before the decimal point.</summary>
     public static string GetDiscountFormatNumber(float number) => number.ToString("##.###", CultureInfo.InvariantCulture);
 
     public static string GetPercentageByValue(float share) =>
         (Math.Round((double)share, 4) * 100).ToString("G7", CultureInfo.InvariantCulture) + "%";
 
-    /// <summary>True in so many of a hundred cases.</summary>
+    /// <summary>Returns true with the given probability in percent.</summary>
     public static bool IsRandomTrue(int percent) => Chance.Any.Next(100) < percent;
 
-    /// <summary>The number with a comma between groups of three digits.</summary>
+    /// <summary>Formats a number with a comma between groups of three digits.</summary>
     public static string GetPriceSpeciallyShowKind(int number) => number.ToString("#,0", CultureInfo.InvariantCulture);
 
-    /// <summary>The bits from the lowest to the highest that is set.</summary>
+    /// <summary>Returns the bits of a number, from the lowest one to the highest one that is set.</summary>
     public static List<int> GetListBitByBit(int data)
     {
         var bits = new List<int>();
@@ -43,25 +43,25 @@ public static partial class Util
     public static List<int> GetListIntByInt(uint data) =>
         [.. data.ToString(CultureInfo.InvariantCulture).Select(static digit => digit - '0')];
 
-    /// <summary>A place that begins a row of five which is not the last.</summary>
+    /// <summary>Returns whether the index is the first of a complete row of five.</summary>
     public static bool GetBoolMultiple5(int index, int count) => index % 5 == 0 && index < count / 5 * 5;
 
-    /// <summary>A place that doesn't end a row of five.</summary>
+    /// <summary>Returns whether the index isn't the last of a row of five.</summary>
     public static bool GetBoolMultiple(int index) => index >= 0 && (index + 1) % 5 != 0;
 
     public static long HashToLong(int high, int low) => ((long)high << 32) + low;
 
-    /// <summary>The high half, then the low one.</summary>
+    /// <summary>Splits an id into its upper and lower 32 bits.</summary>
     public static uint[] SplitUlongToUint(ulong id) => [(uint)(id >> 32), (uint)id];
 
-    /// <summary>Numbers parted by colons.</summary>
+    /// <summary>Parses numbers separated by colons.</summary>
     public static List<float> GetEffectData(string text) =>
         [.. text.Split(':').Select(static part => float.Parse(part, CultureInfo.InvariantCulture))];
 
-    /// <summary>Whole numbers parted by semicolons.</summary>
+    /// <summary>Parses integers separated by semicolons.</summary>
     public static List<int> GetListData(string text) => Integers(text, ';');
 
-    /// <summary>Whole numbers parted by commas.</summary>
+    /// <summary>Parses integers separated by commas.</summary>
     public static List<int> GetListIDData(string text) => Integers(text, ',');
 
     private static List<int> Integers(string text, char sign) =>

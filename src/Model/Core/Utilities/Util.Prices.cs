@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>Prices as the players of each edition read them.</content>
+/// <content>Formatting of prices for each language edition.</content>
 public static partial class Util
 {
     private const string CurrencyUnit = "LOC_UI_FONT_COMMON_YUAN";
@@ -14,34 +14,34 @@ public static partial class Util
 
     private static bool IsVietnamese => BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM;
 
-    /// <summary>A stored price in the currency of the players.</summary>
+    /// <summary>Converts a stored price to the currency of the players.</summary>
     public static int GetRushNumber(int price)
     {
         var rate = ParameterActivityTable.Instance.findByName(ActivityParameter.MONEY_EXCHANGE_RATE)?.Value;
         return float.TryParse(rate, CultureInfo.InvariantCulture, out var factor) ? (int)MathF.Round(factor * price) : price;
     }
 
-    /// <summary>A price with its unit.</summary>
-    /// <param name="isSpeciall">Vietnamese prices may be stored in hundredths.</param>
-    /// <param name="isSpeciallShow">Groups the digits.</param>
+    /// <summary>Formats a price with its unit.</summary>
+    /// <param name="isSpeciall">Whether a Vietnamese price is stored in hundredths.</param>
+    /// <param name="isSpeciallShow">Whether to group the digits with commas.</param>
     public static string GetPriceNumByLang(int price, bool isSpeciall, bool isSpeciallShow)
     {
         var (number, unit) = Localize(price, isSpeciall);
         return Write(number, isSpeciallShow) + _T(unit);
     }
 
-    /// <summary>As <see cref="GetPriceNumByLang"/>, without the unit.</summary>
+    /// <summary>Formats a price like <see cref="GetPriceNumByLang"/>, but without its unit.</summary>
     public static string GetPriceOnlyNumber(int price, bool isSpeciall, bool isSpeciallShow) =>
         Write(Localize(price, isSpeciall).Number, isSpeciallShow);
 
-    /// <summary>A sum that has been paid, with its unit.</summary>
+    /// <summary>Formats the total that a player has paid, with its unit.</summary>
     public static string GetAccumulatedPriceNumByLang(int total)
     {
         var (number, unit) = IsVietnamese ? Shorten(total / 1000) : Count(total);
         return Write(number, isGrouped: false) + _T(unit);
     }
 
-    /// <summary>What the player has of the currency, which may be much.</summary>
+    /// <summary>Formats the player's balance, with its unit. Large amounts are shortened.</summary>
     public static string GetPurseText(int sum)
     {
         var (number, unit) = Localize(sum, isInHundredths: false);
@@ -57,7 +57,7 @@ public static partial class Util
         return Shorten(isInHundredths ? price / 100 : price);
     }
 
-    /// <summary>From a thousand on, Vietnamese prices have a larger unit.</summary>
+    /// <summary>Writes Vietnamese prices from 1000 in units of a thousand.</summary>
     private static (int Number, string Unit) Shorten(int number) => number > 999 ? (number / 1000, ThousandsUnit) : Count(number);
 
     private static (int Number, string Unit) Count(int number) => (number, number == 1 ? SingleUnit : CurrencyUnit);

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <content>Meshes of land whose corners form a grid, stored row by row, and the ground under a point.</content>
+/// <content>Terrain meshes whose vertices form a grid, stored row by row, and the height of the ground.</content>
 public static partial class Util
 {
     public readonly record struct BoundingBox(Vector3 min, Vector3 max)
@@ -18,7 +18,7 @@ public static partial class Util
 
     public static int[] GenerateTerrainMeshQuads(int width, int height) => ForCells(width, height, (a, _) => [a, a + 1, a + width + 1, a + width]);
 
-    /// <summary>Two triangles a cell; the diagonals take turns like the squares of a chessboard.</summary>
+    /// <summary>Creates two triangles per cell. The diagonal changes its direction from cell to cell, like the colours of a chessboard.</summary>
     public static int[] GenerateTerrainMeshTriangles(int width, int height, bool ccw) => ForCells(width, height, (a, isEven) =>
     {
         var b = a + 1;
@@ -33,18 +33,20 @@ public static partial class Util
         };
     });
 
-    /// <summary>Spans the corners from 0 to 1: first along z, then along x.</summary>
+    /// <summary>Creates texture coordinates from 0 to 1: U follows the z axis, V the x axis.</summary>
     public static Vector2[] GenerateSlicedTerrainMeshUV(Vector3[] vertices) =>
         Array.ConvertAll(GenerateTerrainMeshLightmapUV(vertices), static uv => new Vector2(uv.Y, uv.X));
 
-    /// <summary>Spans the corners from 0 to 1: first along x, then along z.</summary>
+    /// <summary>Creates texture coordinates from 0 to 1: U follows the x axis, V the z axis.</summary>
     public static Vector2[] GenerateTerrainMeshLightmapUV(Vector3[] vertices)
     {
         var box = CalculateBoundingBox(vertices);
         return Array.ConvertAll(vertices, vertex => new Vector2((vertex.X - box.min.X) / box.size.X, (vertex.Z - box.min.Z) / box.size.Z));
     }
 
-    /// <summary>All triangles at a corner count the same, whatever their size; a corner without any has no normal.</summary>
+    /// <summary>
+    /// Averages the normals of the triangles at each vertex, regardless of their size. A vertex without triangles gets a zero vector.
+    /// </summary>
     public static Vector3[] GenerateTerrainMeshNormals(Vector3[] vertices, int[] triangles)
     {
         var sums = new Vector3[vertices.Length];
@@ -59,13 +61,13 @@ public static partial class Util
         return Array.ConvertAll(sums, Unit);
     }
 
-    /// <summary>The ground itself, also under water and bridges; where there is no land the point stays as it is.</summary>
+    /// <summary>Moves a point to the height of the ground, ignoring water and bridges. Outside the land the point stays as it is.</summary>
     public static Vector3 GetPointOnLand(Vector3 point) => point with { Y = HeightField.Current.GroundAt(point.X, point.Z) ?? point.Y };
 
-    /// <summary>The direction of a way; none for one without length.</summary>
+    /// <summary>Normalizes a vector. A zero vector stays zero.</summary>
     public static Vector3 Unit(Vector3 way) => way == Vector3.Zero ? way : Vector3.Normalize(way);
 
-    /// <param name="indices">Is given a cell's first corner, and whether its row and column add up to an even number.</param>
+    /// <param name="indices">Creates the indices of a cell from its first vertex and whether the sum of its row and column is even.</param>
     private static int[] ForCells(int width, int height, Func<int, bool, int[]> indices) =>
     [
         .. from row in Enumerable.Range(0, Math.Max(0, height - 1))

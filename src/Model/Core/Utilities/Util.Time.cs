@@ -3,26 +3,24 @@ using System.Text;
 
 namespace Hufu.Game.Core;
 
-/// <content>
-/// Countdowns, durations and days. Unix times become local times by the rules of this device's time zone. A day of the game
-/// begins at five in the morning.
-/// </content>
+/// <content>Countdowns, durations and dates. Unix times are converted to the time zone of this device. A game day begins at five in the
+/// morning.</content>
 public static partial class Util
 {
     private const int Minute = 60;
     private const int Hour = 60 * Minute;
     private const int Day = 24 * Hour;
 
-    /// <summary>The end of the year 9998: no calendar of a machine reaches much further.</summary>
+    /// <summary>The largest Unix time that is converted: the end of the year 9998, a year before the end of <see cref="DateTime"/>.</summary>
     private const long LastMoment = 253_370_764_799;
 
-    /// <summary>The hour at which a new day of the game begins.</summary>
+    /// <summary>The hour at which a new game day begins.</summary>
     public const int DayStart = 5;
 
     /// <summary>The server's time in Unix seconds.</summary>
     public static long UnixNow => (long)ToUnix(Timer.Now);
 
-    /// <summary>A countdown like '01:02:03:04'. Days stand only where there are any, minutes always.</summary>
+    /// <summary>Formats a countdown like '01:02:03:04'. Days are left out if there are none; minutes are always shown.</summary>
     public static string ConvertSecondToCdTime(int seconds, bool showHour, bool showSecond)
     {
         var text = new StringBuilder();
@@ -36,11 +34,11 @@ public static partial class Util
         return text.ToString();
     }
 
-    /// <summary>Hours, minutes and seconds with their units; what is 0 is left out.</summary>
+    /// <summary>Formats a duration as hours, minutes and seconds with their units. Parts that are 0 are left out.</summary>
     public static string ConvertSecondToString(int seconds) =>
         (Hours(seconds / Hour) + Minutes(seconds % Hour / Minute) + Seconds(seconds % Minute)).TrimEnd();
 
-    /// <summary>The largest unit alone.</summary>
+    /// <summary>Formats only the largest unit of a duration.</summary>
     public static string ConvertToBigTime(int seconds) => seconds switch
     {
         >= Day => Days(seconds / Day),
@@ -49,40 +47,40 @@ public static partial class Util
         _ => Seconds(seconds),
     };
 
-    /// <summary>Days, hours and minutes.</summary>
+    /// <summary>Formats a duration as days, hours and minutes.</summary>
     public static string ConvertTimeMinMinute(int seconds) => ConvertTimeMinHour(seconds) + Minutes(seconds % Hour / Minute);
 
-    /// <summary>Days and hours.</summary>
+    /// <summary>Formats a duration as days and hours.</summary>
     public static string ConvertTimeMinHour(int seconds) => Days(seconds / Day) + Hours(seconds % Day / Hour);
 
-    /// <summary>Whole minutes, rounded up.</summary>
+    /// <summary>Converts seconds to minutes, rounded up.</summary>
     public static int GetCDNumberByTime(int seconds) => (seconds + Minute - 1) / Minute;
 
     public static DateTime ConvertDateTime(long unixSeconds) => DateTimeOffset.FromUnixTimeSeconds(Math.Clamp(unixSeconds, 0, LastMoment)).LocalDateTime;
 
-    /// <summary>Unix seconds of a local time.</summary>
+    /// <summary>Converts a local time to Unix seconds.</summary>
     public static long ConvertDataTimeToTimeStamp(DateTime time) => (long)ToUnix(time);
 
-    /// <summary>Milliseconds, not seconds, of a local time.</summary>
+    /// <summary>Converts a local time to Unix milliseconds.</summary>
     public static long ConvertDateTimeToUnixTime(DateTime time) => (long)(ToUnix(time) * 1000);
 
-    /// <summary>Seconds of the local clock since 1970, as if the clock showed UTC.</summary>
+    /// <summary>Returns the seconds since 1970 in local time, not in UTC.</summary>
     public static double GetTimestamp() => (Timer.Now - DateTime.UnixEpoch).TotalSeconds;
 
-    /// <summary>The local time of day.</summary>
+    /// <summary>Formats a Unix time as the local time of day.</summary>
     public static string GetTime(long unixSeconds) =>
         ConvertDateTime(unixSeconds).ToString("HH:mm:ss", CultureInfo.InvariantCulture);
 
-    /// <summary>Seconds until the end; negative once it has passed.</summary>
+    /// <summary>Returns the seconds until a Unix time. Negative if it has passed.</summary>
     public static long GetLeftTime(int end) => (long)(end - ToUnix(Timer.Now));
 
-    /// <summary>Seconds until that time, rounded down.</summary>
+    /// <summary>Returns the seconds until a Unix time, rounded down.</summary>
     public static int GetSecondByTimestamp(int unixSeconds) => (int)Math.Floor(unixSeconds - ToUnix(Timer.Now));
 
-    /// <summary>How long until some days after that time.</summary>
+    /// <summary>Formats the time left until the given number of days after a Unix time.</summary>
     public static string GetRemainTimeDay(int unixSeconds, int days) => ConvertTimeMinMinute(GetSecondByTimestamp(unixSeconds) + days * Day);
 
-    /// <summary>How long until what is weekly begins anew.</summary>
+    /// <summary>Formats the time left until weekly limits reset: Monday at <see cref="DayStart"/>.</summary>
     public static string GetRemainTimeNextWeek()
     {
         var now = Timer.Now;
@@ -90,21 +88,24 @@ public static partial class Util
         return ConvertTimeMinMinute((int)Math.Floor((monday.AddDays(7).AddHours(DayStart) - now).TotalSeconds));
     }
 
-    /// <summary>True as long as the card still runs.</summary>
+    /// <summary>Despite its name, returns true while the card is still valid.</summary>
     public static bool IsWeekCardExpired(uint expiry) => UnixNow < expiry;
 
-    /// <summary>By the device's own clock.</summary>
+    /// <summary>Uses the device's clock, not the server's time.</summary>
     public static bool IsToday(DateTime time) => time.Date == DateTime.Today;
 
-    /// <summary>Both lie on the same day of the game.</summary>
+    /// <summary>Returns whether both times are on the same game day.</summary>
     public static bool IsSameDayByFiveAfter(DateTime time1, DateTime time2) => GameDay(time1) == GameDay(time2);
 
-    /// <summary>The midnight with which the week of a day begins.</summary>
+    /// <summary>Returns the start (midnight) of the Monday of the day's week.</summary>
     public static DateTime MondayOf(DateTime day) => day.Date.AddDays(-((int)day.DayOfWeek + 6) % 7);
 
     public static bool IsTodayFiveAfter(DateTime time) => IsSameDayByFiveAfter(time, Timer.Now);
 
-    /// <summary>Counts days that begin at <see cref="DayStart"/>; in ticks, so that the first day of the calendar has one before it.</summary>
+    /// <summary>
+    /// Returns the number of a game day, which begins at <see cref="DayStart"/>. Uses ticks because <see cref="DateTime"/> can't represent the day
+    /// before its first one.
+    /// </summary>
     private static long GameDay(DateTime time) => (time.Ticks + (24 - DayStart) * TimeSpan.TicksPerHour) / TimeSpan.TicksPerDay;
 
     private static double ToUnix(DateTime time) => (time.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds;

@@ -2,10 +2,13 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>The two colors that judge, the same on every page: what is well or the player's own, and what he lacks. Labels on silk darken them.</summary>
+/// <summary>
+/// The two colours for good and bad values on all pages: one for what is good or belongs to the player, one for what is missing. Labels on silk
+/// backgrounds darken them.
+/// </summary>
 public static class Verdict
 {
-    /// <summary>Begins a stretch of text in that color; "[-]" ends it.</summary>
+    /// <summary>Markup that starts text in the good colour. "[-]" ends it.</summary>
     public const string Good = $"[{JudgingColors.Good}]";
 
     public const string Bad = $"[{JudgingColors.Bad}]";
@@ -18,9 +21,9 @@ public static class Verdict
 
     public static Color ColorOf(bool isGood) => isGood ? GoodColor : BadColor;
 
-    /// <summary>Like "3/5". As long as there is too little, what is held is written in red.</summary>
+    /// <summary>Formats an owned and a needed amount like "3/5". The owned amount is red if it is too small.</summary>
     public static string Stock(long held, long needed) => $"{Payable(held, held >= needed)}/{Util.GetNumber(needed)}";
 
-    /// <summary>An amount, in red while it is more than the player can pay or less than he needs.</summary>
+    /// <summary>Formats an amount, in red if the player can't afford it or has too little.</summary>
     public static string Payable(long amount, bool suffices) => suffices ? Util.GetNumber(amount) : $"{Bad}{Util.GetNumber(amount)}[-]";
 }

@@ -4,7 +4,7 @@ using Shareproto;
 
 namespace Hufu.Game.Design;
 
-/// <summary>The form of the file that keeps the activity configurations: a list of ids with their encoded messages.</summary>
+/// <summary>Reads and writes the contents of the cache file for activity configurations: a list of ids with their encoded messages.</summary>
 internal static class SavedActivities
 {
     public static byte[] ToBytes(IEnumerable<NewActivityCfgData> activities) =>

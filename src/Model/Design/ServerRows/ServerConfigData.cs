@@ -7,21 +7,21 @@ using Shareproto;
 namespace Hufu.Game.Design;
 
 /// <summary>
-/// Keeps the rows that the game server pushes with its timed activities, and the list of those activities, over a
-/// restart, so that the client can tell the server which versions it holds.
+/// Caches the rows and the list of timed activities that the game server pushes, so that after a restart the client can tell the server which
+/// versions it already has.
 /// </summary>
 public static class ServerConfigData
 {
     private static bool hasStarted;
 
-    /// <summary>True once the rows of earlier runs have been read.</summary>
+    /// <summary>Whether the cached rows have been read.</summary>
     public static bool IsGetData { get; private set; }
 
     private static string Folder => Path.Combine(Machine.DataFolder, "Resources");
 
     private static string ActivityFile => Path.Combine(Folder, "NewActData", "ActData");
 
-    /// <summary>Reads the rows of earlier runs, one kind a frame; only the first call in a process does anything.</summary>
+    /// <summary>Starts reading the cached rows, one kind per frame. Further calls do nothing.</summary>
     public static void Initialize()
     {
         if (hasStarted)
@@ -30,10 +30,10 @@ public static class ServerConfigData
         GameApp.StartCoroutine(GetALLServerData());
     }
 
-    /// <summary>Makes the rows of a pushed item visible to the finders.</summary>
+    /// <summary>Adds pushed rows to their table.</summary>
     public static void AddConfigData(ConfigConfigItem item) => ServerRowKinds.Find(item.Cfgtype)?.Add(item);
 
-    /// <summary>Keeps the texts of pushed items for the next start.</summary>
+    /// <summary>Caches pushed rows for the next start.</summary>
     public static void ReadDataAndWrite(IEnumerable<ConfigConfigItem> items)
     {
         foreach (var group in items.GroupBy(item => item.Cfgtype))
@@ -46,7 +46,9 @@ public static class ServerConfigData
         }
     }
 
-    /// <summary>Hands over the activities that the last run knew, or calls <paramref name="onError"/> when there are none.</summary>
+    /// <summary>
+    /// Reads the cached activities and passes them to <paramref name="onFinish"/>. Calls <paramref name="onError"/> if there are none.
+    /// </summary>
     public static IEnumerator<Wait> ReadNewActivityData(Action<List<NewActivityCfgData>> onFinish, Action onError)
     {
         if (!IsGetData)
@@ -57,7 +59,7 @@ public static class ServerConfigData
             onError();
     }
 
-    /// <summary>Keeps the activities for the next world entry; an empty list leaves those of the last time.</summary>
+    /// <summary>Caches the activities for the next game entry. An empty list leaves the cached ones as they are.</summary>
     public static void SaveNewActivityData(IReadOnlyCollection<NewActivityCfgData> activities)
     {
         if (activities.Count > 0)

@@ -6,15 +6,15 @@ using Shareproto;
 
 namespace Hufu.Game.Design;
 
-/// <summary>One kind of rows that the game server pushes: how its texts become rows, and which texts are kept for the next start.</summary>
+/// <summary>A kind of rows that the game server pushes as JSON texts. Converts the texts to rows and keeps them for the cache file.</summary>
 internal abstract class ServerRowKind(ConfigType type)
 {
-    /// <summary>The latest text of each key, in the order in which they came.</summary>
+    /// <summary>The latest text for each key, in the order of their arrival.</summary>
     private readonly OrderedDictionary<uint, string> texts = [];
 
     public ConfigType Type => type;
 
-    /// <summary>Puts the rows of all texts into the table. A text that can't be read is left out and logged.</summary>
+    /// <summary>Adds the rows of all texts to the table. Invalid texts are logged and skipped.</summary>
     public void Add(ConfigConfigItem item)
     {
         foreach (var text in item.Protojson)
@@ -24,7 +24,7 @@ internal abstract class ServerRowKind(ConfigType type)
         }
     }
 
-    /// <summary>Takes the texts into what is kept; a newer one of the same key replaces the older.</summary>
+    /// <summary>Stores the texts for the cache file. A newer text replaces the older one with the same key.</summary>
     public void Keep(ConfigConfigItem item)
     {
         foreach (var text in item.Protojson)
@@ -44,7 +44,7 @@ internal abstract class ServerRowKind(ConfigType type)
         MarkLoaded();
     }
 
-    /// <summary>All that is kept, as the cache file holds it.</summary>
+    /// <summary>Creates the content of the cache file from the stored texts.</summary>
     public ConfigConfigItem ToItem() => new() { Cfgtype = type, Protojson = { texts.Values } };
 
     protected abstract IMessage ParseJson(string text);
@@ -69,12 +69,12 @@ internal abstract class ServerRowKind(ConfigType type)
     }
 }
 
-/// <summary>A kind by its message and its row class.</summary>
-/// <param name="type">The kind's number on the wire.</param>
-/// <param name="idOf">The key of a message.</param>
-/// <param name="keyOf">The same key in a row.</param>
-/// <param name="rowsOf">The rows of a message.</param>
-/// <param name="isGroup">True when a message brings all rows of its key, however many; else it brings one.</param>
+/// <summary>A kind of pushed rows with its message class and its row class.</summary>
+/// <param name="type">Number of the kind in the protocol.</param>
+/// <param name="idOf">Returns the key of a message.</param>
+/// <param name="keyOf">Returns the same key from a row.</param>
+/// <param name="rowsOf">Converts a message to rows.</param>
+/// <param name="isGroup">True if a message contains all rows of its key; false if it contains a single row.</param>
 internal sealed class ServerRowKind<TMessage, TRow>(
     ConfigType type, Func<TMessage, uint> idOf, Func<TRow, int> keyOf, Func<TMessage, IEnumerable<TRow>> rowsOf, bool isGroup)
     : ServerRowKind(type)

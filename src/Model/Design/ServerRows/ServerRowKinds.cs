@@ -168,7 +168,7 @@ internal static class ServerRowKinds
     private static AwardItemType TypeOf(RepeatedField<AwardItem> items, int index) =>
         (AwardItemType)IntOrZero(items.ElementAtOrDefault(index)?.Type ?? 0);
 
-    /// <summary>The same 32 bits: what is too large for a row turns negative.</summary>
+    /// <summary>Converts a number without an overflow check. Values above the range of int become negative.</summary>
     private static int Int(uint number) => unchecked((int)number);
 
     private static int IntOrZero(uint number) => number > int.MaxValue ? 0 : (int)number;

@@ -5,22 +5,23 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Reads the state of activities off the player's attributes.</summary>
+/// <summary>Determines the state of activities from the player's attributes.</summary>
 public static class ActivityHelper
 {
     private const int BitsOfMask = 32;
 
-    /// <summary>The lowest clear bit; -1 when all are set.</summary>
+    /// <summary>Returns the first stage whose award hasn't been claimed: the lowest bit that isn't set. Returns -1 if all are set.</summary>
     public static int GetHasTakeOnlineAwardStage(uint takenAttr) => takenAttr == uint.MaxValue ? -1 : BitOperations.TrailingZeroCount(~takenAttr);
 
     public static bool IsTaken(uint mask, int stage) => stage is >= 0 and < BitsOfMask && (mask & (1u << stage)) != 0;
 
     public static uint Value(long key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>Among changed attributes, the count of days on which the player was there tells that another has begun.</summary>
+    /// <summary>Returns whether a new day has begun: the player's number of login days is then among the changed attributes.</summary>
+    /// <param name="changed">Keys of the changed attributes.</param>
     public static bool IsNewDay(List<uint> changed) => changed.Contains(USER_ATTR.SVR_FOREVER_TOTAL_LOGIN_DAYS);
 
-    /// <summary>What the stages of an activity are measured by.</summary>
+    /// <summary>Returns the player's progress in an activity, which is compared with what the stages need.</summary>
     public static long GetCount(int activity) => activity switch
     {
         ActivityId.ActivityChuJiangId => Player.RankId,
@@ -32,19 +33,19 @@ public static class ActivityHelper
         _ => 0,
     };
 
-    /// <summary>The attribute with a bit for each stage that is taken.</summary>
+    /// <summary>Returns the key of the attribute that has a bit for each stage whose award was claimed.</summary>
     public static uint GetTakenKey(int activity) =>
         activity == ActivityId.ActivitySiegeKill ? USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_KILL_ENEMY : USER_ATTR.CLI_FOREVER_ACTIVITY_KEY + (uint)activity;
 
     public static uint GetScoreKey(DailyScoreType type) => USER_ATTR.SVR_DAY_DAILY_SCORE_BORDER_KILL + (uint)(type - DailyScoreType.BORDER_KILL);
 
-    /// <summary>Null when the design data lacks the thresholds or their awards.</summary>
+    /// <summary>Returns null if the design tables don't contain the limits or the awards.</summary>
     public static List<ActivityStage>? GetTotalRechargeStages() =>
         GetNumbers(ActivityParameter.TOTAL_RECHARGE_LIMIT) is { } limits && GetNumbers(ActivityParameter.TOTAL_RECHARGE_AWARD) is { } awards
             ? [.. limits.Zip(awards, static (limit, award) => new ActivityStage(limit, award))]
             : null;
 
-    /// <summary>The whole numbers of a parameter; null when it has no row.</summary>
+    /// <summary>Returns the integers of a parameter, or null if the table doesn't contain it.</summary>
     public static List<int>? GetNumbers(ActivityParameter name) =>
         ParameterActivityTable.Instance.findByName(name) is { } row ? Util.GetListData(row.Value) : null;
 

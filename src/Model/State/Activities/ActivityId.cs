@@ -1,6 +1,6 @@
 namespace Hufu.Game.RedPoints;
 
-/// <summary>The numbers under which the server's calendar and the design tables know the activities.</summary>
+/// <summary>Ids of the activities in the server's calendar and in the design tables.</summary>
 public static class ActivityId
 {
     public const int ActivityChuJiangId = 1;
@@ -16,10 +16,10 @@ public static class ActivityId
     public const int SpringDraw = 18;
     public const int ActivityLevelJijinId = 19;
 
-    /// <summary>The first of three.</summary>
+    /// <summary>The first of three consecutive ids.</summary>
     public const int Wheel = 21;
 
-    /// <summary>The first of three.</summary>
+    /// <summary>The first of three consecutive ids.</summary>
     public const int RechargeShop = 24;
 
     public const int ActivityDailyRechargeId = 27;
@@ -28,7 +28,7 @@ public static class ActivityId
     public const int WeaponScore = 30;
     public const int WarScore = 31;
 
-    /// <summary>The first of four.</summary>
+    /// <summary>The first of four consecutive ids.</summary>
     public const int Exchange = 32;
 
     public const int MonthCard = 39;

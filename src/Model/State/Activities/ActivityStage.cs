@@ -3,11 +3,13 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>One step of an activity: what it needs and what it gives.</summary>
+/// <summary>A stage of an activity.</summary>
+/// <param name="Need">The progress at which the stage is reached.</param>
+/// <param name="AwardId">Id of the award for reaching it.</param>
 public readonly record struct ActivityStage(int Need, int AwardId)
 {
-    /// <summary>The stages that an activity lists as "need;award|need;award"; null when it has no row.</summary>
-    /// <param name="leastFields">Entries with fewer numbers are no stages.</param>
+    /// <summary>Returns the stages of an activity, which its row contains as "need;award|need;award". Returns null if there is no row.</summary>
+    /// <param name="leastFields">Entries with fewer numbers are ignored.</param>
     public static List<ActivityStage>? Of(int activityId, int leastFields = 2) => RowOf(activityId) is not { } row ? null :
     [
         .. row.Award.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(Util.GetListData)

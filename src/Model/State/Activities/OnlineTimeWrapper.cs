@@ -1,23 +1,23 @@
 namespace Hufu.Game.RedPoints;
 
-/// <summary>How far the player has come with the day's awards for staying in the game.</summary>
+/// <summary>The player's progress in the daily awards for time spent online.</summary>
 public sealed class OnlineTimeWrapper
 {
     public bool AllTaken { get; set; }
 
-    /// <summary>The first stage that is not taken.</summary>
+    /// <summary>The first stage whose award hasn't been claimed.</summary>
     public int CurStage { get; set; }
 
     public int CurAwardId { get; set; }
 
-    /// <summary>The countdown runs.</summary>
+    /// <summary>Whether the countdown to the next award is running.</summary>
     public bool NeedUpdateTime { get; set; }
 
     public bool CanTakeAward { get; set; }
 
     public float RemainTime { get; set; }
 
-    /// <summary>-1 after the last stage; 0 as long as nothing is known.</summary>
+    /// <summary>The stage after the current one; -1 if there is none. 0 while the stages are unknown.</summary>
     public int NextStage { get; set; }
 
     public int NextAwardId { get; set; }

@@ -10,10 +10,7 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>
-/// The activities that the server configures: how each is set up, how the player stands in it, and the details of those kinds
-/// that have any.
-/// </content>
+/// <content>The activities that the server configures: their settings, the player's progress, and details for the types that have any.</content>
 public sealed partial class PlayerData
 {
     private static readonly NewActivityType[] detailedActivities =
@@ -27,14 +24,14 @@ public sealed partial class PlayerData
 
     public Notice<NewActivityUserDetailAck?> OnChangeNewActivityOneDetail { get; } = new();
 
-    /// <summary>The activities; at world entry those that the last run knew.</summary>
+    /// <summary>The activities. At game entry, those from the cache of the last run.</summary>
     public List<NewActivityCfgData> NewActivityConfigDatas { get; set; } = [];
 
     public List<NewActivityUserSimpleData> NewActivityUserDatas { get; private set; } = [];
 
     public List<NewActivityUserDetail> NewActivityUserDetailDatas { get; } = [];
 
-    /// <summary>Asks for the details of all activities that have any.</summary>
+    /// <summary>Requests the details of all activities that have any.</summary>
     public void GetSomeUserData() => NetHelper.send(MessageId.NewActivityUserDetailReq, new NewActivityUserDetailReq
     {
         Ids = { NewActivityConfigDatas.Where(static activity => detailedActivities.Contains(activity.Type)).Select(static activity => activity.Id) },
@@ -43,10 +40,10 @@ public sealed partial class PlayerData
     public NewActivityCfgData? CheckOneNewActivityDataByType(NewActivityType type) =>
         NewActivityConfigDatas.Find(activity => activity.Type == type);
 
-    /// <summary>How the player stands in the first activity of the kind whose details are known.</summary>
+    /// <summary>Returns the player's progress in the first activity of this type whose details are known.</summary>
     public NewActivityUserSimpleData? CheckOneNewActivityUserSimpleDataByType(NewActivityType type)
     {
-        // The world asks by the clock, so this allocates nothing.
+        // Use loops instead of LINQ: the world map calls this all the time, so it must not allocate memory.
         foreach (var activity in NewActivityConfigDatas)
         {
             foreach (var detail in NewActivityUserDetailDatas)
@@ -59,18 +56,18 @@ public sealed partial class PlayerData
         return null;
     }
 
-    /// <summary>An activity of the kind runs now.</summary>
+    /// <summary>Returns whether an activity of this type is running now.</summary>
     public bool CheckOneNewActivityInOpenTime(NewActivityType type)
     {
         var now = Util.UnixNow;
         return DetailsOf(type).Any(detail => UserDataOf(detail.Data.Id) is { } user && user.Starttime < now && now < user.Endatime);
     }
 
-    /// <summary>An activity for the first recharge waits for one.</summary>
+    /// <summary>Returns whether a first-recharge activity is still waiting for the player's first recharge.</summary>
     public bool IsOpenMSXTActivity() => DetailsOf(NewActivityType.FirstRecharge).Any(static detail =>
         ParseActivity<NewActivityFirstRechargeData>(detail.Datajsonstr) is { Id: 0 });
 
-    /// <summary>Drops what pages have saved of activities that are gone.</summary>
+    /// <summary>Deletes the preferences that pages have saved for activities that no longer exist.</summary>
     public void ClearNewActivityPlayerPrefs()
     {
         foreach (var text in Preferences.GetText(Const.NewActivityMenu.NEWACTIVITY_PLAYERPREFS_VALUE).Split('_'))
@@ -80,7 +77,7 @@ public sealed partial class PlayerData
         }
     }
 
-    /// <summary>Reads what the server has sent as JSON; null, with an error in the log, when it can't be read.</summary>
+    /// <summary>Parses JSON from the server. If it is invalid, logs an error and returns null.</summary>
     public static TMessage? ParseActivity<TMessage>(string json)
         where TMessage : class, IMessage, new()
     {

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>Adventures as servers of the first generation tell them: one pool of events, and tries that come back with time.</summary>
+/// <summary>The adventures of the first generation of servers: a single pool of events, and attempts that recover over time.</summary>
 public sealed class AdvantureData
 {
     private readonly Dictionary<int, EventData> events = [];
@@ -27,7 +27,7 @@ public sealed class AdvantureData
 
     public Notice<EventData> OnEventApply { get; } = new();
 
-    /// <summary>Comes after every message about the pool, also a failed one.</summary>
+    /// <summary>Raised after every message about the pool, even if it reports an error.</summary>
     public Notice OnGetAdvantureInfo { get; } = new();
 
     public IEnumerable<EventData> Events => events.Values;
@@ -36,7 +36,7 @@ public sealed class AdvantureData
 
     public int AdvantureMaxTimes { get; set => Change(ref field, value, OnMaxTimesChange); }
 
-    /// <summary>Seconds until the next try. Reading it counts those that have come back meanwhile.</summary>
+    /// <summary>Seconds until the next attempt recovers. Reading this also adds the attempts that have recovered since the last time.</summary>
     public float AdvantureRecoverTimer
     {
         get
@@ -84,7 +84,7 @@ public sealed class AdvantureData
 
     public int ReturnLeftTime(int id) => (int)(evt(id)?.Time ?? 0);
 
-    /// <summary>An event that is held already stays as it is.</summary>
+    /// <summary>Adds an event. Does nothing if the pool already contains it.</summary>
     public void addEvent(AdvantureEvent record, bool temp)
     {
         var added = new EventData(record) { Temp = temp };
@@ -114,7 +114,7 @@ public sealed class AdvantureData
             SetStatus(held, held.IsRipe ? AdvantureEventStatus.Done : held.Status);
     }
 
-    /// <summary>Gifts ripen; enemies leave when their time is over, and finds also when they are drained.</summary>
+    /// <summary>Updates events whose time is up: gifts can be claimed, enemies and resources disappear. Empty resources disappear too.</summary>
     public void update()
     {
         foreach (var held in Events.ToArray())
@@ -164,7 +164,7 @@ public sealed class AdvantureData
             SetStatus(held, change.AdvEventStatus);
     }
 
-    /// <summary>One event of the pool.</summary>
+    /// <summary>An event in the pool.</summary>
     public sealed class EventData(AdvantureEvent record)
     {
         private readonly double end = Timer.CurrentTime + record.Time;
@@ -175,22 +175,22 @@ public sealed class AdvantureData
 
         public Award? Award => record.Award;
 
-        /// <summary>Who stands on which road.</summary>
+        /// <summary>Which enemies are on which road.</summary>
         public AdvantureContinuousBattle? Battle => record.Battle;
 
         public ulong ResourceId => record.Resource?.ResourceId ?? 0;
 
         public AdvantureEventStatus Status { get; internal set; } = record.Status;
 
-        /// <summary>The player has not looked at it yet.</summary>
+        /// <summary>Whether the player hasn't opened the event yet.</summary>
         public bool Temp { get; internal set; }
 
-        /// <summary>The seconds that are left.</summary>
+        /// <summary>The remaining seconds.</summary>
         public double Time => Math.Max(0, end - Timer.CurrentTime);
 
         public bool IsResource => BaseData?.Type is >= AdvEventType.RESOURCE_PROVISIONS and <= AdvEventType.RESOURCE_IRON;
 
-        /// <summary>A gift whose time has come.</summary>
+        /// <summary>Whether this is a gift that can be claimed now.</summary>
         internal bool IsRipe => BaseData?.Type == AdvEventType.AWARD && Time <= 0;
     }
 }

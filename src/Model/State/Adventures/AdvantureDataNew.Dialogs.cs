@@ -4,13 +4,16 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>What is said before and after an event, and what is asked: one of its talks by chance, 0 when it has none.</content>
+/// <content>The dialogs before and after an event, and its questions. They are chosen at random; the result is 0 if there are none.</content>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>The talk that each event began with last.</summary>
+    /// <summary>The last opening dialog of each event, by event id.</summary>
     private readonly Dictionary<int, int> begun = [];
 
-    /// <summary>An event is talked of when one hears of it and again when one arrives: the second time in other words, if it has any.</summary>
+    /// <summary>
+    /// Returns an opening dialog. It is shown twice, when the player hears of the event and when they arrive, and differs the second time if
+    /// possible.
+    /// </summary>
     public int getAdvEvtDialogId(int eid)
     {
         var talks = NewAdvEventTable.Instance.findById(eid)?.Talk ?? [];
@@ -22,16 +25,16 @@ public sealed partial class AdvantureDataNew
 
     public int getAdvEventFailDialogId(int eid) => AnyOf(NewAdvEventTable.Instance.findById(eid)?.EndTalk2);
 
-    /// <summary>The talk that ends an adventure, by how it went.</summary>
+    /// <summary>Returns a closing dialog that fits the result of the adventure.</summary>
     public static int LastWords(EventData evt) => evt.Status == NewAdvEventState.FINISHED
         ? Player.AdvDataNew.getAdvEventSuccessDialogId(evt.EventId)
         : Player.AdvDataNew.getAdvEventFailDialogId(evt.EventId);
 
-    /// <summary>Any question of a kind; 0 when there is none.</summary>
+    /// <summary>Returns a random question of this type, or 0 if there is none.</summary>
     public int GetQuestionId(int type) =>
         NewAdvQuestionsTable.Instance.filter(row => row.Type == type) is { Count: > 0 } rows ? rows[Chance.Any.Next(rows.Count)].ID : 0;
 
-    /// <summary>Puts the city, the item and the hero of an adventure into a text.</summary>
+    /// <summary>Replaces the placeholders in a text by the city, the item and the hero of an adventure.</summary>
     public static string FillIn(EventData evt, string text)
     {
         var items = ItemPropTable.Instance;

@@ -5,30 +5,30 @@ using EventRow = Hufu.Tables.NewAdvEventData;
 
 namespace Hufu.Game.State;
 
-/// <content>What the server has handed out.</content>
+/// <content>The adventures and their sources, as sent by the server.</content>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>A place that hands out adventures: an inquiry keeper, the heroes, the camp.</summary>
+    /// <summary>A source of adventures: a person that the player can ask for one (an inquiry), the heroes, or the camp.</summary>
     public sealed class WareData
     {
         public int WID { get; internal init; }
 
-        /// <summary>1 while the place is active.</summary>
+        /// <summary>1 if the source is active.</summary>
         public int ActFlag { get; internal set; }
 
-        /// <summary>The inquiries that are left.</summary>
+        /// <summary>Number of inquiries left.</summary>
         public int UseCount { get; internal set; }
 
-        /// <summary>When the last inquiry came back, in Unix seconds.</summary>
+        /// <summary>Unix time at which an inquiry last recovered.</summary>
         public int LastUpdateTime { get; internal set; }
 
-        /// <summary>Events that wait to be discovered.</summary>
+        /// <summary>Ids of events that the player hasn't discovered yet.</summary>
         public List<int> PreEvents { get; } = [];
 
         public List<EventData> Events { get; } = [];
     }
 
-    /// <summary>One adventure. Every report of the server makes a new record.</summary>
+    /// <summary>An adventure. Every update from the server replaces the whole object.</summary>
     public sealed class EventData
     {
         private readonly double end;
@@ -58,36 +58,36 @@ public sealed partial class AdvantureDataNew
 
         public int EventId { get; }
 
-        /// <summary>The kind of the place that the event comes from.</summary>
+        /// <summary>The type of the event's source.</summary>
         public NewAdvType Type { get; }
 
         public EventRow BaseData { get; }
 
-        /// <summary>When the event was handed out, in Unix seconds.</summary>
+        /// <summary>Unix time at which the player got the event.</summary>
         public int GetTime { get; }
 
-        /// <summary>When heroes were sent out, in Unix seconds; for resources the seconds that they last.</summary>
+        /// <summary>Unix time at which heroes were sent. For resources, the number of seconds that they last.</summary>
         public int DoTime { get; }
 
         public int Score { get; }
 
         public int CityId { get; }
 
-        /// <summary>The player has not looked at the event yet.</summary>
+        /// <summary>Whether the player hasn't opened the event yet.</summary>
         public bool Temp { get; internal set; }
 
         public NewAdvEventState Status { get; internal set; }
 
-        /// <summary>It only waits to be collected.</summary>
+        /// <summary>Whether the event has ended and can be collected.</summary>
         public bool IsOver => Status is NewAdvEventState.FINISHED or NewAdvEventState.EXPIRED;
 
-        /// <summary>Heroes are away at its work.</summary>
+        /// <summary>Whether heroes are working on this governance task.</summary>
         public bool IsGoverned => Status == NewAdvEventState.DOING && BaseData.Type == NewAdvEventType.GOVERNANCE_BATTLE;
 
-        /// <summary>What it is about, with its city, item and hero put in.</summary>
+        /// <summary>The description, with the names of its city, item and hero.</summary>
         public string Description => FillIn(this, Core.Util._T(BaseData.Context));
 
-        /// <summary>The road on which the enemy stands.</summary>
+        /// <summary>The road on which the enemies are.</summary>
         public uint EnemyPath { get; }
 
         public float EnemyOnPathPercent { get; }
@@ -98,16 +98,16 @@ public sealed partial class AdvantureDataNew
 
         public ulong ResourceId { get; }
 
-        /// <summary>The question that was drawn for the event.</summary>
+        /// <summary>Id of the question that was chosen for the event.</summary>
         public int QuestionId { get; set; }
 
         /// <summary>The heroes that were sent.</summary>
         public List<simHero> HeroIds { get; }
 
-        /// <summary>Seconds that an event which waits for the player is still there.</summary>
+        /// <summary>Seconds until an event that the player hasn't started disappears.</summary>
         public double Time => Math.Max(0, end - Timer.CurrentTime);
 
-        /// <summary>The time that players see run down; null when nothing presses.</summary>
+        /// <summary>The countdown shown to players. Null if there is no time limit.</summary>
         internal Countdown? Deadline => this switch
         {
             { BaseData.Type: NewAdvEventType.RESOURCE } => Since(GetTime, DoTime),
@@ -116,7 +116,8 @@ public sealed partial class AdvantureDataNew
             _ => null,
         };
 
-        /// <summary>The award of the last band that holds a score; where none does, that of the band at the given place.</summary>
+        /// <summary>Returns the award for a score. Each award is listed with the range of scores that it is for.</summary>
+        /// <param name="otherwise">Index of the award to return if the score is in none of the ranges.</param>
         public int AwardFor(int score, Index otherwise)
         {
             var bands = BaseData.AwardID.Select(Core.Util.GetListData).Where(static band => band.Count > 2).ToList();

@@ -8,55 +8,54 @@ using EventRecord = NetMsg.NewAdvEventData;
 
 namespace Hufu.Game.State;
 
-/// <summary>
-/// The player's adventures, as the server hands them out and decides them. This file keeps them true and answers questions
-/// about them.
-/// </summary>
+/// <summary>The player's adventures. The server creates them and decides their results; this file stores its updates and provides queries.</summary>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>The place whose events come by themselves.</summary>
+    /// <summary>Id of the source whose events appear without an inquiry.</summary>
     private const int Camp = 3;
 
     private readonly Dictionary<int, Countdown> recoveries = [];
 
-    /// <summary>The player has turned to an event that was new.</summary>
+    /// <summary>Raised when the player has opened an event for the first time.</summary>
     public Notice<EventData> OnEventApply { get; } = new();
 
     public Notice<EventData> OnRemoveEvent { get; } = new();
 
     public Notice OnRemovePassiveEvent { get; } = new();
 
-    /// <summary>Tells the record that has taken the place of an older one.</summary>
+    /// <summary>Raised with the new object when an update has replaced an event.</summary>
     public Notice<EventData> OnEventChange { get; } = new();
 
-    /// <summary>All events have come anew, or the server failed to tell them.</summary>
+    /// <summary>Raised when all events have been received again, or when that request failed.</summary>
     public Notice OnGetAdvantureInfo { get; } = new();
 
-    /// <summary>The server has answered something that was asked about adventures; comes before anything is read from the answer.</summary>
+    /// <summary>Raised for every reply about adventures, before its content is processed.</summary>
     public Notice OnAnswered { get; } = new();
 
-    /// <summary>An adventure without a battlefield has got on: it may have brought an award.</summary>
+    /// <summary>Raised when an adventure without a battle has changed. An award may be waiting now.</summary>
     public Notice OnProgress { get; } = new();
 
-    /// <summary>All places that hand out events, in the order in which they first came.</summary>
+    /// <summary>All sources of events, in the order in which the server first sent them.</summary>
     public List<WareData> Events { get; } = [];
 
-    /// <summary>The events that the player has ever finished.</summary>
+    /// <summary>Total number of events that the player has finished.</summary>
     public int AllFinishedNum { get; private set; }
 
-    /// <summary>The player was led to an event's monster and is on the way there.</summary>
+    /// <summary>
+    /// Whether arriving at an event's monster starts the event. Set when the player is sent to a monster, and on the first arrival at one.
+    /// </summary>
     public bool isFirstReachHero { get; set; }
 
-    /// <summary>The place of the event whose battle is going on; -1 for none.</summary>
+    /// <summary>Id of the source of the event whose battle is running; -1 if there is none.</summary>
     public int CurrentWareId { get; set; } = -1;
 
-    /// <summary>The event whose battle is going on; -1 for none.</summary>
+    /// <summary>Id of the event whose battle is running; -1 if there is none.</summary>
     public int CurrentEventId { get; set; } = -1;
 
-    /// <summary>The city where an event waits to be governed.</summary>
+    /// <summary>Id of the city to which the player travels for a governance task.</summary>
     public int TargetCityId { get; set; }
 
-    /// <summary>That event, as "place/event".</summary>
+    /// <summary>The event of that task, as "source id/event id".</summary>
     public string? TargetWAndEId { get; set; }
 
     internal void Listen()
@@ -68,12 +67,12 @@ public sealed partial class AdvantureDataNew
         Pushes.Take(MessageId.NewAdvEventDoneReq, OnAdvEventDoneAck);
     }
 
-    /// <summary>How many inquiries are left. A new level brings some that go beyond the usual number.</summary>
+    /// <summary>Formats the number of inquiries left. It can exceed the maximum, because the player gets extra ones at a new level.</summary>
     public static string CountOf(int left, int most) => $"({left}/{most})";
 
     public WareData? getWareDataBgType(int wid)
     {
-        // The camp asks every second, so no closure is made.
+        // Use a loop instead of LINQ: the camp calls this every second, so it must not allocate memory.
         foreach (var ware in Events)
         {
             if (ware.WID == wid)
@@ -83,41 +82,41 @@ public sealed partial class AdvantureDataNew
         return null;
     }
 
-    /// <summary>The present record of an event; the next report of the server makes another one.</summary>
+    /// <summary>Returns the current data of an event. The next update from the server replaces the object.</summary>
     public EventData? getEvent(int wid, int id) => getWareDataBgType(wid)?.Events.Find(evt => evt.EventId == id);
 
-    /// <summary>All events but resources that are gone.</summary>
+    /// <summary>Returns all events except expired resources.</summary>
     public List<EventData> getEvents() => Select(static (_, evt) =>
         evt is not { BaseData.Type: NewAdvEventType.RESOURCE, Status: NewAdvEventState.EXPIRED });
 
-    /// <summary>The events of one kind that a place has handed out.</summary>
+    /// <summary>Returns the events of one type from one source.</summary>
     public List<EventData> getEvents(int wid, NewAdvEventType type) => Select((ware, evt) => ware.WID == wid && evt.BaseData.Type == type);
 
-    /// <summary>The events that wait for the player. Places that aren't active still offer those of heroes.</summary>
+    /// <summary>Returns the events that the player can start. Inactive sources are ignored, except for events of heroes.</summary>
     public List<EventData> getEventsToDo() => Select(static (ware, evt) =>
         (ware.ActFlag == 1 || evt.Type == NewAdvType.HERO)
         && evt.Status is not (NewAdvEventState.DOING or NewAdvEventState.FINISHED or NewAdvEventState.EXPIRED));
 
-    /// <summary>The events that are over and wait to be collected.</summary>
+    /// <summary>Returns the events that have ended and can be collected.</summary>
     public List<EventData> getEventsOfCanRec() => Select(static (_, evt) => evt.Status is NewAdvEventState.FINISHED or NewAdvEventState.EXPIRED);
 
     public bool GetIsHaveCompleteAdvEvent() =>
         Events.Exists(static ware => ware.ActFlag == 1 && ware.Events.Exists(static evt => evt.Status == NewAdvEventState.FINISHED));
 
-    /// <summary>Collects all adventures that are over.</summary>
+    /// <summary>Collects all events that have ended.</summary>
     public void ReceiveAwards() => NetHelper.reqAdvDone(0, 0);
 
-    /// <summary>How well some heroes fit the last condition of a task; 100 is all that it asks for.</summary>
+    /// <summary>Returns how well the heroes meet the last condition of a task. 100 means that they meet it completely.</summary>
     public static int GetAllIntergral(IEnumerable<LocalHeroData> heros, IReadOnlyList<string> target) =>
         target is [.., var last] ? GovernanceCondition.Parse(last).Score(heros) : 0;
 
-    /// <summary>Seconds until the place has another inquiry.</summary>
+    /// <summary>Returns the seconds until the source has another inquiry.</summary>
     public int GetLeftTime(int wid) => recoveries.GetValueOrDefault(wid).Left;
 
-    /// <summary>Begins to wait for the next inquiry, as long as the server hasn't told anything else.</summary>
+    /// <summary>Starts the countdown to the next inquiry. The server's next update replaces it.</summary>
     public void SetLeftTime(int wid, int seconds) => recoveries[wid] = Countdown.Of(seconds);
 
-    /// <summary>Counts the inquiries that have come back by now, as the server will.</summary>
+    /// <summary>When the countdown has ended, adds the recovered inquiries without waiting for the server, and starts it again.</summary>
     public void Recover(int wid)
     {
         if (GetLeftTime(wid) > 0 || getWareDataBgType(wid) is not { } ware || NewAdvWareHouseTable.Instance.findById(wid) is not { } row
@@ -130,8 +129,10 @@ public sealed partial class AdvantureDataNew
         SetLeftTime(wid, seconds);
     }
 
-    /// <summary>Ends an event whose time is over without waiting for the server: work is done, anything else is missed.</summary>
-    /// <returns>It has ended now.</returns>
+    /// <summary>
+    /// Ends an event when its time is up, without waiting for the server. If heroes are working on it, it is finished, otherwise it is expired.
+    /// </summary>
+    /// <returns>Whether the event has just ended.</returns>
     public bool RunOut(EventData evt)
     {
         if (evt.IsOver || GetEventLeftTime(evt) > 0)
@@ -140,10 +141,10 @@ public sealed partial class AdvantureDataNew
         return true;
     }
 
-    /// <summary>Seconds until the event is over.</summary>
+    /// <summary>Returns the seconds until the event ends.</summary>
     public int GetEventLeftTime(EventData evt) => evt.Deadline?.Left ?? 0;
 
-    /// <summary>Takes over the answer to an inquiry.</summary>
+    /// <summary>Updates a source from the reply to an inquiry.</summary>
     public void UpdateWare(NewAdvEventack reply, bool temp)
     {
         if (reply.Ware is { } ware)
@@ -156,7 +157,7 @@ public sealed partial class AdvantureDataNew
             OnRemovePassiveEvent.Raise();
     }
 
-    /// <summary>The player has turned to an event.</summary>
+    /// <summary>Marks an event as opened by the player.</summary>
     public void applyEvent(int wid, int id)
     {
         if (getEvent(wid, id) is not { Temp: true } evt)
@@ -179,7 +180,7 @@ public sealed partial class AdvantureDataNew
         OnGetAdvantureInfo.Raise();
     }
 
-    /// <summary>The two inquiry keepers share their inquiries.</summary>
+    /// <summary>Returns whether the source is one of the two people who answer inquiries. They share the number of inquiries left.</summary>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;
 
     private List<EventData> Select(Func<WareData, EventData, bool> isWanted) =>
@@ -202,7 +203,7 @@ public sealed partial class AdvantureDataNew
         ware.Events.AddRange(data.Events.Select(record => new EventData(record, temp)));
     }
 
-    /// <summary>After how many seconds inquiries come back, and how many.</summary>
+    /// <summary>Returns the seconds that inquiries need to recover, and how many recover at once.</summary>
     private static List<int> Recovery() => ActivityHelper.GetNumbers(ActivityParameter.NEWADV_RECOVERY_TIMES) ?? [];
 
     private void OnAdvantureAck(NetMessage message)
@@ -233,7 +234,8 @@ public sealed partial class AdvantureDataNew
         var isBattle = evt.BaseData.SubType is NewAdvEventSubType.SINGLE_HANDED or NewAdvEventSubType.LAND_CHALLENGE or NewAdvEventSubType.ARMY_BATTLE;
         CurrentWareId = isBattle ? evt.WareId : -1;
         CurrentEventId = isBattle ? evt.EventId : -1;
-        // What was won on a battlefield is told when the player is back from it. A scholar pays at once.
+        // Listeners tell the player that an award is waiting. Here that isn't needed after a battle, because the player is told on the way back, or
+        // after a scholar's question, because its award is given at once.
         if (evt.BaseData is { Type: not NewAdvEventType.CONTINUOUS_BATTLE, SubType: not NewAdvEventSubType.KNOWLEDGE_QA })
             OnProgress.Raise();
     }

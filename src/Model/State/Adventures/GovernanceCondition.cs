@@ -3,12 +3,14 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>What a task of governing asks of the heroes who are sent: a sum of one of their values, a certain hero, or one sex.</summary>
-/// <param name="Value">The sum, the hero's class or the sex.</param>
-/// <param name="Points">What it scores when the hero is among them, or all are of that sex.</param>
+/// <summary>
+/// A condition for the heroes sent on a governance task: a minimum for the sum of one of their values, a certain hero, or only heroes of one sex.
+/// </summary>
+/// <param name="Value">The required sum, the hero's class or the sex.</param>
+/// <param name="Points">The score for meeting a condition about a certain hero or the sex.</param>
 public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Value, int Points)
 {
-    /// <summary>The score of heroes who bring all that is asked for.</summary>
+    /// <summary>The score for exactly reaching the required sum.</summary>
     public const int FullScore = 100;
 
     public string Title => Kind switch
@@ -29,14 +31,14 @@ public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Val
 
     public bool IsSum => Kind is >= GovernanceDemand.Power and <= GovernanceDemand.Leadership;
 
-    /// <summary>Reads "kind;value;points".</summary>
+    /// <summary>Parses a text of the form "kind;value;points".</summary>
     public static GovernanceCondition Parse(string text)
     {
         var numbers = Util.GetListData(text);
         return new((GovernanceDemand)numbers.ElementAtOrDefault(0), numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2));
     }
 
-    /// <summary>What a hero adds to the sum.</summary>
+    /// <summary>Returns what a hero adds to the sum.</summary>
     public int ValueOf(LocalHeroData hero) => Kind switch
     {
         GovernanceDemand.Power => hero.GetCurrentPower(),
@@ -48,7 +50,7 @@ public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Val
         _ => 0,
     };
 
-    /// <summary>Names what a hero adds to the sum; null where nothing is added up.</summary>
+    /// <summary>Returns the name and amount of what a hero adds to the sum. Null if the condition isn't about a sum.</summary>
     public string? HeroTitle(LocalHeroData hero) => Kind switch
     {
         GovernanceDemand.Power => "LOC_UI_FONT_10370",
@@ -71,7 +73,7 @@ public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Val
         };
     }
 
-    /// <summary>A sum scores its share of what is asked for, and more when it is more.</summary>
+    /// <summary>Returns the score of the heroes. For a sum it is their percentage of the required value, which can exceed 100.</summary>
     public int Score(IEnumerable<LocalHeroData> heroes)
     {
         if (!IsSum)

@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>The kinds of <see cref="GovernanceCondition"/>, as the design tables number them.</summary>
+/// <summary>The kinds of <see cref="GovernanceCondition"/>. The design tables use the same numbers.</summary>
 public enum GovernanceDemand
 {
     Hero = 1,

@@ -1,13 +1,13 @@
 namespace Hufu.Game.State;
 
-/// <summary>How far an adventure has got.</summary>
+/// <summary>The state of an adventure.</summary>
 public enum NewAdvEventState
 {
     INVALID = -1,
     NOT_INVESTIGATED,
     OCCURS,
 
-    /// <summary>Heroes are on their way.</summary>
+    /// <summary>Heroes have been sent.</summary>
     DOING,
     FINISHED,
     EXPIRED,

@@ -5,36 +5,37 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The advisers: jobs that the server does for the player, and the fields in which heroes stand for them.</content>
+/// <content>The advisers: heroes that the player assigns to fields (slots), and the jobs that the server does for the player with their
+/// bonuses.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Comes when a job or one field changed.</summary>
+    /// <summary>Raised when a job or a single field has changed.</summary>
     public Notice OnFieldOneChanged { get; } = new();
 
-    /// <summary>Comes when all fields were told.</summary>
+    /// <summary>Raised when all fields have been received.</summary>
     public Notice OnFieldInfosChanged { get; } = new();
 
     public Notice OnHeroSet { get; } = new();
 
     public List<WorkAgentFieldItem> FieldData { get; private set; } = [];
 
-    /// <summary>The running jobs, one at most of each type.</summary>
+    /// <summary>The running jobs, at most one of each type.</summary>
     public List<WorkAgentEvent> AgentData { get; private set; } = [];
 
-    /// <summary>The field that each type of job takes; a type without one is missing.</summary>
+    /// <summary>The field that each type of job uses. Types without a field are missing.</summary>
     public Dictionary<WorkAgentType, int> AgentFieldUseData { get; } = [];
 
-    /// <summary>A hero stands in some field.</summary>
+    /// <summary>Whether any field has an adviser.</summary>
     public bool IsHaveAgent => FieldData.Exists(static item => item.Heroclass != 0);
 
-    /// <summary>Takes all running jobs.</summary>
+    /// <summary>Replaces all running jobs.</summary>
     public void OnWorkAgentDataAck(WorkAgentEventAllAck jobs)
     {
         AgentData = [.. jobs.Events];
         NamedEvents.Send(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
     }
 
-    /// <summary>Takes one changed job; one without any details is over.</summary>
+    /// <summary>Updates a job. A job without any details has ended and is removed.</summary>
     public void WorkAgentEvent(WorkAgentEvent agent, WorkAgentType type)
     {
         if (agent is { Border: null, Gather: null, Quest: null, Worldwar: null })

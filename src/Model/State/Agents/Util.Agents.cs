@@ -5,22 +5,24 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <content>Jobs that advisers do with the player's teams, and the fields in which these advisers stand.</content>
+/// <content>The jobs that advisers do with the player's teams, and the advisers' fields.</content>
 public static partial class Util
 {
-    /// <summary>A job is done and its award waits. Those in world wars have none.</summary>
+    /// <summary>Returns whether a finished job has an award to claim. Jobs in world wars have none.</summary>
     public static bool AgentIsCanGetAward() =>
         Player.AgentData.Exists(static job => job is { Status: WorkAgentStatus.Finished, Type: not WorkAgentType.WorldWar });
 
-    /// <summary>Some job takes the field.</summary>
+    /// <summary>Returns whether a running job uses the field.</summary>
     public static bool FieldIsAgent(int fieldPos) => Player.AgentData.Exists(job => job.FieldPos() == fieldPos);
 
-    /// <summary>The field chosen for a type of job; 0 for none.</summary>
+    /// <summary>Returns the field chosen for a type of job; 0 if there is none.</summary>
     public static int FieldAgentPos(WorkAgentType type) => Player.AgentFieldUseData.GetValueOrDefault(type);
 
     public static void FieldAgentAdd(WorkAgentType type, int pos) => Player.AgentFieldUseData[type] = pos;
 
-    /// <summary>Chooses a field for a type of job and takes it from another type; false if a job of that type runs there.</summary>
+    /// <summary>
+    /// Assigns a field to a type of job and removes it from any other type. Returns false if a job of another type is running there.
+    /// </summary>
     public static bool ChangeAgentField(WorkAgentType type, int pos)
     {
         var fields = Player.AgentFieldUseData;
@@ -37,14 +39,14 @@ public static partial class Util
         return true;
     }
 
-    /// <summary>The adviser who does a type of job; null for none.</summary>
+    /// <summary>Returns the adviser for a type of job, or null if there is none.</summary>
     public static WorkAgentHeroData? GetAgencyData(WorkAgentType type)
     {
         var field = Player.AgentData.FindLast(job => job.Type == type)?.FieldPos() is > 0 and var taken ? taken : FieldAgentPos(type);
         return Player.FieldData.FindLast(item => item.Pos == field) is { } item ? WorkAgentHeroTable.Instance.findByClass((int)item.Heroclass) : null;
     }
 
-    /// <summary>What an adviser is good for, a line for each bonus.</summary>
+    /// <summary>Returns the description of an adviser's bonuses, with one line for each.</summary>
     public static string[] GetAgentDesc(int heroClassId)
     {
         if (WorkAgentHeroTable.Instance.findByClass(heroClassId) is not { } adviser)
@@ -52,7 +54,7 @@ public static partial class Util
         return [.. adviser.AgentBuff.Zip(adviser.AgentDesc, static (buff, text) => buff == 0 ? _T(text) : Fill(text, BonusText(buff)))];
     }
 
-    /// <summary>The job of a team, apart from quests.</summary>
+    /// <summary>Returns the job that a team is doing, ignoring quests.</summary>
     public static WorkAgentEvent? JobOf(int teamIndex) => JobOf(teamIndex, PlayerData.Instance?.AgentData ?? []);
 
     public static WorkAgentEvent? JobOf(int teamIndex, IEnumerable<WorkAgentEvent> jobs) => jobs.FirstOrDefault(job =>

@@ -2,10 +2,10 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>Reads what is common to jobs of all types.</summary>
+/// <summary>Reads the values that all types of jobs have in common.</summary>
 public static class WorkAgentEventExtensions
 {
-    /// <summary>The field that the job takes; 0 for none.</summary>
+    /// <summary>Returns the field that the job uses; 0 if there is none.</summary>
     public static int FieldPos(this WorkAgentEvent job) => (int)(job.Type switch
     {
         WorkAgentType.WorldWar => job.Worldwar?.Pos,

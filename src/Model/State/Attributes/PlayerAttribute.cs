@@ -7,18 +7,18 @@ using Shareproto;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The server's counters and flags for the player, each a number and a text under a key of <see cref="USER_ATTR"/>. Whoever
-/// needs one asks for it and reads it here.
+/// The server's counters and flags for the player. Each has a key from <see cref="USER_ATTR"/>, a number and a text. The client has to request most
+/// of them before it can read them here.
 /// </summary>
 public sealed class PlayerAttribute
 {
     private readonly Dictionary<uint, (uint Value, string Text)> attributes = [];
     private readonly List<Question> questions = [];
 
-    /// <summary>Tells the keys of an answer to a request.</summary>
+    /// <summary>Raised with the received keys after a reply to a request.</summary>
     public Notice<List<uint>> OnGetAttribute { get; } = new();
 
-    /// <summary>Tells the keys that an answer or a push named.</summary>
+    /// <summary>Raised with the received keys after a reply or a push.</summary>
     public Notice<List<uint>> OnAttributeChanged { get; } = new();
 
     internal void Listen()
@@ -27,7 +27,7 @@ public sealed class PlayerAttribute
         Pushes.Take(MessageId.CSUpdateUserAttrsForCli, OnAttributesUpdate);
     }
 
-    /// <summary>The key has been told since the game entry.</summary>
+    /// <summary>Returns whether the server has sent this attribute since the game entry.</summary>
     public bool HasUserAttr(long key) => OnAttributeChanged.Of(attributes).ContainsKey((uint)key);
 
     public uint GetUserAttrValue(long key) => OnAttributeChanged.Of(attributes).GetValueOrDefault((uint)key).Value;
@@ -35,8 +35,8 @@ public sealed class PlayerAttribute
     public string GetUserAttrStrValue(long key) => OnAttributeChanged.Of(attributes).GetValueOrDefault((uint)key).Text ?? "";
 
     /// <summary>
-    /// Asks for attributes and calls back once when the answer has come, also when the server has none to tell or fails.
-    /// Each caller is called, however many ask for the same.
+    /// Requests attributes. The callback runs once when the reply has arrived, even if it is empty or an error. If several callers request the same
+    /// keys, all their callbacks run.
     /// </summary>
     public void Ask(IReadOnlyCollection<uint> keys, Action callback)
     {
@@ -69,7 +69,7 @@ public sealed class PlayerAttribute
             question.Callback();
     }
 
-    /// <summary>An answer without keys, as a failed one is, belongs to whoever has waited longest.</summary>
+    /// <summary>Removes and returns the requests that a reply answers. A reply without keys, such as an error, answers the oldest request.</summary>
     private List<Question> TakeAnswered(List<uint> keys)
     {
         var answered = keys.Count == 0 ? questions.Take(1).ToList() : questions.FindAll(question => question.Keys.Overlaps(keys));

@@ -2,7 +2,7 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.State;
 
-/// <summary>What the client asks for at game entry.</summary>
+/// <summary>The attributes that the client requests at game entry.</summary>
 public static class PlayerConfig
 {
     public static readonly uint[] UserAttrDataInitArr =

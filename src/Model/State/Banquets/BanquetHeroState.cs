@@ -1,7 +1,7 @@
 namespace Hufu.Game.State;
 
-/// <summary>One guest of a banquet.</summary>
-/// <param name="HeroId">The guest's card.</param>
-/// <param name="Got">A toast has won the guest for the player.</param>
-/// <param name="Left">The guest has gone.</param>
+/// <summary>A guest of a banquet.</summary>
+/// <param name="HeroId">Id of the hero.</param>
+/// <param name="Got">Whether the player has won the guest with a toast.</param>
+/// <param name="Left">Whether the guest has left.</param>
 public sealed record BanquetHeroState(int HeroId, bool Got, bool Left);

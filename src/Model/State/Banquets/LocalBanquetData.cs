@@ -2,19 +2,19 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>One banquet that the player gives.</summary>
+/// <summary>A banquet given by the player.</summary>
 public sealed class LocalBanquetData
 {
     private Countdown end;
 
     public ulong Uid { get; set; }
 
-    /// <summary>The banquet's row.</summary>
+    /// <summary>Id of the banquet's row in the design table.</summary>
     public int BanquetId { get; set; }
 
     public List<BanquetHeroState> Heroes { get; } = [];
 
-    /// <summary>Seconds until the banquet is over.</summary>
+    /// <summary>Seconds until the banquet ends.</summary>
     public int CdTime
     {
         get => end.Left;
@@ -31,6 +31,6 @@ public sealed class LocalBanquetData
             Heroes.Add(new BanquetHeroState((int)info.Heros[i], info.Banquet.ElementAtOrDefault(i), info.Left.ElementAtOrDefault(i)));
     }
 
-    /// <summary>Some guest is still to be won or still there.</summary>
+    /// <summary>Despite its name, returns true while a guest can still be won or hasn't left yet.</summary>
     public bool IsEndBanquet() => Heroes.Exists(static hero => !hero.Got || !hero.Left);
 }

@@ -7,26 +7,25 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's banquets.</content>
 public sealed partial class PlayerData
 {
     private readonly List<LocalBanquetData> banquets = [];
 
-    /// <summary>Comes after every message about banquets.</summary>
+    /// <summary>Raised after every message about banquets.</summary>
     public Notice OnBanquetChanged { get; } = new();
 
     public IReadOnlyList<LocalBanquetData> Banquets => banquets;
 
-    /// <summary>The first list of banquets has come.</summary>
+    /// <summary>Whether the list of banquets has been received.</summary>
     public bool ReqBanquetInfo { get; private set; }
 
-    /// <summary>The city is to celebrate a banquet for the player's new rank, once a rank and season.</summary>
+    /// <summary>Whether the city should show fireworks for the banquet of the player's new rank. They are shown once per rank and season.</summary>
     public bool PlayBanquetSfx { get; set; }
 
-    /// <summary>Where this machine notes the last rank for which it has had fireworks.</summary>
+    /// <summary>Name of the preference with the last rank for which there were fireworks.</summary>
     private string BanquetSfxKey => $"PlayerId{PlayerId}{GetSeasonID()}";
 
-    /// <summary>Whether fireworks are due for the present rank; whoever asks lets them off.</summary>
+    /// <summary>Returns whether to show fireworks for the current rank now. Further calls return false.</summary>
     public bool TakeBanquetSfx()
     {
         if (!PlayBanquetSfx || Preferences.GetInt(BanquetSfxKey) != RankId)
@@ -37,7 +36,7 @@ public sealed partial class PlayerData
 
     public LocalBanquetData? GetBanquetByUid(ulong uid) => banquets.Find(banquet => banquet.Uid == uid);
 
-    /// <summary>The banquets that still go on.</summary>
+    /// <summary>Returns the banquets that haven't ended.</summary>
     public List<LocalBanquetData> GetBanquetList() => banquets.FindAll(static banquet => banquet.CdTime > 0 && banquet.IsEndBanquet());
 
     private void OnBanquetInfoAck(NetMessage message)

@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.State;
 
-/// <summary>What the player has chosen for battles, kept on this machine. The names are those in the file.</summary>
+/// <summary>The player's settings for battles, saved on this machine. The property names are those in the file.</summary>
 public sealed class BattleConfigData
 {
     public List<BattleSceneFormation> formations { get; set; } = [];
@@ -15,7 +15,7 @@ public sealed class BattleConfigData
 
     private static string FilePath => Path.Combine(Machine.DataFolder, "battle_config_data.json");
 
-    /// <summary>What was kept; how a new player begins when there is nothing that can be read.</summary>
+    /// <summary>Loads the saved settings. Returns the defaults if there are none or they can't be read.</summary>
     public static BattleConfigData Load() =>
         KeptFile.Read(FilePath, static file => JsonSerializer.Deserialize<BattleConfigData>(file)) is { formations: not null } saved ? saved : new BattleConfigData();
 

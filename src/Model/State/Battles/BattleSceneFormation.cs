@@ -1,15 +1,15 @@
 namespace Hufu.Game.State;
 
-/// <summary>Where the heroes of one formation stood in its last battle.</summary>
+/// <summary>The positions of a formation's heroes in its last battle.</summary>
 public sealed class BattleSceneFormation
 {
-    /// <summary>Players who share this machine have their own.</summary>
+    /// <summary>Id of the player, because several players may use this machine.</summary>
     public int PlayerId { get; set; }
 
-    /// <summary>The battle's number of the formation.</summary>
+    /// <summary>Number of the formation in battles.</summary>
     public int Formation { get; set; }
 
-    /// <summary>The place of each hero; -1 for none.</summary>
+    /// <summary>The position of each hero; -1 if they have none.</summary>
     public int[] Positions { get; set; } = [-1, -1, -1, -1, -1];
 
     public bool Exists(int position) => Positions.Contains(position);

@@ -3,25 +3,25 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>One duel of two heroes, as far as the server has told it.</summary>
+/// <summary>A duel between two heroes, with the turns received so far.</summary>
 public sealed class LocalVSData
 {
-    /// <summary>A duel has no more turns than this.</summary>
+    /// <summary>Maximum number of turns in a duel.</summary>
     private const int MostTurns = 5;
 
     public ulong BattleId { get; init; }
 
     public VSType VSType { get; init; } = VSType.NONE;
 
-    /// <summary>The one on the left.</summary>
+    /// <summary>The hero on the left.</summary>
     public Fighter Player1Data { get; } = new();
 
     public Fighter Player2Data { get; } = new();
 
-    /// <summary>The result is known.</summary>
+    /// <summary>Whether the result is known.</summary>
     public bool IsEnd { get; private set; }
 
-    /// <summary>Notes a turn; turns that the server skipped look like this one.</summary>
+    /// <summary>Stores the state after a turn. If earlier turns are missing, they get the same state.</summary>
     public void TakeTurn(int turn, IList<VSBattleUnitState> states)
     {
         for (var known = Player1Data.Turns.Count; known < Math.Min(turn, MostTurns); known++)
@@ -52,10 +52,10 @@ public sealed class LocalVSData
     {
         public VSBattlePlayer Player { get; set; } = new();
 
-        /// <summary>How the side stood after each turn.</summary>
+        /// <summary>The state of this side after each turn.</summary>
         public List<VSBattleUnitState> Turns { get; } = [];
 
-        /// <summary>0 while undecided, 1 won, 2 lost, 3 neither.</summary>
+        /// <summary>0: undecided, 1: won, 2: lost, 3: draw.</summary>
         public int Victory { get; set; }
     }
 }

@@ -7,12 +7,13 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The player in the arena: ranks, awards, medals, and the two rows of heroes, which never stay empty or in each other's way.</content>
+/// <content>The player's arena data: ranks, awards, medals, and two teams, one for attack and one for defence. A team is never left empty, and its
+/// heroes never share a cell.</content>
 public sealed partial class PlayerData
 {
     private const int SeasonPart = 1;
 
-    /// <summary>The cells of the field on which an arena's row can stand.</summary>
+    /// <summary>Number of cells on which the heroes of an arena team can be placed.</summary>
     private const int PvpCells = 15;
 
     public Notice OnPvpInfoChanged { get; } = new();
@@ -21,32 +22,32 @@ public sealed partial class PlayerData
 
     public int PvpRank { get; private set; }
 
-    /// <summary>The rank before the last battle in the arena.</summary>
+    /// <summary>The player's rank before their last arena battle.</summary>
     public int PvpOldRank { get; private set; }
 
-    /// <summary>The rank after the last battle in the arena.</summary>
+    /// <summary>The player's rank after their last arena battle.</summary>
     public int PvpNewRank { get; private set; }
 
     public int PvpHighestRank { get; set; }
 
     public int PvpHighestRankTime { get; set; }
 
-    /// <summary>Battles that are left today.</summary>
+    /// <summary>Number of arena battles left today.</summary>
     public int PvpTime { get; set; }
 
-    /// <summary>Activity points of today.</summary>
+    /// <summary>Today's activity points.</summary>
     public int PvpActive { get; set; }
 
-    /// <summary>The highest stage of activity whose award has been taken.</summary>
+    /// <summary>The activity points of the highest award that was claimed.</summary>
     public int PvpActiveAward { get; set; }
 
     public int PvpMedal { get => OnPvpMoneyChanged.Of(field); set => Change(ref field, value, OnPvpMoneyChanged); }
 
-    /// <summary>The number in the name of the season's design data; 0 outside of a season.</summary>
+    /// <summary>Returns the number of the current season, which is part of the name of its design tables; 0 outside a season.</summary>
     public int GetSeasonID() =>
         int.TryParse(ConfigDataUtil.CurrentVariant.Split('_').ElementAtOrDefault(SeasonPart), out var season) ? Math.Max(0, season) : 0;
 
-    /// <summary>The points that the next award for activity takes; those of the last one when all are taken.</summary>
+    /// <summary>Returns the points needed for the next activity award. If all were claimed, returns those of the last one.</summary>
     public int GetNextActiveStage()
     {
         var stage = 0;
@@ -60,21 +61,21 @@ public sealed partial class PlayerData
         return stage;
     }
 
-    /// <summary>An award for activity waits to be taken.</summary>
+    /// <summary>Returns whether an activity award can be claimed.</summary>
     public bool IsPvpActiveAward()
     {
         var stage = GetNextActiveStage();
         return PvpActive >= stage && PvpActiveAward < stage;
     }
 
-    /// <summary>Asks for rank and teams in the arena.</summary>
+    /// <summary>Requests the player's arena rank and teams.</summary>
     public void RefreshPvpInfo()
     {
         var request = new CSGetUserArenaInfo { ServerId = (uint)LoginData.Instance.CurrentServerId, Source = (uint)PlatformSDK.Instance.SourceId };
         NetHelper.send(NetRpc.Create(MessageId.CSGetUserArenaInfo, request, (NetMessage answer) => TakeArenaInfo(answer)));
     }
 
-    /// <summary>Checks both rows of the arena and repairs them.</summary>
+    /// <summary>Checks both arena teams and corrects them if necessary.</summary>
     public void InitPvpFormation()
     {
         var strongest = Heroes.OrderByDescending(static hero => hero.GetCurrentPower()).ToList();
@@ -82,7 +83,9 @@ public sealed partial class PlayerData
             CheckAndConfigPvpFormation(row, strongest);
     }
 
-    /// <summary>Fills a row without heroes with the first ones that fit, and gives each hero a place of its own.</summary>
+    /// <summary>Fills a team if it is empty, and moves heroes that share a cell.</summary>
+    /// <param name="index">0 for the attacking team, 1 for the defending team.</param>
+    /// <param name="heroes">The heroes to choose from, in order of preference.</param>
     public void CheckAndConfigPvpFormation(int index, IReadOnlyList<LocalHeroData> heroes)
     {
         var isEmpty = Columns.All(column => PvpFormationSetting[index, column] == null);
@@ -95,7 +98,7 @@ public sealed partial class PlayerData
             NetHelper.SetPvpHeroFormation(index);
     }
 
-    /// <summary>Takes a row of the arena as the server has saved it; nobody is told.</summary>
+    /// <summary>Updates an arena team from the server's confirmation. Doesn't raise any event.</summary>
     public void TakePvpEcho(CSUpdateArenaInfo team)
     {
         foreach (var (column, (uid, cell)) in team.Herouid.Zip(team.Formation).Take(team.Type < PvpNumber ? FormationMemberNumber : 0).Index())
@@ -109,8 +112,7 @@ public sealed partial class PlayerData
     private static IEnumerable<int> Columns => Enumerable.Range(0, FormationMemberNumber);
 
     /// <summary>
-    /// Moves a hero to a free cell if one of the others stands on his; they stay where the player has put them. Only heroes claim a cell:
-    /// the server doesn't keep those of empty places.
+    /// Moves a hero to a free cell if one of the others is on the same cell. Empty places are ignored, because the server doesn't store their cells.
     /// </summary>
     private bool KeepApart(int row, int column, IEnumerable<int> others)
     {
@@ -125,7 +127,7 @@ public sealed partial class PlayerData
         return true;
     }
 
-    /// <summary>Takes one hero of a class, as long as the captain's points last.</summary>
+    /// <summary>Fills a team in the given order, with at most one hero of each class and only as long as the captain points suffice.</summary>
     private void FillPvpRow(int row, IReadOnlyList<LocalHeroData> heroes)
     {
         var points = PlayerCaptainPointTable.Instance.findByLevel(PlayerLevel)?.CaptainPoint ?? 0;
@@ -143,7 +145,7 @@ public sealed partial class PlayerData
         }
     }
 
-    /// <summary>All are told after an error too: a page may wait for this.</summary>
+    /// <summary>Raises the event even after an error, because a page may be waiting for it.</summary>
     private void TakeArenaInfo(NetMessage answer)
     {
         if (Util.BodyOf<SCGetUserArenaInfoAck>(answer) is { } info)

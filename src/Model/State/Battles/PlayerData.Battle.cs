@@ -6,23 +6,21 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>
-/// The battle at hand: the pages that lead to it write, the battle, its result and the world read. Only its id and its scene
-/// outlast a new game entry.
-/// </content>
+/// <content>The current battle. The pages that lead to it set these values; the battle, its result page and the world read them. Only its id and its
+/// scene are kept when the player enters the game again.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>The server has answered the report of a battle; tells whether it has taken it.</summary>
+    /// <summary>Raised with the result code when the server has answered the report of a battle.</summary>
     public Notice<ErrorCode> OnBattleEnd { get; } = new();
 
-    /// <summary>Tells the battle whose enemies are now known.</summary>
+    /// <summary>Raised with the id of a battle when its enemies have been received.</summary>
     public Notice<long> OnBattleInfoChange { get; } = new();
 
     public long BattleId { get; set; }
 
     public int BattleSceneId { get; set; }
 
-    /// <summary>The server's kind of battle; 1 in the arena.</summary>
+    /// <summary>The server's type of the battle; 1 in the arena.</summary>
     public int BattleType { get; set; }
 
     public int BattleTeamId { get; set; }
@@ -35,39 +33,39 @@ public sealed partial class PlayerData
 
     public int EnemyTitleId { get; set; }
 
-    /// <summary>The hero classes in the atlas of an opponent in the arena.</summary>
+    /// <summary>The hero classes that an arena opponent has collected in their atlas.</summary>
     public int[] EnemyAtlas { get; set; } = [];
 
-    /// <summary>What the guild of an opponent in the arena gives all his heroes.</summary>
+    /// <summary>The bonuses that the guild of an arena opponent gives to all their heroes.</summary>
     public IReadOnlyList<CommonEffect> EnemyEffects { get; set; } = [];
 
-    /// <summary>The troop that fights the guard of some resources.</summary>
+    /// <summary>The team that fights the monsters that guard a resource.</summary>
     public LocalTeamInfo? ResourceMonsTeamInfo { get; set; }
 
     public int OpponentIcon { get; set; }
 
     public string OpponentName { get; set; } = "";
 
-    /// <summary>The player's side fights on its own.</summary>
+    /// <summary>Whether the computer controls the player's side.</summary>
     public bool IsAutoControl { get; set; }
 
-    /// <summary>The battle is one of a series.</summary>
+    /// <summary>Whether the battle is part of a series.</summary>
     public bool IsContinuousBattle { get; set; }
 
-    /// <summary>The last battle was won.</summary>
+    /// <summary>Whether the player won the last battle.</summary>
     public bool BattleResult { get; set; }
 
-    /// <summary>What the player's figure on the map marches to, as are the next two.</summary>
+    /// <summary>The type of target that the player's figure on the map is moving to. The next two properties contain the target's id.</summary>
     public TargetType TargetType { get; set; }
 
     public int TargetCityId { get; set; }
 
     public long TargetMonsterId { get; set; }
 
-    /// <summary>The city in which the arrival is to be celebrated.</summary>
+    /// <summary>Id of the city that shows an effect when the player arrives; 0 for none.</summary>
     public int IsShowCitysfx { get; set; }
 
-    /// <summary>What a battle for a limited time has brought, until the page has shown it.</summary>
+    /// <summary>The award of a time-limited battle, until a page has shown it.</summary>
     public Award? LimitEventAward { get; set; }
 
     public void SetBattleEnemyBuffs(IEnumerable<uint> buffs) => EnemyBuffIds = [.. buffs.Select(static buff => (int)buff)];

@@ -1,6 +1,5 @@
 namespace Hufu.Game.State;
 
-/// <content>What the player has chosen for battles.</content>
 public sealed partial class PlayerData
 {
     private BattleConfigData battleConfig = new();
@@ -17,7 +16,7 @@ public sealed partial class PlayerData
         set => battleConfig.autoSkill = value;
     }
 
-    /// <summary>The places of a formation of this player; empty ones for a new formation.</summary>
+    /// <summary>Returns the saved positions of one of the player's formations. Adds empty ones for a new formation.</summary>
     public BattleSceneFormation GetOrAddBattleSceneFormation(int formation)
     {
         var known = battleConfig.formations.Find(saved => saved.PlayerId == PlayerId && saved.Formation == formation);

@@ -5,7 +5,6 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The duel that is fought.</content>
 public sealed partial class PlayerData
 {
     public Notice OnVsBattleBegin { get; } = new();
@@ -14,7 +13,7 @@ public sealed partial class PlayerData
 
     public LocalVSData VSData { get; set; } = new();
 
-    /// <summary>A duel is being loaded or fought; another one that begins is not taken.</summary>
+    /// <summary>Whether a duel is being loaded or fought. Other duels that begin meanwhile are ignored.</summary>
     public bool IsInVS { get; set; }
 
     private void OnVsBattleBeginAck(NetMessage message)
@@ -28,7 +27,7 @@ public sealed partial class PlayerData
         if (begin.Players.Count == 2 && !IsInVS)
         {
             VSData = MakeDuel(begin);
-            // A duel that ended while the link was down is told whole.
+            // If the duel ended while the connection was lost, this message already contains the result.
             if (VSData.IsEnd)
                 BattleResult = VSData.Player1Data.Victory == 1;
         }

@@ -8,22 +8,22 @@ public sealed class ResourceMonsterData(ResourcesSoldier soldier)
 {
     private Elapsed battle = Elapsed.FromNow();
 
-    /// <summary>The way from the camp, as the list page measured it last.</summary>
+    /// <summary>Distance from the camp, as last calculated by the list page.</summary>
     public float Distance { get; set; }
 
-    /// <summary>What the server tells of it: its id, level, place, battle and until when it stays.</summary>
+    /// <summary>The server's data: the monster's id, level, position and battle, and how long it stays.</summary>
     public ResourcesSoldier ResourceSoldier { get; set; } = soldier;
 
-    /// <summary>The heroes of its battle; null until they have been told.</summary>
+    /// <summary>The heroes in the monster's battle. Null until they have been received.</summary>
     public BattleAck? ResourceBattleData { get; set; }
 
-    /// <summary>The player's teams that stand before it, the first to come first.</summary>
+    /// <summary>The player's teams that have reached the monster, in the order of their arrival.</summary>
     public List<int> ReachTeam { get; } = [];
 
-    /// <summary>Whole seconds since the state of its battle changed.</summary>
+    /// <summary>Seconds since the current battle with the monster started.</summary>
     public int BattleTime => battle.Seconds;
 
-    /// <summary>Its kind and level.</summary>
+    /// <summary>The monster's type and level.</summary>
     public string Title => $"{Core.Util.GetResourceEnemyType((int)ResourceSoldier.Enemytype)} {Core.Wording.Level((int)ResourceSoldier.Enemylevel)}";
 
     public void RestartBattleTime() => battle = Elapsed.FromNow();

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>One chapter of a hero's biography: what must come before it, what is played in it and how it can end.</summary>
+/// <summary>A chapter of a hero's biography: its conditions, its actions and its possible endings.</summary>
 public sealed class BioHeroStepData
 {
     private const int FirstChapter = 1;
@@ -23,10 +23,10 @@ public sealed class BioHeroStepData
 
     public IReadOnlyList<BioHeroStepUnlockFromData> UnlockFromSteps { get; }
 
-    /// <summary>What is played, by number.</summary>
+    /// <summary>The actions of the chapter, by number.</summary>
     public Dictionary<int, BiographyStepsData> StepActions { get; } = [];
 
-    /// <summary>The ways in which the chapter can end, and whether each has been played.</summary>
+    /// <summary>The possible endings (branches) of the chapter, and whether the player has reached each of them.</summary>
     public Dictionary<int, bool> BranchesComplete { get; } = [];
 
     public bool IsLock { get; internal set; }
@@ -47,7 +47,7 @@ public sealed class BioHeroStepData
             Log.Warning("Try to complete an not exist branch");
     }
 
-    /// <summary>Follows the actions from the first one to every end.</summary>
+    /// <summary>Follows the actions from the first one to find all endings.</summary>
     private void FindBranches()
     {
         var seen = new HashSet<int>();

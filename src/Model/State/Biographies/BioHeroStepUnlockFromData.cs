@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Hufu.Game.State;
 
-/// <summary>A branch of a chapter that must be finished before another chapter opens.</summary>
+/// <summary>A branch of a chapter that the player must finish to unlock another chapter.</summary>
 public readonly record struct BioHeroStepUnlockFromData(int Step, int Branch)
 {
-    /// <summary>Reads a cell like "3.1"; "3" alone means the main branch.</summary>
+    /// <summary>Parses a table cell like "3.1": chapter 3, branch 1. Without a branch it means the main branch.</summary>
     public static BioHeroStepUnlockFromData Parse(string text)
     {
         var parts = text.Split('.');

@@ -2,14 +2,14 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>What the server has told of the biography of one hero class or country.</summary>
+/// <summary>The player's progress in the biography of a hero class or country, as sent by the server.</summary>
 public sealed class BiographyData(int id)
 {
     public int Id { get; } = id;
 
     public Dictionary<int, BiographyChapterData> ChapterData { get; } = [];
 
-    /// <summary>Takes the reported branches over the known ones; none is ever dropped.</summary>
+    /// <summary>Updates the branches that the report contains. Other known branches stay as they are.</summary>
     public void Merge(BioData report)
     {
         foreach (var chapter in report.ChapterData)

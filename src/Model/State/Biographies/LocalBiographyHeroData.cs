@@ -4,13 +4,13 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>The biography of one hero class: which chapters are open and which have been played.</summary>
+/// <summary>The biography of a hero class, with its unlocked and finished chapters.</summary>
 public sealed class LocalBiographyHeroData
 {
     private bool isSynced;
 
-    /// <param name="chapters">The rows of this hero class.</param>
-    /// <param name="actions">The actions of all biographies by hero class and chapter.</param>
+    /// <param name="chapters">The table rows of this hero class.</param>
+    /// <param name="actions">The actions of all biographies, by hero class and chapter.</param>
     public LocalBiographyHeroData(
         int heroClass, IEnumerable<BiographyHeroChapterData> chapters, ILookup<(int Hero, int Chapter), BiographyStepsData> actions)
     {
@@ -31,35 +31,35 @@ public sealed class LocalBiographyHeroData
         /// <summary>The hero has no biography.</summary>
         Unavailable,
 
-        /// <summary>The server has told no progress yet.</summary>
+        /// <summary>The server hasn't sent any progress yet.</summary>
         Lock,
         Unlock,
     }
 
     public int HeroClass { get; }
 
-    /// <summary>The first row of the biography; null when it has none.</summary>
+    /// <summary>The first table row of the biography. Null if there is none.</summary>
     public BiographyHeroChapterData? BioHeroConfigData { get; }
 
     public Status BioHeroStatus { get; private set; }
 
-    /// <summary>The chapters by their ids.</summary>
+    /// <summary>The chapters, by id.</summary>
     public Dictionary<int, BioHeroStepData> Steps { get; } = [];
 
-    /// <summary>The share of chapters whose main branch has been played, from 0 to 1.</summary>
+    /// <summary>Share of the chapters whose main branch is finished, from 0 to 1.</summary>
     public float BioHeroProgress { get; private set; }
 
-    /// <summary>What the server has told.</summary>
+    /// <summary>The progress as sent by the server.</summary>
     public BiographyData BioHeroData { get; }
 
-    /// <summary>There is nothing that the server has yet to tell.</summary>
+    /// <summary>Whether all progress has been received from the server.</summary>
     public bool IsSynced => BioHeroStatus != Status.Unlock || isSynced;
 
     public void setSyncFlag() => isSynced = true;
 
     public BioHeroStepData? step(int chapterId) => Steps.GetValueOrDefault(chapterId);
 
-    /// <summary>Takes the branches that the server knows as played.</summary>
+    /// <summary>Marks the branches that the server reports as finished.</summary>
     public void setProgressInfo(BioData report)
     {
         if (BioHeroStatus == Status.Unavailable)
@@ -79,7 +79,7 @@ public sealed class LocalBiographyHeroData
         setSyncFlag();
     }
 
-    /// <summary>Notes a branch that has just been played.</summary>
+    /// <summary>Marks a branch that the player has just finished.</summary>
     public void done(BioHeroStepData? chapter, int branch)
     {
         if (chapter == null)
@@ -89,7 +89,7 @@ public sealed class LocalBiographyHeroData
         calculateProgress();
     }
 
-    /// <summary>Opens the chapters whose conditions are met.</summary>
+    /// <summary>Unlocks the chapters whose conditions are met.</summary>
     public void unlockSteps()
     {
         foreach (var chapter in Steps.Values)
@@ -99,7 +99,7 @@ public sealed class LocalBiographyHeroData
     public void calculateProgress() =>
         BioHeroProgress = Steps.Count == 0 ? 0 : (float)Steps.Values.Count(static chapter => chapter.IsMainBranchComplete) / Steps.Count;
 
-    /// <summary>How far the player's friendship with a hero class is from its first level, from 0 to 1.</summary>
+    /// <summary>Returns the progress towards the first friendship level with a hero class, from 0 to 1.</summary>
     public static float getHeroFriendshipPercent(int heroClass)
     {
         if (Player.GetHeroFriendshipByClass(heroClass) is not { } friendship)
@@ -110,7 +110,7 @@ public sealed class LocalBiographyHeroData
         return levels.NumRows == 0 ? 0 : Math.Clamp((float)friendship.Exp / levels.row(0).Exp, 0, 1);
     }
 
-    /// <summary>A chapter that nothing leads to stays closed.</summary>
+    /// <summary>Returns whether all branches that must precede the chapter are finished. False if there are none.</summary>
     private bool IsReached(BioHeroStepData chapter) =>
         chapter.UnlockFromSteps.Count > 0 && chapter.UnlockFromSteps.All(from => IsPlayed(from, chapter.StepData.ChapterID));
 

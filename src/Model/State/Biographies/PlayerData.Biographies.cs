@@ -7,7 +7,7 @@ using Status = Hufu.Game.State.LocalBiographyHeroData.Status;
 
 namespace Hufu.Game.State;
 
-/// <content>The biographies of heroes and countries, and the battle that belongs to one.</content>
+/// <content>The biographies of heroes and countries, and the current battle if it is part of one.</content>
 public sealed partial class PlayerData
 {
     private const int LastCountry = 1008;
@@ -15,28 +15,30 @@ public sealed partial class PlayerData
 
     public LocalBiographyData BiographyData { get; set; } = new();
 
-    /// <summary>The progress in the biographies of countries has come.</summary>
+    /// <summary>Whether the progress in the biographies of countries has been received.</summary>
     public bool ReqBiography { get; private set; }
 
-    /// <summary>The biographies of heroes in the order in which pages list them.</summary>
+    /// <summary>The biographies of heroes, in the order in which pages list them.</summary>
     public List<LocalBiographyHeroData> BioHeros => GetBioHeros();
 
-    /// <summary>The battle that is fought belongs to a biography.</summary>
+    /// <summary>Whether the current battle is part of a biography.</summary>
     public bool IsBioHeroBattle { get; set; }
 
-    /// <summary>It is the biography of a hero, not of a country.</summary>
+    /// <summary>Whether that biography is about a hero, not a country.</summary>
     public bool IsBioHero { get; set; } = true;
 
-    /// <summary>The hero class or the country.</summary>
+    /// <summary>The hero class or the country of that biography.</summary>
     public int BattleBioHeroClass { get; set; }
 
-    /// <summary>The chapter.</summary>
+    /// <summary>The chapter that the battle is part of.</summary>
     public int BattleBioHeroStep { get; set; }
 
-    /// <summary>The action with which the story goes on after the battle.</summary>
+    /// <summary>Number of the action with which the chapter continues after the battle.</summary>
     public int BattleBioHeroStepNextAction { get; set; }
 
-    /// <summary>The begun ones first, then those still closed, then heroes without one; by class within each.</summary>
+    /// <summary>
+    /// Returns the unlocked biographies first, then the locked ones, then heroes without a biography. Each group is sorted by class.
+    /// </summary>
     public List<LocalBiographyHeroData> GetBioHeros() =>
     [
         .. BiographyData.HeroData.Values
@@ -55,7 +57,7 @@ public sealed partial class PlayerData
         return open == null;
     }
 
-    /// <summary>The biography of the last country is finished.</summary>
+    /// <summary>Returns whether the biography of the last country is finished.</summary>
     public bool IsFinishedAllBioCountry()
     {
         var country = BiographyData.CountryData.GetValueOrDefault(LastCountry);

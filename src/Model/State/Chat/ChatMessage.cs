@@ -2,23 +2,23 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>One line in a channel.</summary>
+/// <summary>A message in a chat channel.</summary>
 public sealed class ChatMessage
 {
     public ChatType Channel { get; init; }
 
     public MsgType MessageType { get; init; }
 
-    /// <summary>The text, or the id of a recording.</summary>
+    /// <summary>The text, or the id of a voice recording.</summary>
     public string Message { get; init; } = "";
 
-    /// <summary>Characters of a text, seconds of a recording.</summary>
+    /// <summary>Number of characters in a text, or seconds of a recording.</summary>
     public int Length { get; init; }
 
-    /// <summary>The sender; user id 0 for the system.</summary>
+    /// <summary>The sender. The user id is 0 for system messages.</summary>
     public FriendInfo Info { get; init; } = new();
 
-    /// <summary>What a line of the system carries along.</summary>
+    /// <summary>Additional data of a system message.</summary>
     public object? obj { get; init; }
 
     public bool IsVoiceMsg => MessageType == MsgType.Voice;
@@ -26,7 +26,8 @@ public sealed class ChatMessage
     public bool IsOfSystem => Info.UserId == 0;
 
     /// <summary>
-    /// Whether a channel shows the line. The system's channel has all of its notices; that of the country only those that carry something.
+    /// Returns whether a channel shows the message. The system channel shows all system messages. The force's channel only shows those with
+    /// additional data.
     /// </summary>
     public bool IsIn(ChatType channel) => channel == ChatType.SystemChat
         ? Channel == channel || IsOfSystem

@@ -6,12 +6,12 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The last lines of the five channels, of all together, and those that the main screen lets run through its banner.</content>
+/// <content>The latest messages of each of the five channels, of all channels together, and of the banner on the main screen.</content>
 public sealed partial class PlayerData
 {
     public const int CHAT_CHANNEL_COUNT = 5;
 
-    /// <summary>Lines that each list keeps.</summary>
+    /// <summary>Maximum number of messages in each list.</summary>
     private const int CHAT_MESSAGE_CACHED_COUNT = 50;
 
     private readonly List<ChatMessage>[] channels = [[], [], [], [], []];
@@ -21,19 +21,18 @@ public sealed partial class PlayerData
 
     public Notice<ChatMessage> OnNewMessageCallback { get; } = new();
 
-    /// <summary>Somebody else has written to the player alone.</summary>
+    /// <summary>Raised when the player has received a private message.</summary>
     public Notice OnNewChatMsg { get; } = new();
 
     public IReadOnlyList<ChatMessage> GetChannelMessages(ChatType channel) => channels[(int)channel - 1];
 
-    /// <summary>The lines for the banner; the main screen takes each one away when it has run.</summary>
+    /// <summary>Returns the messages for the banner. The main screen removes each one after showing it.</summary>
     public List<ChatMessage> GetTopTipMsg() => topTips;
 
     public List<ChatMessage> MostRecentMessage(ChatType channel, int count) => [.. channels[(int)channel - 1].TakeLast(count)];
 
     public List<ChatMessage> MostRecentAllMessage(int count) => [.. allMessages.TakeLast(count)];
 
-    /// <summary>Adds a line from the system.</summary>
     public void addLocalSystemMessage(ChatType channel, string message, object? obj = null) => AddNewMessage(new ChatMessage
     {
         Channel = channel,
@@ -62,7 +61,7 @@ public sealed partial class PlayerData
         OnNewMessageCallback.Raise(message);
     }
 
-    /// <summary>Asks the server why the player may not chat, and shows it.</summary>
+    /// <summary>Asks the server why the player is banned from the chat, and shows the reason.</summary>
     public void ShowBanChatReason()
     {
         const uint key = USER_ATTR.STR_FOREVER_FORBIT_CHAT_STRING;
@@ -107,7 +106,7 @@ public sealed partial class PlayerData
             OnNewChatMsg.Raise();
     }
 
-    /// <summary>A line without a sender is the system's.</summary>
+    /// <summary>Adds a received message. Without a sender it counts as a system message.</summary>
     private void AddLine(ChatType channel, MsgType type, string text, int length, FriendInfo? sender) => AddNewMessage(new ChatMessage
     {
         Channel = channel,

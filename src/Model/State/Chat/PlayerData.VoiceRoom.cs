@@ -4,23 +4,23 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The voice room of the player's country: who leads it, who may speak and whose microphone is open.</content>
+/// <content>The voice room of the player's force: its leader, its speakers and whose microphone is on.</content>
 public sealed partial class PlayerData
 {
     public Notice<List<UserBriefInfo>> OnNotifyNationAnchorList { get; } = new();
 
     public Notice<Dictionary<uint, bool>> OnNotifyNationAnchorMicState { get; } = new();
 
-    /// <summary>The player may speak from now on.</summary>
+    /// <summary>Raised when the player is allowed to speak.</summary>
     public Notice OnNotifyGetAnchor { get; } = new();
 
-    /// <summary>The player may not speak any more.</summary>
+    /// <summary>Raised when the player is no longer allowed to speak.</summary>
     public Notice OnNotifyLoseAnchor { get; } = new();
 
-    /// <summary>Those who may speak, the one who leads the room first.</summary>
+    /// <summary>The players who are allowed to speak, the leader of the room first.</summary>
     public List<UserBriefInfo> AnchorsInfo { get; } = [];
 
-    /// <summary>Whether the microphone of each speaker is open.</summary>
+    /// <summary>Whether each speaker's microphone is on, by user id.</summary>
     public Dictionary<uint, bool> AnchorMicState { get; } = [];
 
     public UserBriefInfo? AdminInfo { get; private set; }
@@ -39,7 +39,7 @@ public sealed partial class PlayerData
 
     public bool IsAnchor(uint userId) => AnchorMicState.ContainsKey(userId);
 
-    /// <summary>Tells the pages the present state again.</summary>
+    /// <summary>Raises the events with the current state again.</summary>
     public void NotifyNationalAnchorInfo()
     {
         OnNotifyNationAnchorMicState.Raise(AnchorMicState);

@@ -3,13 +3,11 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>
-/// What heroes take into a battle: there every bonus is an effect of the hero itself, and only those to attributes that stay
-/// with the hero (title, atlas, weapons) still raise its properties.
-/// </content>
+/// <content>The bonuses of heroes in battles. There, most bonuses are added to the hero as external effects. Only attribute bonuses from the title,
+/// the atlas and weapons change the hero's own values.</content>
 public sealed partial class EffectData
 {
-    /// <summary>Gives the player's heroes in a battle's formation all that strengthens them.</summary>
+    /// <summary>Adds all bonuses to the player's heroes in a battle formation.</summary>
     public void UpdateHeroBuffData(IReadOnlyList<LocalHeroData?> formation)
     {
         Gather();
@@ -28,7 +26,7 @@ public sealed partial class EffectData
         AskForCities();
     }
 
-    /// <summary>Gives a hero the effects of rows of the buff table.</summary>
+    /// <summary>Adds effects from the buff table to a hero.</summary>
     public void SetBuffToHero(LocalHeroData heroData, int[] buffIDs)
     {
         foreach (var effect in EffectsOf(buffIDs))
@@ -38,7 +36,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Gives one hero the fates that all heroes of a battle complete together.</summary>
+    /// <summary>Adds the fates that the heroes of a battle complete together to one of these heroes.</summary>
     public void AddFateEffect(IReadOnlyList<LocalHeroData?> heros, int index, bool isEnemy)
     {
         var hero = heros[index]!;
@@ -55,7 +53,9 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Gives a hero its owner's title. It is the first that raises attributes, so it begins without any raise.</summary>
+    /// <summary>
+    /// Adds the bonuses of the owner's title to a hero. Call this before the other methods that add attribute bonuses, because it resets them.
+    /// </summary>
     public void AddTitleEffect(LocalHeroData heroData, int titleID)
     {
         heroData.localBuffData.BeginBattle();
@@ -66,7 +66,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Gives a hero the atlas entries of the hero classes that its owner has activated.</summary>
+    /// <summary>Adds the atlas bonuses of the hero classes that the owner has activated to a hero.</summary>
     public void AddAtlasEffect(LocalHeroData heroData, IEnumerable<int> classIds)
     {
         foreach (var classId in classIds)
@@ -76,7 +76,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Gives an opponent the effects of guild technologies and weapons that the server has sent.</summary>
+    /// <summary>Adds the effects of guild technologies and weapons, as sent by the server, to an opponent.</summary>
     public void AddEnemyGuildTechAndGodSoliderEffect(LocalHeroData heroData, IEnumerable<CommonEffect>? data)
     {
         foreach (var effect in data ?? [])
@@ -97,12 +97,16 @@ public sealed partial class EffectData
             hero.AddExternEffect(effect.Type, effect.Percent, effect.Addition);
     }
 
-    /// <summary>In battles the soldiers of the hero class count. Opponents without a class take only what is for everybody.</summary>
+    /// <summary>
+    /// Returns whether an effect applies to the soldier type of the hero's class. Opponents without a class only get effects for all soldier types.
+    /// </summary>
     private static bool IsFor(LocalHeroData hero, in BuffEffect effect) =>
         effect.Legion == BuffEffect.AllLegions
         || (HeroHeroClassTable.Instance.findById(hero.BaseHeroData.Class) is { } row && (int)row.SoldierType == effect.Legion);
 
-    /// <summary>Guild technologies and work agents serve every hero, whatever soldiers they are meant for.</summary>
+    /// <summary>
+    /// Adds the bonuses of the hero's weapons, guild technologies and advisers. The latter two apply to every hero, regardless of the soldier type.
+    /// </summary>
     private void AddSources(LocalHeroData hero)
     {
         foreach (var (source, effect) in effects)

@@ -2,23 +2,21 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>
-/// Fates: hero classes that strengthen each other when they stand side by side, and the groups in which the player's heroes
-/// stand. Also the rows of titles and of the atlas.
-/// </content>
+/// <content>Fates: bonuses for hero classes that are in the same team or formation. Also finds the groups that a hero belongs to, and the table rows
+/// of titles and the atlas.</content>
 public sealed partial class EffectData
 {
-    /// <summary>The arena formation that attacks.</summary>
+    /// <summary>Index of the arena formation that attacks.</summary>
     public const int PVP_ATTACK_TEAM_INDEX = 0;
 
-    /// <summary>The fates of a hero. A made-up card that has the id of a real one shares its fates.</summary>
+    /// <summary>Returns the fates of a hero. Generated opponents have fates if their card has the id of a real one.</summary>
     public List<EffectFateData> GetFateBuffsData(LocalHeroData data) =>
         HeroHeroTable.Instance.findById(data.BaseHeroData.ID) is { } card ? GetBaseFateDataByClass([card.Class]) : [];
 
-    /// <summary>The fates of several hero classes, each once.</summary>
+    /// <summary>Returns the fates of several hero classes, without duplicates.</summary>
     public List<EffectFateData> GetFateDataByIndex(IEnumerable<int> heroClasses) => [.. GetBaseFateDataByClass(heroClasses).DistinctBy(static fate => fate.ID)];
 
-    /// <summary>The fates of several hero classes; one that they share comes for each of them.</summary>
+    /// <summary>Returns the fates of several hero classes. If classes share a fate, it is contained once for each of them.</summary>
     public List<EffectFateData> GetBaseFateDataByClass(IEnumerable<int> classes)
     {
         var fates = new List<EffectFateData>();
@@ -34,7 +32,7 @@ public sealed partial class EffectData
         return fates;
     }
 
-    /// <summary>The heroes complete a fate: as many of them belong to it as it names classes.</summary>
+    /// <summary>Returns whether the heroes complete a fate: as many of them must belong to it as it has hero classes.</summary>
     public static bool isContainList(IEnumerable<LocalHeroData?> heros, int[] classids)
     {
         var missing = classids.Count(static id => id != 0);
@@ -47,14 +45,14 @@ public sealed partial class EffectData
         return missing == 0;
     }
 
-    /// <summary>The marching team of a hero, or -1.</summary>
+    /// <summary>Returns the index of the hero's marching team, or -1.</summary>
     public int GetTeamIndex(long uid) => GroupsOf(FateTeamType.TEAM, uid).DefaultIfEmpty(-1).First();
 
     public List<int> GetPveTeamIndex(long uid) => [.. GroupsOf(FateTeamType.PVE, uid)];
 
     public List<int> GetPvpTeamIndex(long uid) => [.. GroupsOf(FateTeamType.PVP, uid)];
 
-    /// <summary>Every place where a hero of one of the classes stands in a group of that kind.</summary>
+    /// <summary>Finds all heroes of the given classes in groups of one type.</summary>
     public List<HeroEffectFateData> getDataByHeroIdIndex(FateTeamType type, int[] heroIds)
     {
         var places = new List<HeroEffectFateData>();
@@ -73,12 +71,14 @@ public sealed partial class EffectData
         return places;
     }
 
-    /// <summary>The group holds a hero of each of the classes.</summary>
+    /// <summary>Returns whether the group contains a hero of each of these classes.</summary>
     public bool GetIsTeamIn(int[] heroIds, FateTeamType type, int curIndex) =>
         type != FateTeamType.None
         && getDataByHeroIdIndex(type, heroIds).Count(place => place.teamIndex == curIndex) == heroIds.Count(static id => id > 0);
 
-    /// <summary>The group that a hero belongs to before all others: its team, else a formation.</summary>
+    /// <summary>
+    /// Finds the most important group of a hero: the marching team, otherwise the first formation, otherwise the arena's attacking formation.
+    /// </summary>
     public void GetTeamTypeByHero(long heroUid, out FateTeamType type, out int index)
     {
         type = FateTeamType.None;
@@ -106,7 +106,7 @@ public sealed partial class EffectData
     public EffectAtlasData? getAtlasInfoByClass(int classId) =>
         HeroHeroClassTable.Instance.findById(classId) is { } row ? EffectAtlasTable.Instance.findById(row.atlas) : null;
 
-    /// <summary>Gives a hero the fates that its team and each of its formations complete.</summary>
+    /// <summary>Adds the fates that the hero's team and formations complete.</summary>
     private void GiveFates(LocalHeroData hero, LocalEffectBuffData bonuses)
     {
         var fates = GetFateBuffsData(hero);
@@ -133,7 +133,7 @@ public sealed partial class EffectData
             bonuses.Add(BuffEffect.ParseFate(text), type, index);
     }
 
-    /// <summary>The groups of a kind in which a hero stands.</summary>
+    /// <summary>Returns the indexes of all groups of this type that contain the hero.</summary>
     public IEnumerable<int> GroupsOf(FateTeamType type, long uid)
     {
         for (var index = 0; index < GroupCount(type); index++)
@@ -151,7 +151,7 @@ public sealed partial class EffectData
         _ => 0,
     };
 
-    /// <summary>The places of a group.</summary>
+    /// <summary>Returns the places of a group. Empty places are null.</summary>
     public LocalHeroData?[] Group(FateTeamType type, int index) => type switch
     {
         FateTeamType.TEAM => player.TeamSetting[index]?.Team ?? [],

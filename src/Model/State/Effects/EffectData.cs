@@ -6,9 +6,9 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// What strengthens the player's heroes from outside: cities, guild, title, atlas, work agents, fates and weapons. A change of
-/// any source only marks the sum as old; the next hero that is asked for its worth has it made anew. This file gathers the
-/// sources, the others give them to battles and look up fates.
+/// The bonuses of the player's heroes from cities, the guild, the title, the atlas, advisers, fates and weapons. A change only marks them as
+/// outdated; they are collected again when a hero's values are next needed. This file collects the bonuses, the other files apply them in battles and
+/// find fates.
 /// </summary>
 public sealed partial class EffectData
 {
@@ -21,31 +21,31 @@ public sealed partial class EffectData
 
     private EffectData(PlayerData player) => this.player = player;
 
-    /// <summary>Where a bonus comes from. The numbers also stand in records of the servers.</summary>
+    /// <summary>The sources of bonuses. The servers use the same numbers.</summary>
     public enum BuffType
     {
-        /// <summary>A city that the player's force holds.</summary>
+        /// <summary>A city owned by the player's force.</summary>
         City,
 
-        /// <summary>A city that the player's guild holds.</summary>
+        /// <summary>A city owned by the player's guild.</summary>
         Legion,
         Legion_Tech,
         Fate,
         Title,
         Atlas,
 
-        /// <summary>A weapon that the hero wears.</summary>
+        /// <summary>A weapon that the hero has equipped.</summary>
         GodSoldier,
         Agent,
     }
 
-    /// <summary>The effects of the current player model.</summary>
+    /// <summary>The bonuses of the current player.</summary>
     public static EffectData Instance { get; private set; } = null!;
 
-    /// <summary>Grows whenever something changed that a hero's bonuses depend on.</summary>
+    /// <summary>Increases whenever the bonuses of heroes may have changed.</summary>
     internal static int Version { get; private set; } = 1;
 
-    /// <summary>The sources that reach every hero, apart from fates and weapons.</summary>
+    /// <summary>The sources of bonuses for all heroes. Excludes fates and weapons, which only affect certain heroes.</summary>
     public IReadOnlyList<CityBuffData> PlayerBuffData
     {
         get
@@ -55,10 +55,10 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Says that bonuses have to be gathered anew.</summary>
+    /// <summary>Marks the bonuses as outdated.</summary>
     public static void Changed() => Version++;
 
-    /// <summary>Begins anew for a new player model.</summary>
+    /// <summary>Creates the instance for a new player model.</summary>
     internal static void Initialize(PlayerData player)
     {
         Instance = new EffectData(player);
@@ -66,14 +66,14 @@ public sealed partial class EffectData
         Changed();
     }
 
-    /// <summary>Lets go of what outlives the player model.</summary>
+    /// <summary>Removes the subscriptions to events that outlive the player model.</summary>
     internal void Release()
     {
         NamedEvents.Remove(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA, OnUpdatePlayerbuffData);
         NamedEvents.Remove(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, OnUpdateAtlasbuffData);
     }
 
-    /// <summary>Puts the heroes back from the last battle; the main screen does it each time it appears.</summary>
+    /// <summary>Replaces the heroes' battle bonuses by their normal ones. The main screen calls this whenever it appears.</summary>
     public void UpdatePlayerBuffData()
     {
         foreach (var hero in player.Heroes)
@@ -81,7 +81,7 @@ public sealed partial class EffectData
         GatherAnew();
     }
 
-    /// <summary>Records a guild technology at its present level.</summary>
+    /// <summary>Sets the level of a guild technology.</summary>
     public void UpdateGuildTechBuffData(int techId, int level)
     {
         var known = guildTechs.FindIndex(tech => tech.Id == techId);
@@ -92,21 +92,21 @@ public sealed partial class EffectData
         Changed();
     }
 
-    /// <summary>The player has left the guild.</summary>
+    /// <summary>Removes all guild technologies. Called when the player has left the guild.</summary>
     public void RemoveAllGuildTechBuff()
     {
         guildTechs.Clear();
         Changed();
     }
 
-    /// <summary>The heroes' equipment has changed.</summary>
+    /// <summary>Call this when the heroes' equipment has changed.</summary>
     public void UpdateGodSoldierBuffData()
     {
         Changed();
         NamedEvents.Send(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI);
     }
 
-    /// <summary>The sum of one effect over all that strengthens the player.</summary>
+    /// <summary>Calculates the sum of an effect over all of the player's bonuses.</summary>
     public void GetBuffValueBuId(int effectId, out float percent, out int addValue)
     {
         Gather();
@@ -121,7 +121,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>The sum of one effect over the cities of a force.</summary>
+    /// <summary>Calculates the sum of an effect over all cities of a force.</summary>
     public void GetCityBuffValueById(int forceId, int buffId, out float percent, out int addValue)
     {
         percent = 0;
@@ -140,7 +140,9 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Gives a hero all that reaches it now. Attributes count the points that came before them, so the order matters.</summary>
+    /// <summary>
+    /// Adds all current bonuses to a hero. The order matters, because a percentage only applies to attribute points that were added before it.
+    /// </summary>
     internal void Give(LocalHeroData hero, LocalEffectBuffData bonuses)
     {
         Gather();
@@ -163,7 +165,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>The design texts of one of a source's rows.</summary>
+    /// <summary>Returns the effects in a table row of this source, as texts for <see cref="BuffEffect.Parse"/>.</summary>
     public static string[] TextsOf(CityBuffData source, int rowId) => source.Type switch
     {
         BuffType.Title => EffectTitleTable.Instance.findById(rowId)?.effects,
@@ -209,10 +211,12 @@ public sealed partial class EffectData
         NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_PLAYER_EFFECT_CARRY_OUT_EVENT);
     }
 
-    /// <summary>Asks for the cities of the player's force: the client knows their guilds only from these records.</summary>
+    /// <summary>Requests the cities of the player's force, because only the reply contains the guilds that own them.</summary>
     private void AskForCities() => NetHelper.reqCityInfo(WorldFacts.CitiesOf(player.ForceId));
 
-    /// <summary>Attribute points come whole; equal effects of a hero's weapons are one with twice the size.</summary>
+    /// <summary>
+    /// Adds the effect of a weapon. Attribute points are rounded up. If a hero has the same effect twice, it is stored as one of twice the size.
+    /// </summary>
     private void AddWeaponEffect(long heroUid, BuffEffect effect)
     {
         if (effect.IsForAttributes)
@@ -288,7 +292,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Adds a source unless it gives nothing or repeats the first one of its kind.</summary>
+    /// <summary>Adds a source, unless it has no bonuses or repeats the first source of the same kind.</summary>
     private void AddSource(CityBuffData source)
     {
         if (source.BuffId.Length == 0)

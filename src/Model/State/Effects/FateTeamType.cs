@@ -1,12 +1,12 @@
 namespace Hufu.Game.State;
 
-/// <summary>The groups in which the player's heroes can stand side by side.</summary>
+/// <summary>The types of groups in which heroes can complete fates together.</summary>
 public enum FateTeamType
 {
     None,
     PVE,
     PVP,
 
-    /// <summary>The teams that march over the world.</summary>
+    /// <summary>The teams that march across the world.</summary>
     TEAM,
 }

@@ -1,4 +1,4 @@
 namespace Hufu.Game.State;
 
-/// <summary>A place in a team or formation where a hero stands.</summary>
+/// <summary>A hero and the team or formation that contains them.</summary>
 public sealed record HeroEffectFateData(LocalHeroData localData, FateTeamType teamType, int teamIndex);

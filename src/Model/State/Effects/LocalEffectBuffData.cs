@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The bonuses that reach one hero from outside its own growth. An owned hero follows the player's bonuses: after a change
-/// of these the next question gathers them anew. An opponent has what it was given.
+/// The bonuses that a hero gets from outside, for example from cities or weapons. For heroes of the player, they are the player's current bonuses and
+/// are updated on demand. Opponents keep the bonuses that they were given.
 /// </summary>
 public sealed class LocalEffectBuffData(LocalHeroData hero)
 {
@@ -24,7 +24,7 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     private int tacticsResistance;
     private (float LostSoldiers, int SkillLevels, int Power)? power;
 
-    /// <summary>The attribute points among the bonuses.</summary>
+    /// <summary>Attribute points from bonuses.</summary>
     public HeroAttributes Points
     {
         get
@@ -34,7 +34,7 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         }
     }
 
-    /// <summary>Gives the hero bonuses by their design texts.</summary>
+    /// <summary>Adds bonuses from their texts in the design tables.</summary>
     public void UpdateBuffInfoToHero(
         IEnumerable<string> effects, EffectData.BuffType buffType, FateTeamType teamType = FateTeamType.None, int teamIndex = -1)
     {
@@ -43,14 +43,16 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         hero.IsUpdateProperty();
     }
 
-    /// <summary>The hero's property with the bonuses that count in a team; those of fates need the team that completes them.</summary>
+    /// <summary>Returns a battle value with the bonuses that apply in the given team, including the fates that the team completes.</summary>
     public int GetPropertyByType(FourPropertiesType propertyType, FateTeamType teamType, int teamIndex)
     {
         CountFor(teamType, teamIndex);
         return properties[(int)propertyType];
     }
 
-    /// <summary>The property with bonuses, outside of all teams, that the hero would have at another star and promotion level.</summary>
+    /// <summary>
+    /// Returns the battle value that the hero would have at another star grade and promotion level, with the bonuses that apply outside teams.
+    /// </summary>
     public int GetFourProperties(int star, int starLevel, FourPropertiesType propertyType)
     {
         Refresh();
@@ -59,7 +61,10 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         return sums[(int)propertyType].Raise(hero.GetFourProperties(star, starLevel, propertyType));
     }
 
-    /// <summary>Resistance in percent, outside of all teams. Bonuses add their percentages to it, as they do on the battlefield.</summary>
+    /// <summary>
+    /// Returns the resistance in percent, with the bonuses that apply outside teams. As in battles, percentages of bonuses are added to it, not
+    /// multiplied.
+    /// </summary>
     public float GetResistance(FourPropertiesType kind)
     {
         Refresh();
@@ -69,7 +74,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         return hero.GetCurrentFourProperties(kind) + addition + percent * 100;
     }
 
-    /// <summary>The hero's power in a team. A hero that isn't an enemy has the player's bonuses from then on.</summary>
+    /// <summary>Returns the hero's power in a team.</summary>
+    /// <param name="isEnemy">If false, the hero uses the player's bonuses from now on.</param>
     public int GetCurrentPower(FateTeamType teamType, int teamIndex, bool isEnemy)
     {
         if (!isEnemy && version != EffectData.Version)
@@ -93,10 +99,10 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         return result;
     }
 
-    /// <summary>The hero is the player's: it has the player's bonuses, whatever was set for a battle.</summary>
+    /// <summary>Makes the hero use the player's bonuses again instead of those of a battle.</summary>
     internal void FollowPlayer() => version = 0;
 
-    /// <summary>Takes the attribute points away: a battle sets its own, and they last until the hero follows the player again.</summary>
+    /// <summary>Removes the attribute points. The battle adds its own, which stay until <see cref="FollowPlayer"/> is called.</summary>
     internal void BeginBattle()
     {
         Refresh();
@@ -121,17 +127,17 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         hero.IsUpdateProperty();
     }
 
-    /// <summary>The sums are out of date, because the hero itself has changed.</summary>
+    /// <summary>Marks the calculated values as outdated. Called when the hero itself has changed.</summary>
     internal void Forget() => isCounted = false;
 
-    /// <summary>Gathers the player's bonuses if they have changed and the hero follows them.</summary>
+    /// <summary>Updates the bonuses if the player's bonuses have changed and the hero uses them.</summary>
     internal void Refresh()
     {
         if (version != OnItsOwn && version != EffectData.Version)
             Gather();
     }
 
-    /// <summary>Adds a bonus to those of its kind. The caller says afterwards that the hero has changed.</summary>
+    /// <summary>Adds a bonus. Afterwards the caller must mark the hero's values as outdated.</summary>
     internal void Add(in BuffEffect effect, FateTeamType teamType = FateTeamType.None, int teamIndex = -1)
     {
         if (effect.IsForAttributes)
@@ -166,7 +172,7 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         _ => [],
     };
 
-    /// <summary>A percentage raises only the points that were there before it.</summary>
+    /// <summary>Applies an effect to attribute points. A percentage only increases the points that were added before it.</summary>
     private static HeroAttributes Raise(HeroAttributes x, in BuffEffect effect)
     {
         var percent = effect.Percent;

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>Another player in one of the lists that the player keeps.</summary>
+/// <summary>Another player in the player's friend list, contact list or blacklist.</summary>
 public sealed class LocalFriendData(FriendInfo info)
 {
     public FriendInfo FriendInfo { get; private set; } = info;
@@ -21,7 +21,7 @@ public sealed class LocalFriendData(FriendInfo info)
 
     public bool Online => FriendInfo.LastOnlineTs >= FriendInfo.LastOfflineTs;
 
-    /// <summary>When the two last wrote to each other, in ticks of the game's clock; 0 for never.</summary>
+    /// <summary>Time of the last message between the two players, in ticks of the game's clock; 0 if there is none.</summary>
     public long LastChatTime { get; set; }
 
     public void set(FriendInfo info) => FriendInfo = info;

@@ -3,12 +3,12 @@ using NetMsg;
 
 namespace Hufu.Game.Net;
 
-/// <content>Requests for friendship; a second one waits ten minutes after the first.</content>
+/// <content>Friend requests. A second request to the same player is only possible ten minutes after the first.</content>
 public static partial class NetHelper
 {
     private const double SecondsBeforeNextRequest = 600;
 
-    /// <summary>Puts a player on the black list, or asks them to be a friend when <paramref name="isBlack"/> is 0.</summary>
+    /// <summary>Sends a friend request, or adds the player to the blacklist if <paramref name="isBlack"/> isn't 0.</summary>
     public static void reqAddFriendOrBlack(uint playerId, uint isBlack)
     {
         if (isBlack != 0)
@@ -23,7 +23,9 @@ public static partial class NetHelper
         Speech.OnHint.Raise(Util._T(isEarly ? "LOC_SOCIAL_FRIENDREQ_SENDALREADY" : "LOC_SOCIAL_FRIENDREQ_SEND"));
     }
 
-    /// <summary>The player was asked for the first time less than ten minutes ago. A first request counts from this call on.</summary>
+    /// <summary>
+    /// Returns whether the first friend request to this player was less than ten minutes ago. If there was none, records one now and returns false.
+    /// </summary>
     public static bool IsLastFriendReqInTenMinutes(uint playerId)
     {
         var now = Util.GetTimestamp();

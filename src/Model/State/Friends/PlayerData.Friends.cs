@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Friends, the black list and requests for friendship. Events tell 0 for a friend and 1 for the black list.</content>
+/// <content>Friends, the blacklist and friend requests. In events, list 0 means the friends and 1 the blacklist.</content>
 public sealed partial class PlayerData
 {
     private const uint FriendList = 0;
@@ -17,14 +17,14 @@ public sealed partial class PlayerData
     private readonly List<LocalFriendData> blacks = [];
     private bool hasLoadedChats;
 
-    /// <summary>Tells who has joined a list; null when the player was in it already.</summary>
+    /// <summary>Raised with the player who was added and the list. The player is null if they were already in the list.</summary>
     public Notice<LocalFriendData?, uint> OnFriendAdd { get; } = new();
 
     public Notice<LocalFriendData, uint> OnFriendUpdate { get; } = new();
 
     public Notice<uint, uint> OnFriendRemove { get; } = new();
 
-    /// <summary>Somebody has come online or left.</summary>
+    /// <summary>Raised when a friend has gone online or offline.</summary>
     public Notice OnUpdateFriendStatue { get; } = new();
 
     public Notice OnNotifyGetFrinendReq { get; } = new();
@@ -33,22 +33,22 @@ public sealed partial class PlayerData
 
     public IReadOnlyList<LocalFriendData> BlackLists => blacks;
 
-    /// <summary>A request has come and the player has not looked at it.</summary>
+    /// <summary>Whether there is a new friend request that the player hasn't seen.</summary>
     public bool IsReceiveFriendReq { get; set; }
 
-    /// <summary>The player has looked at the requests since the last one came.</summary>
+    /// <summary>Whether the player has seen all friend requests.</summary>
     public bool IsReadFriendReq { get; set; }
 
     public int FriendReqNum { get; set; }
 
-    /// <summary>When other players were first asked to be friends, by their ids.</summary>
+    /// <summary>Time of the first friend request to each player, by user id.</summary>
     public Dictionary<uint, double> LastFriendReqTime { get; } = [];
 
     public bool IsFriend(uint userId) => FindFriend(userId) != null;
 
     public bool IsBlack(uint userId) => FindBlack(userId) != null;
 
-    /// <summary>Puts a player into the friends or the black list, and takes him off all others.</summary>
+    /// <summary>Adds a player to the friends or to the blacklist and removes them from all other lists.</summary>
     public void AddDataListIfNotExist(FriendInfo info, uint list)
     {
         var (target, other) = list == BlackList ? (blacks, friends) : (friends, blacks);
@@ -63,7 +63,7 @@ public sealed partial class PlayerData
         OnFriendAdd.Raise(added, list);
     }
 
-    /// <summary>The player as others see him.</summary>
+    /// <summary>Returns the player's own data in the form that other players receive.</summary>
     public FriendInfo GetSelfFriendData()
     {
         var now = (uint)Util.UnixNow;
@@ -82,11 +82,11 @@ public sealed partial class PlayerData
         };
     }
 
-    /// <summary>Asks how many requests for friendship wait.</summary>
+    /// <summary>Requests the number of pending friend requests.</summary>
     public void ReqFriendReqListData() => NetHelper.send(NetRpc.Create(MessageId.CSGetRequestFriend, null, (NetMessage answer) =>
         FriendReqNum = Util.BodyOf<sc_cache_get_request_friend>(answer)?.Info.Count ?? 0));
 
-    /// <summary>Requests that the player has looked at count no more.</summary>
+    /// <summary>Resets the number of friend requests if the player has seen them.</summary>
     public void GetFriendReqNum()
     {
         if (IsReadFriendReq)

@@ -3,10 +3,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>
-/// What the player and others wrote to each other, kept on this machine. Only friends reach the player; whom the player writes
-/// to without being friends is a contact.
-/// </content>
+/// <content>Private messages, saved on this machine. Only friends can write to the player. Other players are called contacts if the player has
+/// written to them.</content>
 public sealed partial class PlayerData
 {
     private static readonly TimeSpan contactsLast = TimeSpan.FromDays(7);
@@ -17,7 +15,7 @@ public sealed partial class PlayerData
 
     public Notice<LocalFriendData> OnContactInfoUpdate { get; } = new();
 
-    /// <summary>Tells receiver, sender and message. While a page listens, messages count as read.</summary>
+    /// <summary>Raised with the receiver's id, the sender and the message. While a page listens, messages count as read.</summary>
     public Notice<uint, FriendInfo, PrivateChatMessage> OnReceivePrivateMessage { get; } = new();
 
     public Notice OnUnreadChange { get; } = new();
@@ -49,11 +47,11 @@ public sealed partial class PlayerData
         OnContactListUpdate.Raise();
     }
 
-    /// <summary>Keeps the contacts with whom there is a conversation.</summary>
+    /// <summary>Saves the contacts that have exchanged messages with the player.</summary>
     public void SaveContacts() =>
         Saved.SaveContacts(contacts.Where(contact => contact.LastChatTime != 0 && PrivateMessages.ContainsKey(contact.PlayerId)));
 
-    /// <summary>Reads the contacts of earlier runs; those with whom nobody wrote for a week go, with their conversation.</summary>
+    /// <summary>Loads the saved contacts. Contacts without a message for a week are deleted, together with their messages.</summary>
     public void LoadContacts()
     {
         foreach (var contact in Saved.LoadContacts())
@@ -84,7 +82,7 @@ public sealed partial class PlayerData
         Saved.SaveUnread(userId, GetUnreadNum(userId));
     }
 
-    /// <summary>Reads the conversations of earlier runs with these players.</summary>
+    /// <summary>Loads the saved messages exchanged with these players.</summary>
     public void LoadPrivateMsg(IEnumerable<LocalFriendData> others)
     {
         var self = GetSelfFriendData();
@@ -122,7 +120,8 @@ public sealed partial class PlayerData
 
     public int GetTotalUnreadNum() => PrivateUnreadNum.Values.Sum();
 
-    /// <summary>Unread messages of a list: 0 for friends, 1 for contacts, 2 for the black list, which has none.</summary>
+    /// <summary>Returns the number of unread messages.</summary>
+    /// <param name="list">0: friends, 1: contacts, 2: blacklist, which never has any.</param>
     public int GetPrivateUnreadNum(int list) => list switch
     {
         0 => friends.Sum(friend => GetUnreadNum(friend.PlayerId)),
@@ -130,7 +129,7 @@ public sealed partial class PlayerData
         _ => contacts.Sum(contact => GetUnreadNum(contact.PlayerId)),
     };
 
-    /// <summary>Files a message that the player wrote or got; one to nobody known is dropped.</summary>
+    /// <summary>Stores a private message that the player has sent or received. Messages from players who aren't friends are ignored.</summary>
     public void AddPrivateChat(uint receiverId, FriendInfo sender, MsgType type, int length, string text)
     {
         var isSender = sender.UserId == PlayerId;

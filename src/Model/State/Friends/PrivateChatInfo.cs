@@ -2,15 +2,15 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The conversation with one other player.</summary>
+/// <summary>The private messages exchanged with another player.</summary>
 public sealed class PrivateChatInfo
 {
-    /// <summary>Messages that a conversation keeps.</summary>
+    /// <summary>Maximum number of messages. Older ones are deleted.</summary>
     private const int MostMessages = 30;
 
     public FriendInfo Info { get; set; } = new();
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>The messages, oldest first.</summary>
     public List<PrivateChatMessage> Messages { get; } = [];
 
     public void Add(PrivateChatMessage message)
@@ -19,7 +19,7 @@ public sealed class PrivateChatInfo
         Trim();
     }
 
-    /// <summary>Puts messages of earlier runs before those of this one.</summary>
+    /// <summary>Inserts saved messages before those of this run.</summary>
     public void Prepend(IEnumerable<PrivateChatMessage> earlier)
     {
         Messages.InsertRange(0, earlier);

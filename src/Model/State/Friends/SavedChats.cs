@@ -7,8 +7,8 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// Keeps conversations and contacts of a player on this machine: lists of records parted by semicolons. Signs that part fields
-/// and records are written with a backslash inside of texts.
+/// Saves a player's private messages and contacts on this machine, as lists of records separated by semicolons. Separators within texts are escaped
+/// with a backslash.
 /// </summary>
 internal sealed class SavedChats(int playerId)
 {
@@ -30,7 +30,7 @@ internal sealed class SavedChats(int playerId)
         }
     }
 
-    /// <summary>The kept messages of a conversation, those of the player and those of the other one.</summary>
+    /// <summary>Loads the messages exchanged with another player.</summary>
     public List<PrivateChatMessage> LoadMessages(uint userId, FriendInfo self, FriendInfo other)
     {
         var messages = new List<PrivateChatMessage>();
@@ -117,7 +117,7 @@ internal sealed class SavedChats(int playerId)
         return plain.ToString();
     }
 
-    /// <summary>The parts between signs that aren't escaped; they keep their own escapes.</summary>
+    /// <summary>Splits a text at separators that aren't escaped. The parts are still escaped.</summary>
     private static List<string> Split(string text, char sign)
     {
         var parts = new List<string>();

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>One chapter with its goals in the order in which they are shown.</summary>
+/// <summary>A chapter and its goals, in the order in which they are shown.</summary>
 public sealed class LocalGoalChapterItem
 {
     private const int AwardWaits = 1;
@@ -21,24 +21,24 @@ public sealed class LocalGoalChapterItem
 
     public int ChapterId { get; }
 
-    /// <summary>The state of the chapter's award as the server tells it.</summary>
+    /// <summary>The server's state of the chapter's award. 1: can be claimed, higher: claimed.</summary>
     public int AwardSign { get; private set; }
 
     public OrderedDictionary<int, LocalGoalItem> Goals { get; } = [];
 
     public GoalChapterData? Row => GoalChapterTable.Instance.find(row => row.ID == ChapterId);
 
-    /// <summary>How many goals have paid.</summary>
+    /// <summary>Number of goals whose awards have been claimed.</summary>
     public int Finished => Goals.Values.Count(static goal => goal.IsFinish);
 
     public bool IsAwardDue => AwardSign == AwardWaits;
 
     public bool IsAwardTaken => AwardSign > AwardWaits;
 
-    /// <summary>The first goal that is reached and has not paid, or else the first that is still to be reached.</summary>
+    /// <summary>The first goal whose award can be claimed, otherwise the first goal that isn't reached.</summary>
     public LocalGoalItem? Foremost => Goals.Values.FirstOrDefault(static goal => goal.IsDue) ?? Goals.Values.FirstOrDefault(static goal => !goal.IsFinish);
 
-    /// <summary>Takes award and finished goals; a finished goal stays so.</summary>
+    /// <summary>Updates the state of the award and the finished goals. A finished goal always stays finished.</summary>
     public void Take(ChapterData chapter)
     {
         AwardSign = (int)chapter.Awardflag;

@@ -5,16 +5,16 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The chapters that the player is in, with the progress of their goals.</summary>
+/// <summary>The player's current chapters and the progress of their goals.</summary>
 public sealed class LocalGoalData
 {
-    /// <summary>The chapters by their ids, in the server's order: features open by the first one.</summary>
+    /// <summary>The chapters by id, in the server's order. The first one decides which features are unlocked.</summary>
     public OrderedDictionary<int, LocalGoalChapterItem> ChapterGoals { get; } = [];
 
-    /// <summary>The chapter that leads the player on.</summary>
+    /// <summary>The main chapter, which guides the player through the game.</summary>
     public LocalGoalChapterItem? Chapter => ChapterGoals.Count > 0 ? ChapterGoals.GetAt(0).Value : null;
 
-    /// <summary>What was last chosen on the page of the goals, as are the next two.</summary>
+    /// <summary>The goal last selected on the goals page. The next two properties are the last selected chapter and its type.</summary>
     public int LastSelectedGoalId { get; set; }
 
     public int LastSelectedChapterId { get; set; }
@@ -47,7 +47,7 @@ public sealed class LocalGoalData
             known.Take(chapter);
     }
 
-    /// <summary>Asks for all chapters anew; the callback comes when they are here.</summary>
+    /// <summary>Requests all chapters again. The callback runs when they have arrived.</summary>
     public void UpdateAllChapterData(Action? callback) => NetHelper.send(NetRpc.Create(MessageId.CSChapterGoalReq, null, (NetMessage answer) =>
     {
         if (Util.BodyOf<SCChapterGoalAck>(answer) is not { } reply)

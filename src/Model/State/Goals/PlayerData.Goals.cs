@@ -7,17 +7,17 @@ namespace Hufu.Game.State;
 /// <content>The goals of the chapters.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Comes after every message about goals, also a failed one.</summary>
+    /// <summary>Raised after every message about goals, even if it reports an error.</summary>
     public Notice OnGoalChanged { get; } = new();
 
     public LocalGoalData GoalPlayerData { get; } = new();
 
-    /// <summary>The goal that the main screen shows; 0 for none.</summary>
+    /// <summary>Id of the goal shown on the main screen; 0 if there is none.</summary>
     public int GoalId => GoalPlayerData.Chapter?.Foremost?.GoalId ?? 0;
 
     public int GoalProgress => GoalPlayerData.Chapter?.Foremost?.Progress ?? 0;
 
-    /// <summary>Asks for the chapters after something was claimed, and tells all who show them.</summary>
+    /// <summary>Requests the chapters again after an award was claimed, then raises <see cref="OnGoalChanged"/>.</summary>
     public void RefreshGoals() => GoalPlayerData.UpdateAllChapterData(OnGoalChanged.Raise);
 
     private void OnGoalAck(NetMessage message)

@@ -2,19 +2,21 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>How far the player is with the week's goals.</content>
+/// <content>The player's progress in the weekly goals.</content>
 public static partial class Util
 {
     private const int GoalsOfWeek = 6;
 
-    /// <summary>The week of the search for talent, 1 for its first and 0 before it. Weeks turn on Mondays when the day does.</summary>
+    /// <summary>
+    /// Returns the current week of the talent-seek event: 1 for the first week, 0 before the event. Weeks begin on Monday at <see cref="DayStart"/>.
+    /// </summary>
     public static int GetTalentSeekWeek()
     {
         var start = ConvertDateTime(Player.TalenkSeekStartTime);
         return Timer.Now <= start ? 0 : (int)Math.Ceiling((Timer.Now - MondayOf(start).AddHours(DayStart)).TotalDays / 7);
     }
 
-    /// <summary>The share of the week's talent-seek goals that has been reached.</summary>
+    /// <summary>Returns the share of the talent-seek goals of a week that the player has reached, from 0 to 1.</summary>
     public static float CheckPercentage(int weekId)
     {
         if (TalentSeekWeekTable.Instance.find(row => row.ID == weekId) is not { } week || GetAwardAwardData(week.WeekAwardID) == null)

@@ -4,8 +4,8 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The posts of a guild's members, which messages call titles. Each row of <see cref="GuildPositionDataTable"/> is one; a lower number stands
-/// higher.
+/// The posts of guild members, which messages call titles. Each row of <see cref="GuildPositionDataTable"/> is a post. A lower number means a higher
+/// post.
 /// </summary>
 public static class GuildPosts
 {
@@ -13,14 +13,14 @@ public static class GuildPosts
 
     public const int Deputy = (int)GuildTitleType.EnumGuildTitleTypeVicePresident;
 
-    /// <summary>What everybody is at first.</summary>
+    /// <summary>The post of new members.</summary>
     public const int Member = (int)GuildTitleType.EnumGuildTitleTypeNormal;
 
     public static IEnumerable<GuildPositionDataData> All => GuildPositionDataTable.Instance.filter(static _ => true).OrderBy(static row => row.Position);
 
     public static int Lowest => All.Select(static row => row.Position).LastOrDefault(Member);
 
-    /// <summary>How many may hold a post in a guild of that level; null for any number.</summary>
+    /// <summary>Returns how many members can have a post at this guild level. Null means any number.</summary>
     public static int? Seats(int post, int guildLevel)
     {
         if (post == Leader)

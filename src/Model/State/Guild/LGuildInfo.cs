@@ -2,10 +2,10 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>One guild. What stands below the declaration is told only of the player's own.</summary>
+/// <summary>A guild. The properties below <see cref="declare"/> are only known for the player's own guild.</summary>
 public sealed class LGuildInfo
 {
-    /// <summary>Donations have a list of their own.</summary>
+    /// <summary>The type of donations in the history. They are shown in a separate list.</summary>
     private const int Contribute = (int)GuildHistoryType.EnumGuildHistoryTypeContribute;
 
     public ulong LegionId { get; private set; }
@@ -16,7 +16,7 @@ public sealed class LGuildInfo
 
     public string legionName { get; private set; } = "";
 
-    /// <summary>The full name of the one who leads it.</summary>
+    /// <summary>Full name of the guild's leader.</summary>
     public string headName { get; private set; } = "";
 
     public int legionLevel { get; private set; }
@@ -33,10 +33,10 @@ public sealed class LGuildInfo
 
     public bool isautoAccept { get; set; }
 
-    /// <summary>The player has asked to join.</summary>
+    /// <summary>Whether the player has applied to join.</summary>
     public bool isApply { get; set; }
 
-    /// <summary>A text or the key of one, as is <see cref="declare"/>.</summary>
+    /// <summary>The announcement. Like <see cref="declare"/>, it is a text or a localization key.</summary>
     public string announce { get; set; } = "";
 
     public string declare { get; set; } = "";
@@ -56,15 +56,15 @@ public sealed class LGuildInfo
 
     public int SummonsValue { get; private set; }
 
-    /// <summary>What happened, the latest first.</summary>
+    /// <summary>The guild's history without donations, latest first.</summary>
     public List<GuildHistoryInfo> historyList { get; } = [];
 
-    /// <summary>Who gave what, the latest first.</summary>
+    /// <summary>The donations of members, latest first.</summary>
     public List<GuildHistoryInfo> donateHisList { get; } = [];
 
     public List<GuildStoreInfo> guildStoreList { get; } = [];
 
-    /// <summary>What the holders of each post may do.</summary>
+    /// <summary>The rights of each post.</summary>
     public List<GuildPrivilege> GuildPrivileges { get; } = [];
 
     public void Take(GuildInfo info)

@@ -2,22 +2,22 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The player as a member of the guild.</summary>
+/// <summary>The player's own data as a member of the guild.</summary>
 public sealed class LGuildMemberInfo
 {
-    /// <summary>What the player can still spend.</summary>
+    /// <summary>The contribution points that the player can still spend.</summary>
     public uint remainContribution { get; private set; }
 
     /// <summary>The player's post.</summary>
     public uint guildTitle { get; private set; }
 
-    /// <summary>Salaries that wait to be taken.</summary>
+    /// <summary>Number of salaries that the player hasn't claimed.</summary>
     public int SalaryDayCnt { get; private set; }
 
-    /// <summary>How often the player may still give of each kind today.</summary>
+    /// <summary>How many more times the player can donate today, by type of donation.</summary>
     public List<GuildMemberContributeInfo> mGuildMemberConInfo { get; } = [];
 
-    /// <summary>A gift raises the player's merit and uses up one of today's.</summary>
+    /// <summary>Records a donation: adds contribution points and updates how many more times the player can donate today.</summary>
     public void NoteGift(SCGuildContributeAck gift, int merit)
     {
         remainContribution += (uint)merit;

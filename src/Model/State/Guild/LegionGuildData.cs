@@ -6,18 +6,18 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The player's guild as pages last asked for it, the guilds of the last search, and the technologies that strengthen the
-/// player. Pages send the requests and hand the replies over.
+/// The player's guild, the guilds of the last search, and the guild technologies that help the player. The data is as old as the last request; pages
+/// send the requests and pass the replies on.
 /// </summary>
 public sealed class LegionGuildData(PlayerData player)
 {
-    /// <summary>The server has told about the player's guild and his place in it.</summary>
+    /// <summary>Raised when the server has sent the player's guild and membership data.</summary>
     public Notice OnUpdateMyLegionInfoChanged { get; } = new();
 
-    /// <summary>Tells the technology that changed.</summary>
+    /// <summary>Raised with the id of a guild technology that has changed.</summary>
     public Notice<int> OnUpdateTechUserBuff { get; } = new();
 
-    /// <summary>Somebody asks to join, and nobody has looked at it.</summary>
+    /// <summary>Whether there is a new application to join the guild that nobody has looked at.</summary>
     public bool NewApplyState { get; set; }
 
     public LGuildInfo LegionGuildInfo { get => OnUpdateMyLegionInfoChanged.Of(field); } = new();
@@ -26,7 +26,7 @@ public sealed class LegionGuildData(PlayerData player)
 
     public LGuildMemberInfo MGuildMemberInfo { get => OnUpdateMyLegionInfoChanged.Of(field); } = new();
 
-    /// <summary>By technology.</summary>
+    /// <summary>The guild technologies that help the player, by id.</summary>
     public Dictionary<int, TechBuffCopy> TechUserBuffDict { get; } = [];
 
     internal void Listen()
@@ -54,7 +54,7 @@ public sealed class LegionGuildData(PlayerData player)
 
     public void UpdateLegionLists(SCSearchGuildAck? reply, Action? action = null) => TakeList(reply?.GuildInfoList, action);
 
-    /// <summary>Notes that the player has asked to join a listed guild; false when it isn't listed.</summary>
+    /// <summary>Marks a listed guild as one that the player has applied to. Returns false if it isn't listed.</summary>
     public bool UpdateLegionData(ulong guildId)
     {
         if (LegionLists.Find(guild => guild.LegionId == guildId) is not { } guild)
@@ -63,7 +63,8 @@ public sealed class LegionGuildData(PlayerData player)
         return true;
     }
 
-    /// <summary>The holder of a post may do something to a member, who must not stand above him.</summary>
+    /// <summary>Returns whether a member's post gives them a right over another member, whose post must not be higher.</summary>
+    /// <param name="type">Number of the right.</param>
     public bool GetPrivilegeByTitle(int operatorTitle, int selectTitle, int type) =>
         operatorTitle <= selectTitle && GetPrivilegeByTitle(operatorTitle, type);
 
@@ -72,7 +73,7 @@ public sealed class LegionGuildData(PlayerData player)
         && LegionGuildInfo.GuildPrivileges.Find(entry => (int)entry.GuildTitle == operatorTitle) is { } rights
         && (rights.Privilege >> type & 1) != 0;
 
-    /// <summary>Takes all technologies that strengthen the player.</summary>
+    /// <summary>Replaces all guild technologies that help the player.</summary>
     public void InitTechBuffsInfo(GuildTechUserBuffAck reply)
     {
         TechUserBuffDict.Clear();
@@ -80,7 +81,7 @@ public sealed class LegionGuildData(PlayerData player)
             Take(buff);
     }
 
-    /// <summary>Takes one technology that changed.</summary>
+    /// <summary>Updates a guild technology.</summary>
     public void UpdateTechBuffInfo(TechUserBuff buff, Action? action = null)
     {
         Take(buff);
@@ -88,14 +89,14 @@ public sealed class LegionGuildData(PlayerData player)
         OnUpdateTechUserBuff.Raise(buff.Id);
     }
 
-    /// <summary>Lets the technologies work again, after the player has joined a guild.</summary>
+    /// <summary>Activates the guild technologies again, after the player has joined a guild.</summary>
     public void ReAddTechBuffsData()
     {
         foreach (var buff in TechUserBuffDict.Values)
             Apply(buff);
     }
 
-    /// <summary>Takes their effect away, after the player has left the guild; they come back with the next one.</summary>
+    /// <summary>Deactivates the guild technologies, after the player has left the guild. They are kept for the next guild.</summary>
     public void RemoveTechBuff() => EffectData.Instance.RemoveAllGuildTechBuff();
 
     private void TakeList(IEnumerable<GuildInfo>? guilds, Action? action)

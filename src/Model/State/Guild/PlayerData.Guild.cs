@@ -4,26 +4,26 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's guild: joining it, leaving it and what happens there.</content>
+/// <content>Joining and leaving a guild, and news from the player's guild.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Tells who has joined which guild.</summary>
+    /// <summary>Raised with the ids of the player who has joined a guild and of the guild.</summary>
     public Notice<uint, ulong> OnGuildAddAction { get; } = new();
 
-    /// <summary>Tells who has left the player's guild, and whether he was made to.</summary>
+    /// <summary>Raised with the id of a player who has left the guild, and whether they were expelled.</summary>
     public Notice<uint, bool> OnGuildQuitAction { get; } = new();
 
-    /// <summary>Tells something that has just happened in the guild.</summary>
+    /// <summary>Raised with a new entry of the guild's history.</summary>
     public Notice<GuildHistoryInfo> OnGuildHistoryAction { get; } = new();
 
     public LegionGuildData LGData { get; }
 
-    /// <summary>False for the first question about the player's guild.</summary>
+    /// <summary>Whether the player's guild has already been requested.</summary>
     public bool ReqGuildInfo { get; set; }
 
     public bool IsHaveGuildInviteAuthority { get; set; }
 
-    /// <summary>False also for whoever has no guild, as nobody's things have none either.</summary>
+    /// <summary>Returns whether this is the player's guild. Always false for 0, which means that there is no guild.</summary>
     public bool IsOwnGuild(ulong guild) => guild != 0 && guild == GuildId;
 
     private void OnGuildJoined(NetMessage message)

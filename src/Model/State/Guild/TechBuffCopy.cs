@@ -3,15 +3,15 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>One technology of the guild that strengthens the player.</summary>
-/// <param name="Id">The technology.</param>
-/// <param name="Lv">Its level.</param>
-/// <param name="Uptime">Seconds that were left when it was told; they aren't counted down.</param>
+/// <summary>A guild technology that helps the player.</summary>
+/// <param name="Id">Id of the technology.</param>
+/// <param name="Lv">Level of the technology.</param>
+/// <param name="Uptime">Seconds until the next level at the time of the server's message. For the current value, see <see cref="Left"/>.</param>
 public sealed record TechBuffCopy(int Id, int Lv, int Uptime)
 {
     private readonly double ends = Timer.CurrentTime + Uptime;
 
-    /// <summary>Seconds until the next level is learned; 0 when nobody studies it.</summary>
+    /// <summary>Seconds until the next level is reached; 0 if it isn't being researched.</summary>
     public float Left => (float)Math.Max(0, ends - Timer.CurrentTime);
 
     public static TechBuffCopy Of(TechUserBuff buff) =>

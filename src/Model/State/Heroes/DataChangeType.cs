@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>What a push did to a record.</summary>
+/// <summary>How a push has changed the player's data.</summary>
 public enum DataChangeType
 {
     TYPE_ADD,

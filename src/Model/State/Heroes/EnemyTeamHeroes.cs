@@ -2,10 +2,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>Turns enemy teams into heroes.</summary>
+/// <summary>Creates heroes from the table of enemy teams.</summary>
 public static class EnemyTeamHeroes
 {
-    /// <summary>New heroes of a team; none when there is no such team.</summary>
+    /// <summary>Creates the heroes of a team. Returns an empty list if there is no such team.</summary>
     public static List<LocalHeroData> getEnemyDataById(this EnemyTeamTable table, int id)
     {
         var heroes = new List<LocalHeroData>();

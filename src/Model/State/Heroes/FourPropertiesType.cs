@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>What a hero is worth in battle, reckoned from its attributes.</summary>
+/// <summary>The battle values of a hero, which are calculated from its attributes.</summary>
 public enum FourPropertiesType
 {
     TYPE_ATTACK,
@@ -11,7 +11,7 @@ public enum FourPropertiesType
     TYPE_TACTICS_RESIST,
     TYPE_HEAL_POWER,
 
-    /// <summary>Against walls and buildings.</summary>
+    /// <summary>Attack against walls and buildings.</summary>
     TYPE_GONGCHENG,
     TYPE_NUMBER,
 }

@@ -3,12 +3,12 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The rules that make battle values out of a hero's attributes. Single precision, and in the order written here:
-/// the servers reckon the same way.
+/// Calculates a hero's battle values from its attributes. Use single precision and keep the order of the operations: the servers must get the same
+/// results.
 /// </summary>
 public static class HeroCalculatorConfig
 {
-    // By soldier type: archer, cavalry, crossbowman, elephant, infantry, sword and shield.
+    // All tables have one value per soldier type: archer, cavalry, crossbowman, elephant, infantry, sword and shield.
     private static readonly float[] SoldierAttackBaseValues = [1.16f, 1.8f, 1.16f, 4.5f, 1.03f, 1.03f];
     private static readonly float[] SoldierHealthBaseValues = [81, 194, 81, 1215, 63, 63];
     private static readonly float[] SoldierSizeBaseValues = [31, 20, 31, 8, 35, 35];
@@ -41,7 +41,7 @@ public static class HeroCalculatorConfig
 
     public static float CalculateHeroSoldierNumber(in HeroFigures x) => Growth(x, x.Leadership) * 1.6f;
 
-    /// <summary>The health of all soldiers that the hero can lead.</summary>
+    /// <summary>Returns the total health of the soldiers that the hero can lead.</summary>
     public static float CalculateHeroSoldierCapacity(in HeroFigures x) => Growth(x, x.Leadership) * 49;
 
     public static float CalculateHeroGongcheng(in HeroFigures x) =>
@@ -76,6 +76,6 @@ public static class HeroCalculatorConfig
 
     private static float OfType(float[] table, SoldierType type) => table.ElementAtOrDefault((int)type);
 
-    /// <summary>In percent. A type that the table doesn't know resists next to nothing.</summary>
+    /// <summary>Returns the resistance in percent. Unknown soldier types have 0.1%.</summary>
     private static float Resistance(float[] table, SoldierType type) => (uint)type < table.Length ? table[(int)type] * 100 : 0.1f;
 }

@@ -1,4 +1,4 @@
 namespace Hufu.Game.State;
 
-/// <summary>How close the player is to the heroes of a class, or how much closer a gift has brought them.</summary>
+/// <summary>The player's friendship with a hero class, or the increase of it through a gift.</summary>
 public sealed record HeroFriendshipData(int HeroClass, int Level, int Exp);

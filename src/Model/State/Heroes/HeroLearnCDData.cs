@@ -1,12 +1,12 @@
 namespace Hufu.Game.State;
 
-/// <summary>How long a teacher still rests.</summary>
+/// <summary>The time until a hero can teach again.</summary>
 public sealed class HeroLearnCDData(int heroClass, int seconds)
 {
     private readonly Countdown rest = Countdown.Of(seconds);
 
     public int HeroClass { get; } = heroClass;
 
-    /// <summary>Seconds until the next lesson.</summary>
+    /// <summary>Seconds until the hero can teach again.</summary>
     public int CdTime => rest.Left;
 }

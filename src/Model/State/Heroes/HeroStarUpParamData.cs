@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>What a star-up with the chosen cards would bring and cost.</summary>
+/// <summary>The result and the cost of promoting a hero with the selected cards.</summary>
 public sealed record HeroStarUpParamData
 {
     public int OldStar { get; init; }
@@ -17,11 +17,11 @@ public sealed record HeroStarUpParamData
 
     public int CostCardNum { get; init; }
 
-    /// <summary>Cards that were chosen but don't reach for another step.</summary>
+    /// <summary>Number of selected cards that are left over, because they aren't enough for another step.</summary>
     public int RemainCardNum { get; init; }
 
     public int Coin { get; init; }
 
-    /// <summary>The number needed of each material.</summary>
+    /// <summary>The required materials: amounts by item id.</summary>
     public required Dictionary<int, int> Items { get; init; }
 }

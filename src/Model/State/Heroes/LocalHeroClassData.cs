@@ -4,14 +4,16 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>A person of the world, whoever owns cards of it: one that stands in a city, teaches and accepts duels.</summary>
+/// <summary>
+/// A hero as a character in the world, independent of the cards that players own. The character lives in a city, teaches and accepts duels.
+/// </summary>
 public sealed class LocalHeroClassData
 {
     private static readonly HeroHeroClassData nobody = new();
 
     public List<LocalHeroSkillData> HeroSkills { get; } = [];
 
-    /// <summary>All people of the world are masters.</summary>
+    /// <summary>The same for all characters.</summary>
     public int HeroLevel => 50;
 
     public int Strength { get; set; }
@@ -34,16 +36,16 @@ public sealed class LocalHeroClassData
 
     public int LuckExp { get; set; }
 
-    /// <summary>Where the person can be met.</summary>
+    /// <summary>Id of the city where the character lives.</summary>
     public int CityID { get; set; }
 
     public HeroClassState State { get; set; }
 
-    /// <summary>The person's row; an empty one when the tables don't know the person.</summary>
+    /// <summary>The character's table row. Empty if the table doesn't contain the character.</summary>
     [AllowNull]
     public HeroHeroClassData BaseHeroData { get; set => field = value ?? nobody; } = nobody;
 
-    /// <summary>Takes over what the server's record tells; attributes and skills that it leaves out stay.</summary>
+    /// <summary>Updates the character from the server's record. Attributes and skills that the record doesn't contain stay as they are.</summary>
     public void UpdateHero(HeroClassInfo info)
     {
         BaseHeroData = HeroHeroClassTable.Instance.findById((int)info.ClassId);

@@ -2,10 +2,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>Awakenings, the cards that went into the hero, and experience books.</content>
+/// <content>Awakenings, the cards used for promotions, and experience books.</content>
 public sealed partial class LocalHeroData
 {
-    /// <summary>The number of cards that the hero stands for: its own and those that its promotions took.</summary>
+    /// <summary>Number of cards that the hero consists of: its own card and those used for its promotions.</summary>
     public int RealCardNum
     {
         get
@@ -30,13 +30,13 @@ public sealed partial class LocalHeroData
         }
     }
 
-    /// <summary>The card with which the hero began.</summary>
+    /// <summary>The hero's card before all awakenings.</summary>
     public HeroHeroData FirstForm => Children.FirstOrDefault() ?? BaseHeroData;
 
-    /// <summary>The star with which the hero began.</summary>
+    /// <summary>Returns the star grade that the hero had before all awakenings.</summary>
     public static int GetStarsNumber(LocalHeroData hero) => hero.FirstForm.Star;
 
-    /// <summary>The level that the hero would reach with one more book; 0 without a book.</summary>
+    /// <summary>Returns the level that the hero would have after using an experience book; 0 if there is no book.</summary>
     public int GetLevelUpHeroByBookExp(LocalPropData? bookExp)
     {
         if (bookExp == null)
@@ -52,7 +52,9 @@ public sealed partial class LocalHeroData
         return level;
     }
 
-    /// <summary>Uses up one book. True when the hero gained a level; what the highest level can't take is lost.</summary>
+    /// <summary>Uses an experience book. Experience beyond the highest level is lost.</summary>
+    /// <param name="heroexp">The hero's experience afterwards.</param>
+    /// <returns>Whether the hero has gained a level.</returns>
     public bool LevelUpHero(LocalPropData bookExp, out int heroexp)
     {
         var hasGained = false;
@@ -93,7 +95,9 @@ public sealed partial class LocalHeroData
         }
     }
 
-    /// <summary>Follows the evolution of the card in both directions; one that runs in a circle ends where it began.</summary>
+    /// <summary>
+    /// Finds the later forms (parents) and the earlier forms (children) of the hero's card. If the table contains a cycle, the search ends there.
+    /// </summary>
     private void FindParentsAndChildren()
     {
         Parents.Clear();

@@ -3,13 +3,13 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>Heroes that fight against the player. Their cards are made up: they belong to no hero class.</content>
+/// <content>Heroes that fight against the player. They have generated cards without a hero class.</content>
 public sealed partial class LocalHeroData
 {
-    /// <summary>The id on made-up cards, which no table has.</summary>
+    /// <summary>Id of generated cards. No card in the tables has it.</summary>
     private const int MadeUp = -1;
 
-    /// <summary>Makes an opponent from an enemy row; level and promotion are the caller's.</summary>
+    /// <summary>Initializes an opponent from a row of the enemy table. The caller sets the level and the promotion.</summary>
     public void InitFromEnemyData(EnemyEnemyData enemyData, int star)
     {
         EnemyDataId = enemyData.ID;
@@ -17,7 +17,7 @@ public sealed partial class LocalHeroData
             new HeroAttributes(enemyData.Strength, enemyData.Leadership, enemyData.Wisdom, enemyData.Charm, enemyData.Luck));
     }
 
-    /// <summary>Makes an opponent from a battle's record: an enemy of the tables, or the hero of another player.</summary>
+    /// <summary>Initializes an opponent from the server's data of a battle. It is an enemy from the table or a hero of another player.</summary>
     public void InitFromBattleEnemy(BattleEnemy enemy)
     {
         EnemyDataId = (int)enemy.Id;
@@ -35,7 +35,7 @@ public sealed partial class LocalHeroData
         }
     }
 
-    /// <summary>A skill of that level, which the hero doesn't have yet; null when there is no such skill.</summary>
+    /// <summary>Creates a skill without adding it to the hero. Returns null if there is no such skill.</summary>
     public LocalHeroSkillData? GenerateHeroSkill(int skillId, int skillLevel) =>
         HeroSkillSkillTable.Instance.findById(skillId) is { } row
             ? new LocalHeroSkillData { BaseSkillData = row, SkillLevel = skillLevel }

@@ -3,9 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>
-/// What the hero is worth in battle. It is reckoned at the first question after something changed, and once only.
-/// </content>
+/// <content>The hero's battle values and power. After a change they are only calculated again when they are needed.</content>
 public sealed partial class LocalHeroData
 {
     private readonly int[] properties = new int[(int)FourPropertiesType.TYPE_NUMBER];
@@ -13,14 +11,17 @@ public sealed partial class LocalHeroData
     private int squadAttack;
     private bool isStale = true;
 
-    /// <summary>Has everything reckoned anew; needed only after a change of skills or of the lost health.</summary>
+    /// <summary>Marks the battle values as outdated. Callers need this only after changing the skills or the lost health.</summary>
     public void IsUpdateProperty()
     {
         isStale = true;
         localBuffData.Forget();
     }
 
-    /// <summary>Reckons the properties and the power. Without a row for its growth the hero keeps the former properties.</summary>
+    /// <summary>
+    /// Calculates the battle values and the power. If the table has no row for the hero's star grade and promotion, the battle values stay as they
+    /// are.
+    /// </summary>
     public void UpdateFourProperties()
     {
         isStale = false;
@@ -60,15 +61,15 @@ public sealed partial class LocalHeroData
 
     public int CalcSoldierAttack() => GetFigures() is { } x ? (int)HeroCalculatorConfig.CalculateHeroSoldierAttack(x) : 0;
 
-    /// <summary>The property with all bonuses that reach the hero, those of the team included in which it is looked at.</summary>
+    /// <summary>Returns a battle value with all bonuses, including those that the hero gets in the given team.</summary>
     public int GetCurrentFourPropertiesOfBuff(FourPropertiesType propertyType, FateTeamType teamType = FateTeamType.None, int teamIndex = -1) =>
         localBuffData.GetPropertyByType(propertyType, teamType, teamIndex);
 
-    /// <summary>The power with all bonuses. An opponent has only those that it was given.</summary>
+    /// <summary>Returns the power with all bonuses. Opponents only have the bonuses that they were given.</summary>
     public int GetCurrentPowerOfBuff(FateTeamType teamType, int teamIndex, bool isEnemy = false) =>
         localBuffData.GetCurrentPower(teamType, teamIndex, isEnemy);
 
-    /// <summary>The property that the hero would have at another star and promotion level.</summary>
+    /// <summary>Returns the battle value that the hero would have at another star grade and promotion level.</summary>
     public int GetFourProperties(int star, int starLevel, FourPropertiesType propertyType)
     {
         var card = star == BaseHeroData.Star ? BaseHeroData : Parents.Find(form => form.Star == star) ?? BaseHeroData;
@@ -76,7 +77,7 @@ public sealed partial class LocalHeroData
         return GetFigures(card, star, starLevel, awakening) is { } x ? (int)HeroCalculatorConfig.Calculate(propertyType, x) : 0;
     }
 
-    /// <summary>The anger with which the hero begins a battle.</summary>
+    /// <summary>Returns the hero's anger at the start of a battle.</summary>
     public int GetInitialAp() => (Character?.InitialAp ?? 0) + (FindBonus(BaseHeroData.Star, HeroStarLevel, Children.Count)?.InitialAp ?? 0);
 
     public int GetHeroTotalSkillLevel()
@@ -87,7 +88,7 @@ public sealed partial class LocalHeroData
         return sum;
     }
 
-    /// <summary>The experience that a level of an attribute takes.</summary>
+    /// <summary>Returns the experience needed for a level of an attribute.</summary>
     public static int GetCurrentRadarPropertyNumber(DoQuestAwardType type, int level) =>
         HeroPropertyLevelUpTable.Instance.findByLevel(level) is not { } row ? 0 : type switch
         {
@@ -99,7 +100,7 @@ public sealed partial class LocalHeroData
             _ => 0,
         };
 
-    /// <summary>The same for the level after it.</summary>
+    /// <summary>Returns the experience needed for the level after the given one.</summary>
     public static int GetCurrentFourRadarPropertyNumber(DoQuestAwardType type, int level) => GetCurrentRadarPropertyNumber(type, level + 1);
 
     private static EvolveBonusData? FindBonus(int star, int starLevel, int awakening) =>

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>When the hero gets which skill. The conditions stand on its card and on the other forms of the card.</content>
+/// <content>The conditions for the hero's skills. They are listed on the hero's card and on the card's earlier and later forms.</content>
 public sealed partial class LocalHeroData
 {
     public bool CheckSkillCondition(string condition) => SkillSlot.Read(condition) is var (type, number) && number <= type switch
@@ -21,7 +21,8 @@ public sealed partial class LocalHeroData
 
     public bool IsSkill4Unlocked() => CheckSkillCondition(BaseHeroData.Skill4Condition);
 
-    /// <summary>The conditions of a card, with the texts of the star-up page or with the longer ones of the skill page.</summary>
+    /// <summary>Returns the skill conditions of a card.</summary>
+    /// <param name="shortCondition">True for the short descriptions of the star-up page, false for the long ones of the skill page.</param>
     public static List<SkillUnlockCondition> GatherSkillUnlockCondition(HeroHeroData heroData, bool shortCondition)
     {
         var conditions = new List<SkillUnlockCondition>();
@@ -36,7 +37,7 @@ public sealed partial class LocalHeroData
         return conditions;
     }
 
-    /// <summary>What players call a star of a hero: above its first star they are awakenings.</summary>
+    /// <summary>Returns the name of a star grade. Grades above the hero class's first one are called awakenings.</summary>
     public static string GetStringLockCondition(int star, int heroClass) =>
         HeroHeroClassTable.Instance.findById(heroClass) is not { } row ? "" : (star - row.Star) switch
         {
@@ -45,7 +46,7 @@ public sealed partial class LocalHeroData
             _ => Util.Fill("LOC_LOCALHERODATA_STAR_NUMBER", star),
         };
 
-    /// <summary>The skill that the next promotion brings; -1 when it brings none.</summary>
+    /// <summary>Finds the skill that the hero gets with the next promotion; -1 if there is none.</summary>
     public void GetNextUnlockedSkillWhenStarUp(out int skillId, out int level)
     {
         if (!IsLastPromotion)
@@ -63,18 +64,18 @@ public sealed partial class LocalHeroData
         }
     }
 
-    /// <summary>The skill that the next level brings; -1 when it brings none.</summary>
+    /// <summary>Finds the skill that the hero gets with the next level; -1 if there is none.</summary>
     public void GetNextUnlockedSkillWhenLevelUp(out int skillId, out int level) =>
         Find(BaseHeroData, SkillUnlockType.TYPE_LEVEL, HeroLevel + 1, out skillId, out level);
 
-    /// <summary>The first skill that still waits for a star or a promotion; null when none does.</summary>
+    /// <summary>Returns the first skill that needs a higher star grade or promotion. Null if there is none.</summary>
     public SkillUnlockCondition? GetNextUnlockedSkill() => Missing.FirstOrDefault().Wanted;
 
-    /// <summary>The first skill that a rise to this star and promotion brings; null when it brings none.</summary>
+    /// <summary>Returns the first new skill that the hero would get by reaching this star grade and promotion. Null if there is none.</summary>
     public SkillUnlockCondition? GetSkillOfRise(int star, int starLevel) =>
         Missing.FirstOrDefault(ahead => !IsMissing(ahead, star, starLevel)).Wanted;
 
-    /// <summary>The skill that the present star or promotion has brought.</summary>
+    /// <summary>Finds the skill that the hero got with the current star grade or promotion.</summary>
     public void GetCurrentLockedSkill(out int skillId, out int level, out bool IsUpStar, out bool IsNewSkill)
     {
         skillId = -1;
@@ -96,11 +97,11 @@ public sealed partial class LocalHeroData
         }
     }
 
-    /// <summary>Every skill of the hero's present and later forms, each with its first condition.</summary>
+    /// <summary>Returns all skills of the hero's current and later forms, each with its first condition.</summary>
     public List<SkillUnlockCondition> GetAllWillUnlockSkill() =>
         [.. ConditionsAhead().Select(static ahead => ahead.Wanted).Where(static wanted => wanted.SkillId != 0).DistinctBy(static wanted => wanted.SkillId)];
 
-    /// <summary>Every condition of one skill, from the hero's first form to its last.</summary>
+    /// <summary>Returns all conditions of a skill, from the hero's first form to its last.</summary>
     public List<SkillUnlockCondition> GetAllConditionOfSkill(int skillId) =>
         skillId == 0 ? [] :
         [
@@ -109,7 +110,7 @@ public sealed partial class LocalHeroData
                 .Where(wanted => wanted.SkillId == skillId),
         ];
 
-    /// <summary>Every skill that some card of this hero's class can give.</summary>
+    /// <summary>Returns the ids of all skills that cards of this hero's class can have.</summary>
     public List<int> GetAllLockSkillId() =>
     [
         .. HeroHeroTable.Instance.findHeroBgClass(BaseHeroData.Class).Prepend(BaseHeroData)
@@ -121,7 +122,7 @@ public sealed partial class LocalHeroData
 
     public LocalHeroSkillData? FindUnlockedSkill(int id) => HeroSkills.Find(skill => skill.BaseSkillData.ID == id);
 
-    /// <summary>Gives the hero what its growth has brought so far, and everything of the forms that it has left behind.</summary>
+    /// <summary>Adds the skills whose conditions the hero meets, and all skills of its earlier forms.</summary>
     public void UnlockInitialSkills()
     {
         UnlockInitialSkills(BaseHeroData, unlockAll: false);
@@ -143,13 +144,13 @@ public sealed partial class LocalHeroData
         }
     }
 
-    /// <summary>The next promotion leads to the next form of the card.</summary>
+    /// <summary>Whether the hero has reached the highest promotion level of its card. The next step leads to the card's next form.</summary>
     private bool IsLastPromotion => HeroStarLevel >= EvolveCostTable.Instance.getHeroMaxStarLevel(BaseHeroData.Star, Children.Count);
 
-    /// <summary>The hero's star and promotion as conditions number them.</summary>
+    /// <summary>The hero's star grade and promotion as one number, as used in skill conditions.</summary>
     private int PresentPromotion => BaseHeroData.Star * 10 + HeroStarLevel;
 
-    /// <summary>What still waits for a star or a promotion.</summary>
+    /// <summary>The conditions that need a higher star grade or promotion.</summary>
     private IEnumerable<(HeroHeroData Card, SkillUnlockCondition Wanted)> Missing =>
         ConditionsAhead().Where(ahead => IsMissing(ahead, BaseHeroData.Star, HeroStarLevel));
 

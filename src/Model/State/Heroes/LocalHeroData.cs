@@ -6,8 +6,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// One hero: its card, how far it has grown and what it is worth in battle. The player's own heroes follow the records of
-/// the server; opponents and previews are made on the spot.
+/// A hero: its card, its growth and its battle values. The player's own heroes are updated by the server; opponents and previews are created locally.
 /// </summary>
 public sealed partial class LocalHeroData : IHeroAttributes
 {
@@ -19,28 +18,28 @@ public sealed partial class LocalHeroData : IHeroAttributes
 
     public LocalHeroData() => localBuffData = new LocalEffectBuffData(this);
 
-    /// <summary>The skills in the order in which the hero got them.</summary>
+    /// <summary>The hero's skills, in the order in which they were learnt.</summary>
     public List<LocalHeroSkillData> HeroSkills { get; } = [];
 
-    /// <summary>The bonuses that reach the hero from outside its own growth.</summary>
+    /// <summary>The bonuses that the hero gets from outside, for example from cities or weapons.</summary>
     public LocalEffectBuffData localBuffData { get; }
 
-    /// <summary>Forms of the card that the hero can still reach, the nearest first.</summary>
+    /// <summary>The later forms of the hero's card, starting with the next one.</summary>
     public List<HeroHeroData> Parents { get; } = [];
 
-    /// <summary>Forms of the card that the hero has left behind, the earliest first: one for each awakening.</summary>
+    /// <summary>The earlier forms of the hero's card, starting with the first one. There is one for each awakening.</summary>
     public List<HeroHeroData> Children { get; } = [];
 
-    /// <summary>The fates that strengthen the hero in the battle that is being set up.</summary>
+    /// <summary>Ids of the hero's active fates in the battle that is being prepared.</summary>
     public List<int> ActiveFates { get; } = [];
 
-    /// <summary>The server's id of an owned hero; 0 for opponents.</summary>
+    /// <summary>The server's id of the player's own hero; 0 for opponents.</summary>
     public long UID { get; set; }
 
-    /// <summary>The enemy row that an opponent was made from; 0 for others.</summary>
+    /// <summary>Id of the enemy row from which an opponent was created; 0 for other heroes.</summary>
     public int EnemyDataId { get; private set; }
 
-    /// <summary>The hero's card. One that the tables don't know is an empty row that belongs to no hero class.</summary>
+    /// <summary>The hero's card. If the tables don't contain it, this is an empty row without a hero class.</summary>
     [AllowNull]
     public HeroHeroData BaseHeroData
     {
@@ -53,21 +52,21 @@ public sealed partial class LocalHeroData : IHeroAttributes
         }
     } = noCard;
 
-    /// <summary>The lost part of the hero's own health, from 0 to 1.</summary>
+    /// <summary>The lost share of the hero's own health, from 0 to 1.</summary>
     public float HeroLostHp { get; set; }
 
-    /// <summary>The lost part of its soldiers, from 0 to 1.</summary>
+    /// <summary>The lost share of the hero's soldiers, from 0 to 1.</summary>
     public float SoldierLostHp { get; set; }
 
-    /// <summary>Experience on the way to the next level.</summary>
+    /// <summary>Experience gained since the last level.</summary>
     public int HeroExp { get; set; }
 
     public int HeroLevel { get; set => Change(ref field, value); }
 
-    /// <summary>The promotions within the card's star.</summary>
+    /// <summary>The promotion level within the current star grade.</summary>
     public int HeroStarLevel { get; set => Change(ref field, value); }
 
-    /// <summary>Points that the hero has learnt, as are the next four.</summary>
+    /// <summary>Points added to the attribute by learning. The next four properties are the same for the other attributes.</summary>
     public int ExtraStrength { get; set => Change(ref field, value); }
 
     public int ExtraLeadership { get; set => Change(ref field, value); }
@@ -78,7 +77,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
 
     public int ExtraLuck { get; set => Change(ref field, value); }
 
-    /// <summary>Experience on the way to the next point, as are the next four.</summary>
+    /// <summary>Experience gained since the last point. The next four properties are the same for the other attributes.</summary>
     public int ExtraStrengthExp { get; set; }
 
     public int ExtraLeadershipExp { get; set; }
@@ -99,14 +98,14 @@ public sealed partial class LocalHeroData : IHeroAttributes
 
     public int Luck => BaseHeroData.Luck + ExtraLuck + localBuffData.Points.Luck;
 
-    /// <summary>Seconds until the hero can be sent out again.</summary>
+    /// <summary>Seconds until the hero can do another quest.</summary>
     public int CdTime
     {
         get => cooldown.Left;
         set => cooldown = Countdown.Of(value);
     }
 
-    /// <summary>The same for adventures.</summary>
+    /// <summary>Seconds until the hero can be sent on another adventure.</summary>
     public int AdvCdTime
     {
         get => adventureCooldown.Left;
@@ -123,7 +122,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
 
     private EnemyEnemyData? Enemy => EnemyDataId == 0 ? null : EnemyEnemyTable.Instance.findById(EnemyDataId);
 
-    /// <summary>Takes over the server's record. Bonuses and lost health are none of its business and stay.</summary>
+    /// <summary>Updates the hero from the server's data. Bonuses and lost health stay as they are.</summary>
     public void UpdateHero(HeroInfo info)
     {
         if (BaseHeroData.ID != info.Id || BaseHeroData == noCard)
@@ -144,7 +143,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
         IsUpdateProperty();
     }
 
-    /// <summary>A copy for previews and battles: it has the same skill records and bonuses, but no adventure cool-down.</summary>
+    /// <summary>Creates a copy for previews and battles, with the same skill objects and bonuses but without the adventure cooldown.</summary>
     public LocalHeroData ShallowClone()
     {
         var copy = CopyGrowth();
@@ -160,7 +159,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
         return copy;
     }
 
-    /// <summary>A copy of the hero by itself: unhurt, with skill records of its own and without bonuses.</summary>
+    /// <summary>Creates an independent copy with full health, its own skill objects and no bonuses.</summary>
     public LocalHeroData Clone()
     {
         var copy = CopyGrowth();
@@ -170,10 +169,10 @@ public sealed partial class LocalHeroData : IHeroAttributes
         return copy;
     }
 
-    /// <summary>Forgets what the last battle gave the hero.</summary>
+    /// <summary>Removes the bonuses of the last battle.</summary>
     public void ClearExternEffects() => externEffects.Clear();
 
-    /// <summary>Adds a bonus for a battle; those of one kind are summed.</summary>
+    /// <summary>Adds a bonus for a battle. Bonuses of the same type are added up.</summary>
     public void AddExternEffect(COEffectType eff, float percent, float addition)
     {
         var sum = externEffects.GetValueOrDefault(eff);

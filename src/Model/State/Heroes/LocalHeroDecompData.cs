@@ -2,19 +2,19 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>What the player would get back for giving up a hero.</summary>
+/// <summary>What the player would get back for decomposing a hero.</summary>
 public sealed class LocalHeroDecompData
 {
     public LocalHeroData? HeroData { get; private set; }
 
     public long Uid { get; set; }
 
-    /// <summary>Experience that comes back as books.</summary>
+    /// <summary>The experience that is returned as books.</summary>
     public int Exp { get; set; }
 
     public int SoulStone { get; set; }
 
-    /// <summary>The player has put work into the hero.</summary>
+    /// <summary>Whether the player has trained or promoted the hero.</summary>
     public bool IsTrain { get; set; }
 
     public static LocalHeroDecompData GetHeroDecompDetail(LocalHeroData hero)
@@ -59,7 +59,7 @@ public sealed class LocalHeroDecompData
         return sum;
     }
 
-    /// <summary>The experience in all skills, except those that have reached their highest level.</summary>
+    /// <summary>Returns the total experience of all skills, except those at their highest level.</summary>
     private static int SkillExperience(LocalHeroData hero)
     {
         var sum = 0;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>A skill of a hero and how far it has got.</summary>
+/// <summary>A hero's skill with its level and experience.</summary>
 public sealed class LocalHeroSkillData
 {
     private const int BaseSkill = 1;
@@ -16,24 +16,24 @@ public sealed class LocalHeroSkillData
     private static readonly HeroSkillSkillData noSkill = new();
     private static ScriptTable? mLocals;
 
-    /// <summary>The skill's row. A skill that the tables don't know has an empty row with its id.</summary>
+    /// <summary>The skill's table row. If the tables don't contain the skill, this is an empty row with its id.</summary>
     [AllowNull]
     public HeroSkillSkillData BaseSkillData { get; set => field = value ?? noSkill; } = noSkill;
 
-    /// <summary>Experience on the way to the next level.</summary>
+    /// <summary>Experience gained since the last level.</summary>
     public int SkillExp { get; set; }
 
     public int SkillLevel { get; set; }
 
-    /// <summary>1 for a skill of the hero's own, 2 for one that it learnt.</summary>
+    /// <summary>1 for the hero's own skills, 2 for learnt ones.</summary>
     public int skillType { get; set; }
 
-    /// <summary>The place among the hero's skills.</summary>
+    /// <summary>Position of the skill among the hero's skills.</summary>
     public int skillPos { get; set; }
 
     public bool IsBattleSkill => BaseSkillData.IsBattleSkill;
 
-    /// <summary>The skill works by itself whenever something happens.</summary>
+    /// <summary>Whether an event in the battle triggers the skill, instead of the player.</summary>
     public bool IsPassive => HeroSkillSkillModelTable.Instance.findById(BaseSkillData.SkillModel) is { Trigger: not 0 };
 
     public bool IsBaseSkill => skillType == BaseSkill;
@@ -49,7 +49,7 @@ public sealed class LocalHeroSkillData
         return skill;
     }
 
-    /// <summary>A description with the figures of a level filled in.</summary>
+    /// <summary>Returns a skill description with the numbers for the given level.</summary>
     public static string RenderDesc(string desc, int level)
     {
         mLocals ??= TemplateEngine.CreateLocal();

@@ -6,16 +6,16 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>All weapons, ornaments, armour and horses that the player owns.</summary>
+/// <summary>The player's equipment: weapons, ornaments, armour and horses.</summary>
 public sealed class LocalWeaponData
 {
-    /// <summary>Tells the piece that was added, changed or taken away.</summary>
+    /// <summary>Raised with the id of a piece of equipment that was added, changed or removed.</summary>
     public Notice<List<long>> OnUpdateAllWeapons { get; } = new();
 
-    /// <summary>In the order in which the pieces first came.</summary>
+    /// <summary>The equipment by id, in the order in which the player got it.</summary>
     public OrderedDictionary<long, WeaponItem> Weapons { get; } = [];
 
-    /// <summary>The player has looked at the forge.</summary>
+    /// <summary>Whether the player has opened the forge.</summary>
     public bool AlreadyShowWeaponForgePanel { get; set; }
 
     internal void Listen()
@@ -38,7 +38,7 @@ public sealed class LocalWeaponData
         Tell((long)record.Id);
     }
 
-    /// <summary>Takes a piece away. Those who wait for it are told even when it was gone already.</summary>
+    /// <summary>Removes a piece of equipment. Raises the event even if it was already removed, because a page may be waiting for it.</summary>
     public void RemoevWeapon(long id)
     {
         Weapons.Remove(id);
@@ -56,18 +56,18 @@ public sealed class LocalWeaponData
     public List<WeaponItem> GetWeaponsByType(WeaponPartType type, WeaponType kind) =>
         [.. Weapons.Values.Where(weapon => weapon.BaseWeaponData is { } row && row.Type1 == type && row.Type2 == kind)];
 
-    /// <summary>The other pieces of the same kind, which can be used up for this one.</summary>
+    /// <summary>Returns the other pieces of the same kind, which can be merged into this one.</summary>
     public List<WeaponItem> GetEquipWeaponNumber(WeaponItem weapon) =>
         [.. Weapons.Values.Where(other => other.Id != weapon.Id && other.EquipId == weapon.EquipId)];
 
-    /// <summary>The piece that merging uses up: the least worked one that nobody wears.</summary>
+    /// <summary>Returns the piece that is used up by merging: the least improved one that no hero has equipped.</summary>
     public WeaponItem? GetPieceToMerge(WeaponItem weapon) =>
         GetEquipWeaponNumber(weapon).Where(static other => other.HeroUid == 0).MinBy(static other => (other.Star, other.Strengthen));
 
-    /// <summary>What a hero wears.</summary>
+    /// <summary>Returns the equipment of a hero.</summary>
     public IEnumerable<WeaponItem> GetWeaponsByHero(long uid) => Weapons.Values.Where(weapon => weapon.HeroUid == uid);
 
-    /// <summary>The sum of all that some pieces give, the basic effects first.</summary>
+    /// <summary>Returns the total effects of several pieces of equipment. The basic effects are listed first.</summary>
     public static List<CommonEffect> GetEffects(IReadOnlyCollection<WeaponItem> weapons)
     {
         var sums = new List<CommonEffect>();
@@ -88,13 +88,13 @@ public sealed class LocalWeaponData
         return sums;
     }
 
-    /// <summary>How far pieces of a quality can be strengthened.</summary>
+    /// <summary>Returns the highest strengthening level for equipment of this quality.</summary>
     public static int GetStrongValueByQuality(QualityType quality) => WeaponQualityTable.Instance.findByQuality(quality)?.StrengthenMax ?? 0;
 
-    /// <summary>How many stars pieces of a quality can have.</summary>
+    /// <summary>Returns the maximum number of stars for equipment of this quality.</summary>
     public static int GetStarValueByQuality(QualityType quality) => WeaponQualityTable.Instance.findByQuality(quality)?.StarMax ?? 0;
 
-    /// <summary>What it takes to strengthen a piece once more, with the player's level; null for one that is at its last level.</summary>
+    /// <summary>Returns the cost of the next strengthening level and the player level that it needs. Null if the highest level is reached.</summary>
     public static (int Stones, int Coins, int Level)? NextStrengthening(WeaponBasicData kind, int strengthen)
     {
         var next = strengthen + 1;
@@ -110,14 +110,15 @@ public sealed class LocalWeaponData
         return (stones, coins, WeaponEnhanceTable.Instance.filter(row => row.strengthen == next).LastOrDefault()?.PlayerLevel ?? 0);
     }
 
-    /// <summary>The player's level from which pieces can be merged to so many stars; 100 where no row names one.</summary>
+    /// <summary>Returns the player level needed to merge equipment to this number of stars; 100 if the table doesn't contain it.</summary>
     public static int LevelToMerge(int stars) => WeaponSynthesisTable.Instance.filter(row => row.Star == stars).LastOrDefault()?.PlayerLevel ?? 100;
 
-    /// <summary>The two main values of a newly forged piece.</summary>
+    /// <summary>Calculates the two main values of newly forged equipment.</summary>
     public static void GetForgeValue(int weaponId, out float fValue, out float sValue) =>
         (fValue, sValue) = WeaponBasicTable.Instance.findById(weaponId) is { } weapon ? ValuesOf(weapon, strengthen: 0, star: 0) : (0, 0);
 
-    /// <summary>The two main values of a piece that was strengthened so often and has so many stars. A new piece counts as the first level.</summary>
+    /// <summary>Returns the two main values of equipment at a strengthening level and number of stars.</summary>
+    /// <param name="strengthen">0 for new equipment; the formulas count this as the first level.</param>
     public static (float Main, float Second) ValuesOf(WeaponBasicData weapon, int strengthen, int star)
     {
         var x = new WeaponFunExpressionData

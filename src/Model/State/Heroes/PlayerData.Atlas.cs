@@ -5,28 +5,28 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>New hero classes, and those whose entry in the atlas is activated.</content>
+/// <content>The hero classes that the player has owned, and those activated in the atlas.</content>
 public sealed partial class PlayerData
 {
     private const int FirstOwned = 0;
 
-    /// <summary>Tells a hero class, and whether it came for the first time.</summary>
+    /// <summary>Raised with a hero class. True if the player got it for the first time, false if its atlas entry was activated.</summary>
     public Notice<int, bool> OnGetNewHeroOrActiveHero { get; } = new();
 
-    /// <summary>The hero classes that the player has ever owned.</summary>
+    /// <summary>All hero classes that the player owns or has owned.</summary>
     public List<int> FirstHaveHeros { get; } = [];
 
     /// <summary>The hero classes whose atlas entry the player has activated.</summary>
     public List<int> ActiveHeros { get; } = [];
 
-    /// <summary>The atlas entry that was activated last, until the atlas has shown it.</summary>
+    /// <summary>The hero class that was last activated in the atlas. Reset when the atlas has shown it.</summary>
     public int CurActivationHeroClassId { get; set; }
 
     public bool IsOnceGetHeroByClass(int classid) => FirstHaveHeros.Contains(classid);
 
     public bool IsGetActivateHeroByClass(int classid) => ActiveHeros.Contains(classid);
 
-    /// <summary>The atlas has an entry that can be activated.</summary>
+    /// <summary>Returns whether the atlas has an entry that can be activated.</summary>
     public bool IsShowRed() =>
         FirstHaveHeros.Count(static heroClass => HeroHeroTable.Instance.findByClass(heroClass) is { Use: true }) > ActiveHeros.Count;
 

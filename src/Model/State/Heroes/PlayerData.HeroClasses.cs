@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>What the server counts for hero classes, whoever of them the player owns: friendship, souls, lessons and recruits.</content>
+/// <content>The player's data about hero classes, which is the same for all heroes of a class: friendship, souls, lessons and recruits.</content>
 public sealed partial class PlayerData
 {
     private readonly Dictionary<int, HeroLearnCDData> lessons = [];
@@ -13,22 +13,22 @@ public sealed partial class PlayerData
 
     public Notice<List<HeroFriendshipData>> OnHeroFriendshipChanged { get; } = new();
 
-    /// <summary>Tells hero classes.</summary>
+    /// <summary>Raised with the changed hero classes.</summary>
     public Notice<List<int>> OnGeneralSoulChanged { get; } = new();
 
-    /// <summary>Tells hero classes.</summary>
+    /// <summary>Raised with the changed hero classes.</summary>
     public Notice<List<int>> OnHeroLearnCDChanged { get; } = new();
 
-    /// <summary>The server has answered which recruits are taken, or failed to.</summary>
+    /// <summary>Raised after every reply about which recruits were already hired, even if it is an error.</summary>
     public Notice OnRecruitStatusChanged { get; } = new();
 
-    /// <summary>By hero class.</summary>
+    /// <summary>The player's friendships, by hero class.</summary>
     public Dictionary<int, HeroFriendshipData> HeroFriendship { get; } = [];
 
-    /// <summary>What friendships gained since a page last showed it; that page empties the list.</summary>
+    /// <summary>Increases of friendships that no page has shown yet. The page that shows them empties the list.</summary>
     public List<HeroFriendshipData> GetFriendshipList { get; } = [];
 
-    /// <summary>By hero class.</summary>
+    /// <summary>The player's souls, by hero class.</summary>
     public Dictionary<int, GeneralSoulData> GeneralSoul { get; } = [];
 
     public bool ReqFriendship { get; private set; }
@@ -65,7 +65,7 @@ public sealed partial class PlayerData
         ReqFriendship = true;
     }
 
-    /// <summary>What a friendship gained. Every level that it has passed counts with the experience that it took.</summary>
+    /// <summary>Returns how much experience a friendship has gained, including the experience of the levels that it has passed.</summary>
     private HeroFriendshipData GainOf(HeroFriendshipData state)
     {
         var former = GetHeroFriendshipByClass(state.HeroClass);

@@ -5,52 +5,52 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The heroes that the player owns.</content>
 public sealed partial class PlayerData
 {
     private readonly List<LocalHeroData> heroes = [];
     private readonly Dictionary<long, LocalHeroData> heroesByUid = [];
 
-    /// <summary>Tells the heroes that a push named, and what it did to each.</summary>
+    /// <summary>Raised with the ids of the heroes in a push, and how each of them has changed.</summary>
     public Notice<List<long>, List<DataChangeType>> OnHeroesChanged { get; } = new();
 
-    /// <summary>Tells the hero and the last skill that is new to it; 0 and 0 for a hero that nobody knows.</summary>
+    /// <summary>Raised with a hero's id and the latest new skill; 0 if there is no new skill. Both are 0 if the hero is unknown.</summary>
     public Notice<long, int> OnHeroSkillChanged { get; } = new();
 
-    /// <summary>The page of a hero has drawn its copy of him anew.</summary>
+    /// <summary>Raised when the hero page has updated its copy of a hero.</summary>
     public Notice<LocalHeroData> OnHeroInfoUpdateHeroSuccess { get; } = new();
 
-    /// <summary>The owned heroes, in the order in which they first came.</summary>
+    /// <summary>The player's heroes, in the order in which they were received.</summary>
     public IReadOnlyList<LocalHeroData> Heroes => OnHeroesChanged.Of(heroes);
 
-    /// <summary>Those whom the player hasn't looked at since they came.</summary>
+    /// <summary>Ids of new heroes that the player hasn't looked at.</summary>
     public List<long> NewHeroes { get; } = [];
 
-    /// <summary>Cards of new heroes that wait to be presented. Pages fill the list, and the presentation empties it.</summary>
+    /// <summary>Ids of new hero cards that haven't been presented to the player. Pages fill the list, and the presentation empties it.</summary>
     public List<int> GetHeroList { get; } = [];
 
-    /// <summary>The classes of heroes who have begun to serve him, in whatever way, and whom no page has shown him yet.</summary>
+    /// <summary>Hero classes that the player got for the first time and that no page has shown yet.</summary>
     public HashSet<int> UnseenClasses { get; } = [];
 
-    /// <summary>The card of the hero that the player chose at the beginning.</summary>
+    /// <summary>Id of the hero card that the player chose at the beginning.</summary>
     public int SelectedHero { get; set; }
 
     public bool ReqHero { get; private set; }
 
     public LocalHeroData? GetHeroByUid(long uid) => OnHeroesChanged.Of(heroesByUid).GetValueOrDefault(uid);
 
-    /// <summary>The first hero of a class.</summary>
+    /// <summary>Returns the player's first hero of a class, or null if they have none.</summary>
     public LocalHeroData? IsGetHeroByClass(int classid) => OnHeroesChanged.Of(heroes).Find(hero => hero.BaseHeroData.Class == classid);
 
-    /// <summary>The hero of that card serves the player already: another card can only raise the first.</summary>
+    /// <summary>
+    /// Returns whether the player already has a hero of this card's class. Another card of the class can only be used to promote that hero.
+    /// </summary>
     public bool IsServing(int cardId) => HeroHeroTable.Instance.findById(cardId) is { } card && IsGetHeroByClass(card.Class) != null;
 
     public List<LocalHeroData> GetHeroesByClass(int classId) => OnHeroesChanged.Of(heroes).FindAll(hero => hero.BaseHeroData.Class == classId);
 
-    /// <summary>
-    /// The heroes that a star-up of this one can use up, the least grown first. Without those that the player would miss, it
-    /// is as many of them as the next step takes.
-    /// </summary>
+    /// <summary>Returns the heroes that can be used up to promote this one, the least trained first.</summary>
+    /// <param name="removeNotEat">Whether to exclude heroes that the player has promoted or uses in a team, and to return only as many as the next
+    /// step needs.</param>
     public List<LocalHeroData> GetStarUpCostHero(LocalHeroData hero, bool removeNotEat)
     {
         var material = GetHeroesByClass(hero.BaseHeroData.Class);
@@ -70,7 +70,7 @@ public sealed partial class PlayerData
             (hero.Children.Count, hero.HeroStarLevel, hero.HeroLevel, hero.UID);
     }
 
-    /// <summary>The player has worked on the hero or needs it somewhere.</summary>
+    /// <summary>Returns whether the player has promoted the hero or uses it in a team.</summary>
     private bool IsMissed(LocalHeroData hero) => hero.Children.Count > 0 || hero.HeroStarLevel > 0 || GetIsTeam(hero.UID);
 
     private void OnHeroAck(NetMessage message)
@@ -93,7 +93,7 @@ public sealed partial class PlayerData
         ReqHero = true;
     }
 
-    /// <summary>Takes over one record; a record without a card says that the hero is gone.</summary>
+    /// <summary>Adds, updates or removes a hero. Data without a card id means that the hero was removed.</summary>
     private DataChangeType? Take(HeroInfo info)
     {
         var hero = GetHeroByUid((long)info.Udid);

@@ -5,10 +5,13 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The pages of skill books; enough of them make a book.</content>
+/// <content>The player's pages of skill books. Enough of them can be turned into a book.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Tells the skills whose pages have changed, and those of them that are new. Whoever asks again for all is told only what is different.</summary>
+    /// <summary>
+    /// Raised with the ids of the skills whose number of pages has changed, and of those that are new. Unchanged skills are never included, even if
+    /// all were requested again.
+    /// </summary>
     public Notice<List<long>, List<long>> OnSkillFragmentChanged { get; } = new();
 
     public List<SkillFragment> SkillFragments { get; } = [];

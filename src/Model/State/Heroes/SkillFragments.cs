@@ -3,12 +3,14 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>Answers which skill books the player has or could put together from fragments.</summary>
+/// <summary>Finds the skill books that the player has or could make from pages.</summary>
 public sealed class SkillFragments : Singleton<SkillFragments>
 {
-    /// <summary>First the books for which there are enough fragments, then those in the bag, then those that still lack some.</summary>
-    /// <param name="slotType">The kind of skill; INVALID for any.</param>
-    /// <param name="grade">The stars of the book; 0 for any.</param>
+    /// <summary>
+    /// Returns the books for which the player has enough pages, then the books in the bag, then those for which some pages are missing.
+    /// </summary>
+    /// <param name="slotType">The type of skill; INVALID for all types.</param>
+    /// <param name="grade">Number of stars of the book; 0 for all books.</param>
     public List<ItemPropData> GetSkillFragments(SkillSlotType slotType, int grade)
     {
         var begun = Player.SkillFragments

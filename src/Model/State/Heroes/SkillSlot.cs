@@ -3,10 +3,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>One of the skills that a hero card offers, with the text of its condition, like "plevel>=3".</summary>
+/// <summary>A skill on a hero card, with the condition for unlocking it, like "plevel>=3".</summary>
 internal readonly record struct SkillSlot(int SkillId, int SkillLevel, string Condition)
 {
-    /// <summary>The ten slots of a card in their order.</summary>
+    /// <summary>Returns the ten skill slots of a card.</summary>
     public static SkillSlot[] Of(HeroHeroData card) =>
     [
         new(card.Skill1ID, card.Skill1Level, card.Skill1Condition),
@@ -21,7 +21,7 @@ internal readonly record struct SkillSlot(int SkillId, int SkillLevel, string Co
         new(card.Skill10ID, card.Skill10Level, card.Skill10Condition),
     ];
 
-    /// <summary>What a condition asks for. Null when it makes no sense: then it is never met.</summary>
+    /// <summary>Parses a condition. Returns null if it is invalid; it can then never be met.</summary>
     public static (SkillUnlockType Type, int Number)? Read(string condition)
     {
         var sign = condition.IndexOf(">=", StringComparison.Ordinal);

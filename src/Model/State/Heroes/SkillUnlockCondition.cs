@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>When a hero card gives a skill.</summary>
-/// <param name="Parameter">The star or the level; for promotions ten times the star and the promotion level.</param>
-/// <param name="UnlockCondition">The condition as players read it.</param>
+/// <summary>The condition for unlocking a skill of a hero card.</summary>
+/// <param name="Parameter">The required star grade or level. For promotions, ten times the star grade plus the promotion level.</param>
+/// <param name="UnlockCondition">The condition as text for players.</param>
 public sealed record SkillUnlockCondition(SkillUnlockType UnlockType, int Parameter, int SkillId, int SkillLevel, string UnlockCondition);

@@ -1,11 +1,11 @@
 namespace Hufu.Game.State;
 
-/// <summary>What a hero needs before it gets a skill.</summary>
+/// <summary>The kinds of conditions for unlocking a skill.</summary>
 public enum SkillUnlockType
 {
     TYPE_STAR,
 
-    /// <summary>Promotions within a star.</summary>
+    /// <summary>A promotion level within a star grade.</summary>
     TYPE_STAR_LEVEL,
     TYPE_LEVEL,
 }

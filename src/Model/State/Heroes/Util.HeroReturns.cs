@@ -3,20 +3,21 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>What comes back for heroes that are given up or hand on their skills. The server decides; pages only show it before.</content>
+/// <content>What the player gets back for heroes that are decomposed or pass their skills on. Only for previews: the server decides what is really
+/// returned.</content>
 public static partial class Util
 {
-    /// <summary>The item of a skill's book has the id of the skill and this.</summary>
+    /// <summary>Difference between the item id of a skill book and the id of its skill.</summary>
     public const int SkillBook = 10_000;
 
-    /// <summary>The numbers of the four kinds of experience books, the largest first; what is less than the smallest book is lost.</summary>
+    /// <summary>Converts experience to experience books. Returns the number of each of the four sizes, the largest first. The rest is lost.</summary>
     public static int[] CheckHeroDecompExpAward(int experience)
     {
         int[] books = [104, 103, 102, 101];
         return [.. books.Select(book => TakeAll(ItemPropTable.Instance.findById(book)?.ExtraValue ?? 0, ref experience))];
     }
 
-    /// <summary>What the skills of a hero bring when it is given up.</summary>
+    /// <summary>Returns the items for the skills of a decomposed hero.</summary>
     public static List<HeroDecompAward> GetListAwardByHeroData(LocalHeroData hero)
     {
         var awards = new List<HeroDecompAward>();
@@ -44,7 +45,7 @@ public static partial class Util
         return awards;
     }
 
-    /// <summary>The same for several heroes, each thing once. Heroes that are gone bring nothing.</summary>
+    /// <summary>Returns the total items for the skills of several decomposed heroes. Heroes that no longer exist are ignored.</summary>
     public static List<HeroDecompAward> GetDecompAward(IReadOnlyDictionary<int, LocalHeroDecompData> selection) =>
     [
         .. selection.Values
@@ -54,7 +55,7 @@ public static partial class Util
             .Select(static same => same.First() with { Num = same.Sum(static award => award.Num) }),
     ];
 
-    /// <summary>The books, and then the single pages, that a hero's skills turn into when it hands them on.</summary>
+    /// <summary>Returns the skill books, followed by the single pages, for the skills of a hero that passes them on.</summary>
     public static List<HeroDecompAward> GetInheritAwardByHero(LocalHeroData hero)
     {
         var books = new List<HeroDecompAward>();
@@ -81,7 +82,7 @@ public static partial class Util
 
     private static int Divide(int amount, int by) => by == 0 ? 0 : amount / by;
 
-    /// <summary>Takes as many whole units off an amount as it holds, and tells how many.</summary>
+    /// <summary>Returns how many times the unit fits into the amount, and subtracts that from the amount.</summary>
     private static int TakeAll(int unit, ref int amount)
     {
         var count = Divide(amount, unit);

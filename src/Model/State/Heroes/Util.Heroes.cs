@@ -5,20 +5,20 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>Heroes that pages show and preview.</content>
+/// <content>Helper methods for heroes on pages and in previews.</content>
 public static partial class Util
 {
-    /// <summary>A condition for visitors that begins with it asks for a noble rank.</summary>
+    /// <summary>First part of a visiting condition that needs a noble rank.</summary>
     public const string VisitByRank = "0";
 
-    /// <summary>One that begins with it asks for a city that the player's force holds.</summary>
+    /// <summary>First part of a visiting condition that needs a city owned by the player's force.</summary>
     public const string VisitByCity = "1";
 
-    /// <summary>A hero of a card as it is when new, or null when there is no such card.</summary>
+    /// <summary>Creates a new hero at level 1 from a card. Returns null if there is no such card.</summary>
     public static LocalHeroData? sGenerateLocalHeroFromHero(int heroId) =>
         HeroHeroTable.Instance.findById(heroId) is { } card ? new LocalHeroData { UID = -1, BaseHeroData = card, HeroLevel = 1 } : null;
 
-    /// <summary>A hero as records of battles and rankings describe it.</summary>
+    /// <summary>Creates a hero from the values in the server's battle and ranking data.</summary>
     public static LocalHeroData localHero(long uid, int heroId, int level, int exp) => new()
     {
         UID = uid,
@@ -27,7 +27,7 @@ public static partial class Util
         HeroExp = Math.Clamp(exp, 0, Math.Max(0, HeroLevelUpTable.Instance.findByLevel(level)?.Exp ?? 0)),
     };
 
-    /// <summary>The heroes that can be drawn from a pool, each with all skills that it can get.</summary>
+    /// <summary>Returns the heroes that can be drawn from a pool, each with all skills that it can get.</summary>
     public static List<LocalHeroData> GetPoolHerosByPoolId(int poolId)
     {
         var heroes = new List<LocalHeroData>();
@@ -44,7 +44,7 @@ public static partial class Util
         return heroes;
     }
 
-    /// <summary>The hero in a place of the formations.</summary>
+    /// <summary>Returns the hero at a position of a formation.</summary>
     public static LocalHeroData? GetHeroDataByIndex(int row, int column, FateTeamType type) => type switch
     {
         FateTeamType.PVE => Player.FormationSetting[row, column],
@@ -52,14 +52,14 @@ public static partial class Util
         _ => null,
     };
 
-    /// <summary>Shows the part of a hero's painting that its portrait names.</summary>
+    /// <summary>Shows the section of a hero's painting that the portrait table defines.</summary>
     public static void SetHeroPaint(Image image, int heroClassId)
     {
         if (HeroHeroClassTable.Instance.findById(heroClassId) is { } row)
             SetCharacterPaint(image, row.PaintID);
     }
 
-    /// <summary>Shows a hero's painting in the image's present frame.</summary>
+    /// <summary>Shows a hero's painting without changing the displayed section.</summary>
     public static void SetHeroTexture(Image image, int heroClassId)
     {
         if (HeroHeroClassTable.Instance.findById(heroClassId) is { } row)
@@ -75,11 +75,11 @@ public static partial class Util
         image.Uv = new Rect(paint.X1, paint.Y1, paint.Ratio1, paint.Ratio1);
     }
 
-    /// <summary>The frame around the painting on a hero's card; without a hero an empty one.</summary>
+    /// <summary>Returns the name of the frame for a hero's card. Class 0 gives an empty frame.</summary>
     public static string GetHeroPaint_Frame(int heroClassId) =>
         heroClassId == 0 ? "HeroFrameEmpty" : Const.GetCardHeroFrameByStar(Math.Max(3, Const.GetHeroRealStar(heroClassId)));
 
-    /// <summary>One number for the worth of a hero in battle.</summary>
+    /// <summary>Calculates a hero's power: a single number for their strength in battle.</summary>
     public static int GetHeroPower(
         int heroHp, int heroAtkPower, int soldierHp, int soldierAtkPower, int heroTacticsPower, int totalSkillLevel, int resist = 0, int tacticsResist = 0) =>
         (int)(MathF.Sqrt((float)heroHp * heroAtkPower)
@@ -88,7 +88,7 @@ public static partial class Util
             + resist
             + tacticsResist);
 
-    /// <summary>The power of the heroes that defend the player in the arena.</summary>
+    /// <summary>Returns the total power of the player's defending team in the arena.</summary>
     public static int GetPlayerPower()
     {
         const int Defence = 1;
@@ -99,20 +99,23 @@ public static partial class Util
         return power;
     }
 
-    /// <summary>Seconds until the heroes of a class teach again.</summary>
+    /// <summary>Returns the seconds until heroes of this class can teach again.</summary>
     public static int GetHeroCdTime(int heroClass) => Player.GetHeroLearnCDByClass(heroClass)?.CdTime ?? 0;
 
-    /// <summary>The player owns a hero of the class or fulfils all that its visitors have to.</summary>
+    /// <summary>Returns whether the player can visit a hero: they own one of this class or meet all visiting conditions.</summary>
     public static bool IsCanVisitByClass(int heroClassId) =>
         HeroHeroClassTable.Instance.findById(heroClassId) is not { } row
         || Player.IsGetHeroByClass(heroClassId) != null
         || Array.TrueForAll(row.VisitCondition, IsVisitConditionMet);
 
-    /// <summary>What a skill does, at its present level or at another one.</summary>
+    /// <summary>Returns the description of a skill.</summary>
+    /// <param name="level">The level to describe; -1 for the current one.</param>
     public static string RenderSkillDesc(LocalHeroSkillData skill, int level = -1, HeroSkillSkillData? row = null) =>
         LocalHeroSkillData.RenderDesc((row ?? skill.BaseSkillData).Desc, level == -1 ? skill.SkillLevel : level);
 
-    /// <summary>How far the cards of some heroes would bring another one. The next step is priced even when they don't reach for it.</summary>
+    /// <summary>
+    /// Calculates how far a hero is promoted by using up other heroes. The cost of the next step is included even if they aren't enough for it.
+    /// </summary>
     public static HeroStarUpParamData GetHeroStarUpParam(LocalHeroData hero, IEnumerable<LocalHeroData> spent)
     {
         var costs = EvolveCostTable.Instance;
@@ -158,13 +161,13 @@ public static partial class Util
         };
     }
 
-    /// <summary>The step after a star's last promotion is the first of the next star.</summary>
+    /// <summary>Returns the next promotion. After the last one of a star grade, that is the first one of the next grade.</summary>
     private static EvolveCostData? NextStep(EvolveCostTable costs, int star, int level, int awakening) =>
         level + 1 > costs.getHeroMaxStarLevel(star, awakening)
             ? costs.findByStarAndStarLevel(star + 1, 0, awakening + 1)
             : costs.findByStarAndStarLevel(star, level + 1, awakening);
 
-    /// <summary>Tests a condition like "0;3" (a noble rank) or "1;12" (a city that the player's force holds).</summary>
+    /// <summary>Checks a condition like "0;3" (a noble rank) or "1;12" (a city owned by the player's force).</summary>
     public static bool IsVisitConditionMet(string condition)
     {
         var parts = condition.Split(';');

@@ -4,12 +4,12 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>One piece of equipment that the player owns. The server replaces it as a whole.</summary>
+/// <summary>A piece of equipment owned by the player. Every update from the server replaces the whole object.</summary>
 public sealed class WeaponItem(EquipData record)
 {
     public long Id { get; } = (long)record.Id;
 
-    /// <summary>The hero that wears it, 0 for none.</summary>
+    /// <summary>Id of the hero who has equipped it; 0 if there is none.</summary>
     public long HeroUid { get; } = (long)record.Herouid;
 
     public int EquipId { get; } = (int)record.Equipid;
@@ -18,28 +18,27 @@ public sealed class WeaponItem(EquipData record)
 
     public int Strengthen { get; } = (int)record.Strengthen;
 
-    /// <summary>The basic effect.</summary>
     public CommonEffect? FEffect { get; } = record.Feff;
 
-    /// <summary>The effect that grows as the piece is strengthened.</summary>
+    /// <summary>The effect that increases with the strengthening level.</summary>
     public CommonEffect? SEffect { get; } = record.Seff;
 
     public List<WeaponEffs> Effects { get; } = [.. record.Teffs.Select(WeaponEffs.Of)];
 
-    /// <summary>An effect that the player can still refuse, as are the next.</summary>
+    /// <summary>A new effect that the player can still reject. <see cref="PreEffects"/> contains several such effects.</summary>
     public WeaponEffs? PreEffect { get; } = record.Preeff is { } effect ? WeaponEffs.Of(effect) : null;
 
     public List<WeaponEffs> PreEffects { get; } = [.. record.Preeffs.Select(WeaponEffs.Of)];
 
-    /// <summary>The effects that a recast leaves alone.</summary>
+    /// <summary>The effects that stay the same when the equipment is recast.</summary>
     public List<int> Locks { get; } = [.. record.Locks];
 
-    /// <summary>How often the piece was recast.</summary>
+    /// <summary>Number of times that the equipment was recast.</summary>
     public int ReCaset { get; } = (int)record.Recaset;
 
     public WeaponBasicData? BaseWeaponData { get; } = WeaponBasicTable.Instance.findById((int)record.Equipid);
 
-    /// <summary>Everything that the piece gives its wearer.</summary>
+    /// <summary>Returns all effects that the equipment has on its hero.</summary>
     internal IEnumerable<CommonEffect> AllEffects() =>
         Effects.Select(static effect => effect.Eff).Append(FEffect).Append(SEffect).OfType<CommonEffect>();
 }

@@ -2,16 +2,16 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>One offer of a shop.</summary>
+/// <summary>An offer of a shop.</summary>
 public sealed class LocalGoodsData
 {
-    /// <summary>The item's row; null for goods that aren't items.</summary>
+    /// <summary>The item's table row. Null if the offer isn't an item.</summary>
     public ItemPropData? BasePropData { get; init; }
 
-    /// <summary>The hero that the shop of heroes sells; 0 elsewhere.</summary>
+    /// <summary>Id of the offered hero in the hero shop; 0 in other shops.</summary>
     public int HeroID { get; set; }
 
-    /// <summary>A hero, a hero class or an item, as <see cref="ItemType"/> says.</summary>
+    /// <summary>Id of a hero, a hero class or an item, depending on <see cref="ItemType"/>.</summary>
     public int ItemId { get; init; }
 
     public int Number { get; init; }
@@ -28,13 +28,13 @@ public sealed class LocalGoodsData
 
     public bool IsDiscount { get; init; }
 
-    /// <summary>What is left to pay, in percent.</summary>
+    /// <summary>The reduced price in percent of the full price.</summary>
     public int Discount { get; init; }
 
     public int MaxBuyNum { get; set; }
 
     public AwardItemType ItemType { get; init; }
 
-    /// <summary>The price after the discount, rounded up.</summary>
+    /// <summary>The reduced price, rounded up.</summary>
     public int DiscountPrice => IsDiscount && Discount > 0 ? (int)(((long)Price * Discount + 99) / 100) : Price;
 }

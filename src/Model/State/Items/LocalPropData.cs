@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>One stack of items that the player owns.</summary>
+/// <summary>A stack of items owned by the player.</summary>
 public sealed class LocalPropData
 {
     private static readonly ItemPropData noItem = new();
@@ -12,7 +12,7 @@ public sealed class LocalPropData
 
     public long UID { get; set; }
 
-    /// <summary>The item's row; an empty one for an item that the tables don't know.</summary>
+    /// <summary>The item's table row. Empty if the tables don't contain the item.</summary>
     public ItemPropData BasePropData { get; set; } = noItem;
 
     public int Number { get; set; }
@@ -24,7 +24,7 @@ public sealed class LocalPropData
         Number = lastNumber = (int)info.Num;
     }
 
-    /// <summary>The server now counts fewer than it did at the last update.</summary>
+    /// <summary>Returns whether the server's new number of items is lower than at the last update.</summary>
     public bool IsSubNumber(ItemInfo info)
     {
         TakeRow(info);

@@ -5,22 +5,21 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The bag.</content>
 public sealed partial class PlayerData
 {
     private readonly List<LocalPropData> props = [];
     private readonly Dictionary<long, LocalPropData> propsByUid = [];
 
-    /// <summary>Tells the stacks that a push named, and those of them that became fewer.</summary>
+    /// <summary>Raised with the ids of the stacks in a push, and of those that have become smaller.</summary>
     public Notice<List<long>, List<long>> OnItemsChanged { get; } = new();
 
-    /// <summary>The owned items, in the order in which they first came.</summary>
+    /// <summary>The player's items, in the order in which they were received.</summary>
     public IReadOnlyList<LocalPropData> Props => OnItemsChanged.Of(props);
 
-    /// <summary>What came since the player last looked into the bag, in that order; an item that came twice stands here twice.</summary>
+    /// <summary>Items received since the player last opened the bag, in order of arrival. The list can contain an item twice.</summary>
     public List<LocalPropData> NewItems { get; } = [];
 
-    /// <summary>The first list of items has come.</summary>
+    /// <summary>Whether the player's items have been received.</summary>
     public bool ReqItem { get; private set; }
 
     public LocalPropData? GetPropByUid(long uid) => OnItemsChanged.Of(propsByUid).GetValueOrDefault(uid);
@@ -34,7 +33,8 @@ public sealed partial class PlayerData
 
     public List<LocalPropData> GetPropListOfType(ItemType type) => OnItemsChanged.Of(props).FindAll(prop => prop.BasePropData.Type == type);
 
-    /// <summary>The owned boxes that bring more of a resource that the player lacks, by their ids.</summary>
+    /// <summary>Returns the player's item boxes that contain a resource, sorted by id.</summary>
+    /// <param name="sourceId">A constant from <see cref="Const.ConsumeResourceTypeId"/>.</param>
     public List<LocalPropData> GetBagItemBoxList(int sourceId)
     {
         var boxes = OnItemsChanged.Of(props).FindAll(prop =>
@@ -76,7 +76,7 @@ public sealed partial class PlayerData
         ReqItem = true;
     }
 
-    /// <summary>True when the stack is used up; a page that still holds it sees a count of 0.</summary>
+    /// <summary>Adds or updates a stack. Returns true if it is used up; pages that still show it then see the number 0.</summary>
     private bool TakeItem(ItemInfo info, List<long> fallen)
     {
         var uid = (long)info.Uid;

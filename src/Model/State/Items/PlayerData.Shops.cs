@@ -6,18 +6,18 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The shops that the player has looked into.</content>
+/// <content>The shops that were requested from the server.</content>
 public sealed partial class PlayerData
 {
     private readonly OrderedDictionary<int, LocalShopData> shops = [];
 
-    /// <summary>Comes after every reply about a shop.</summary>
+    /// <summary>Raised after every reply about a shop.</summary>
     public Notice OnShopChanged { get; } = new();
 
-    /// <summary>A shop by its id; null until it has been asked for.</summary>
+    /// <summary>Returns a shop by its id, or null if it hasn't been requested.</summary>
     public LocalShopData? ShopDataGet(int type) => OnShopChanged.Of(shops).GetValueOrDefault(type);
 
-    /// <summary>The shop, of those looked into, that sells an item; the one that came first if several do.</summary>
+    /// <summary>Returns the first known shop that sells an item.</summary>
     public LocalShopData? GetShopDataByItemId(int itemId) => OnShopChanged.Of(shops).Values.FirstOrDefault(shop => shop.GetGoodsIndex(itemId) >= 0);
 
     private static LocalGoodsData Goods(int shopId, ShopItem item) => new()
@@ -52,7 +52,7 @@ public sealed partial class PlayerData
         OnShopChanged.Raise();
     }
 
-    /// <summary>Hands the counters of the exchange activities on to the pages; the model keeps nothing of them.</summary>
+    /// <summary>Passes the counters of exchange activities on to the pages. The model doesn't store them.</summary>
     private void OnExchangeTimesAck(NetMessage message)
     {
         if (message.Error == ErrorCode.NoError && message.GetData<ReqExChangeTimesAck>() is { } times)

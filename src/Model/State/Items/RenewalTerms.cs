@@ -4,19 +4,23 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>What new goods out of turn cost in a shop: a delivery note, or else a price that rises with each time of the day.</summary>
+/// <summary>
+/// The cost of refreshing a shop's offers early: a delivery note if the player has one, otherwise a price that rises with every refresh of the day.
+/// </summary>
 public readonly struct RenewalTerms(ShopShopData? rules)
 {
     public static int Notes => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).Sum(static notes => Math.Max(0, notes.Number));
 
-    /// <summary>All that can change the terms.</summary>
+    /// <summary>The events after which the values below may have changed.</summary>
     public static AnyNotice[] Notices =>
     [
         Player.OnShopChanged, Player.OnItemsChanged, Player.OnNormalMoneyChanged, Player.OnSpecialMoneyChanged, Player.OnBindSpecialMoneyChanged,
         Player.PlayerAttributeData.OnAttributeChanged,
     ];
 
-    /// <summary>Null when no paid renewal is left; the last price repeats.</summary>
+    /// <summary>
+    /// The price of the next refresh. The last price in the list applies to all further ones. Null if no paid refresh is left today.
+    /// </summary>
     public int? NextPrice
     {
         get
@@ -28,7 +32,7 @@ public readonly struct RenewalTerms(ShopShopData? rules)
         }
     }
 
-    /// <summary>What the player holds to pay the price with.</summary>
+    /// <summary>How much the player has of the currency in which a refresh is paid.</summary>
     public long Money => rules?.RefreshCurrency switch
     {
         CurrencyType.COIN => Player.NormalMoney,
@@ -37,7 +41,7 @@ public readonly struct RenewalTerms(ShopShopData? rules)
         _ => 0,
     };
 
-    /// <summary>Why the goods can't be renewed now; null when they can.</summary>
+    /// <summary>Message that explains why the offers can't be refreshed now. Null if they can.</summary>
     public string? Hindrance
     {
         get
@@ -52,7 +56,7 @@ public readonly struct RenewalTerms(ShopShopData? rules)
         }
     }
 
-    /// <summary>Has the server tell the paid renewals of the day, unless they are known.</summary>
+    /// <summary>Requests the number of today's paid refreshes, if it isn't known yet.</summary>
     public void AskForCounter()
     {
         if (rules != null && !Player.PlayerAttributeData.HasUserAttr(rules.UsePriceRefreshTimes))

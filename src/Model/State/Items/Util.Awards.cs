@@ -6,18 +6,23 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <content>Awards: rows of the tables as lists to show and as messages, and awards made by hand.</content>
+/// <content>Converts awards from the tables to lists for pages and to messages, and creates custom awards.</content>
 public static partial class Util
 {
     public static AwardAwardData? GetAwardAwardData(int awardId) => AwardAwardTable.Instance.findById(awardId);
 
-    /// <summary>All that an award can bring, the sure things first; null for one that the tables don't know.</summary>
+    /// <summary>
+    /// Returns everything that an award can contain, starting with what it always contains. Null if the tables don't contain the award.
+    /// </summary>
     public static List<CommonAwardItem>? GetCommonAwardData(int awardId, int round = 1) =>
         GetAwardAwardData(awardId) is { } row ? [.. SureItems(AwardAmounts.Of(row, round), SlotsOf(row)), .. PossibleItems(row)] : null;
 
     public static List<CommonAwardItem> GetCommonAwardData(int[] awardIds) => [.. awardIds.SelectMany(id => GetCommonAwardData(id) ?? [])];
 
-    /// <summary>What an award may bring for the player himself; empty for one that the tables don't know.</summary>
+    /// <summary>
+    /// Returns what an award can contain, without the heroes' experience and without the random group. Nothing is marked as certain. Empty if the
+    /// tables don't contain the award.
+    /// </summary>
     public static List<CommonAwardItem> sGetCommonAwardData(int awardId)
     {
         if (GetAwardAwardData(awardId) is not { } row)
@@ -30,7 +35,7 @@ public static partial class Util
     public static CommonAwardItem sGetCommonAwardInfo(int id, int number, AwardItemType type, bool isCertain) =>
         new() { Id = id, Number = number, Type = type, IsCertainDrop = isCertain };
 
-    /// <summary>All that the rounds of a cycle battle before this one have brought; null before there was any.</summary>
+    /// <summary>Returns the total awards of all rounds of a cycle battle before the given one. Null if there was none.</summary>
     public static List<CommonAwardItem>? CycleBattleAllRoundAward(int difficulty, int stage)
     {
         AwardAwardData? last = null;
@@ -68,7 +73,7 @@ public static partial class Util
         }),
     ];
 
-    /// <summary>The items that an award can bring; null for one that the tables don't know.</summary>
+    /// <summary>Returns the items that an award can contain. Null if the tables don't contain the award.</summary>
     public static List<ItemPropData>? SCreatAwardAllItems(int awardId)
     {
         if (GetAwardAwardData(awardId) is not { } row)
@@ -80,7 +85,7 @@ public static partial class Util
         return [.. sure.Concat(possible).Select(ItemPropTable.Instance.findById).OfType<ItemPropData>()];
     }
 
-    /// <summary>The heroes that an award can bring.</summary>
+    /// <summary>Returns the heroes that an award can contain.</summary>
     public static List<HeroHeroData> sCreatAwardAllHeros(int awardId) => GetAwardAwardData(awardId) is not { } row ? [] :
     [
         .. AwardGroupTable.Instance.findById(row.RandomGroup)
@@ -89,7 +94,7 @@ public static partial class Util
             .OfType<HeroHeroData>(),
     ];
 
-    /// <summary>The sure things of an award as a message; null for one that the tables don't know.</summary>
+    /// <summary>Creates a message with everything that an award always contains. Returns null if the tables don't contain the award.</summary>
     public static Award? sGenerateAwardFromData(int awardId)
     {
         if (GetAwardAwardData(awardId) is not { } row)
@@ -107,7 +112,7 @@ public static partial class Util
         return award;
     }
 
-    /// <summary>Adds to the entry of the same thing, or makes one. Only heroes and items go by their ids.</summary>
+    /// <summary>Adds an amount to the entry of the same type, or adds a new entry. Heroes and items must also have the same id.</summary>
     public static void fillAwardItem(IList<AwardItem> items, AwardItemType type, uint id, uint number)
     {
         if (number == 0)
@@ -119,7 +124,7 @@ public static partial class Util
             items.Add(MakeItem(type, hasId ? id : 0, number));
     }
 
-    /// <summary>An award made of parallel lists; what has no number counts once.</summary>
+    /// <summary>Creates an award from parallel arrays. Missing numbers count as 1.</summary>
     public static Award CreateLocalAward(AwardItemType[] types, int[] ids, int[] numbers) => new()
     {
         Items = { types.Select((type, i) => MakeItem(type, (uint)ids.ElementAtOrDefault(i), i < numbers.Length ? (uint)numbers[i] : 1)) },
@@ -154,7 +159,7 @@ public static partial class Util
 
     public static AwardItem itemProp(int id, int number) => MakeItem(AwardItemType.ITEM, (uint)id, (uint)number);
 
-    /// <summary>Reads a text like "1;5|2;10": numbers by their keys.</summary>
+    /// <summary>Parses a text like "1;5|2;10", which contains pairs of a key and a number.</summary>
     public static Dictionary<int, int> ParseActivityAward(string text) =>
         text.Split('|').Select(static part => Integers(part, ';')).ToDictionary(static pair => pair[0], static pair => pair[1]);
 
@@ -188,16 +193,16 @@ public static partial class Util
         new(row.Item3Type, row.Item3Id, row.Item3Num), new(row.Item4Type, row.Item4Id, row.Item4Num),
     ];
 
-    /// <summary>One thing that an award brings.</summary>
+    /// <summary>A part of an award.</summary>
     public sealed record CommonAwardItem
     {
-        /// <summary>A hero's card or an item; 0 for what has no id.</summary>
+        /// <summary>Id of the hero card or item; 0 for types without ids, like coins.</summary>
         public int Id { get; init; }
 
-        /// <summary>How many, at least.</summary>
+        /// <summary>The amount. If it is random, the minimum.</summary>
         public int Number { get; init; }
 
-        /// <summary>How many at most, where luck decides.</summary>
+        /// <summary>The maximum if the amount is random.</summary>
         public int MaxNumber { get; init; }
 
         public AwardItemType Type { get; init; }
@@ -209,11 +214,13 @@ public static partial class Util
 
     public readonly record struct AwardSlot(AwardItemType Type, int Id, int Number)
     {
-        /// <summary>Design rows leave a place out with an invalid type, those that the server pushes with zeros.</summary>
+        /// <summary>
+        /// Whether the slot contains anything. Empty slots have an invalid type in the design tables, but zeros in rows pushed by the server.
+        /// </summary>
         public bool IsFilled => Type != AwardItemType.INVALID && (Id != 0 || Number != 0);
     }
 
-    /// <summary>What an award brings of things that have no ids.</summary>
+    /// <summary>The parts of an award that have no ids.</summary>
     public readonly record struct AwardAmounts(float Gold, float Coin, float Exp, float ExpHero, float Reputation, float Contribution)
     {
         public static AwardAmounts Of(AwardAwardData row, int round = 1)

@@ -3,12 +3,12 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>One mail. Its text and award are fetched when it is opened.</summary>
+/// <summary>A mail. Its text and award are requested when the player opens it.</summary>
 public sealed class LocalMailData(MailData mail)
 {
     private bool isTaken = mail.IsGetAward;
 
-    /// <summary>Scripts may put a function here that makes a title to show out of the mail's type and raw title.</summary>
+    /// <summary>A function that scripts can set to create the displayed title from the mail's type and raw title.</summary>
     public static Func<MailType, string, string?>? OnParseMailTitle { get; set; }
 
     public Action<bool>? OnIsReadChange { get; set; }
@@ -27,10 +27,10 @@ public sealed class LocalMailData(MailData mail)
 
     public int SenderTitle { get; } = (int)(mail.Sender?.Title ?? 0);
 
-    /// <summary>When it was sent, in Unix seconds.</summary>
+    /// <summary>Unix time at which the mail was sent.</summary>
     public long Timestamp { get; } = mail.SendTime;
 
-    /// <summary>When it was sent in local time, as are the next two.</summary>
+    /// <summary>Local date and time at which the mail was sent. The next two properties are the same time in other formats.</summary>
     public string Time => Wording.Moment(LocalTime);
 
     public string Date => Wording.Date(LocalTime);
@@ -59,7 +59,7 @@ public sealed class LocalMailData(MailData mail)
         }
     } = mail.IsRead;
 
-    /// <summary>Nothing is left to take.</summary>
+    /// <summary>Whether there is no award left to claim.</summary>
     public bool IsGetAward
     {
         get => !HasAward || isTaken;
@@ -74,7 +74,10 @@ public sealed class LocalMailData(MailData mail)
 
     private DateTime LocalTime { get; } = Util.ConvertDateTime(mail.SendTime);
 
-    /// <summary>The title to show. A salary is titled with the key of the office's name, by which the court knows it.</summary>
+    /// <summary>
+    /// Returns the title to display. The raw title of a salary is the localization key of an office, because the court page identifies the office by
+    /// it.
+    /// </summary>
     public string ParseTitle()
     {
         if (OnParseMailTitle?.Invoke(MailType, Title) is { Length: > 0 } title)

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The mailbox. Pages show reports of battles apart from other mail.</content>
+/// <content>The player's mails. Pages show battle reports separately from other mails.</content>
 public sealed partial class PlayerData
 {
     private static readonly MailType[] battleMails =
@@ -23,17 +23,17 @@ public sealed partial class PlayerData
 
     private readonly List<LocalMailData> mails = [];
 
-    /// <summary>Comes after every list of mails, also a failed one.</summary>
+    /// <summary>Raised after every reply with a list of mails, even if it is an error.</summary>
     public Notice OnMailChanged { get; } = new();
 
     public Notice OnMailDelete { get; } = new();
 
-    /// <summary>Tells the mails whose awards have been taken.</summary>
+    /// <summary>Raised with the mails whose awards have been claimed.</summary>
     public Notice<List<LocalMailData>> OnMailAwardGet { get; } = new();
 
     public IReadOnlyList<LocalMailData> Mails => mails;
 
-    /// <summary>The types of the one or the other kind, as requests for a whole tab name them.</summary>
+    /// <summary>Returns the types of battle reports or of other mails, for requests that concern all of them.</summary>
     public static List<MailType> GetMailType(bool isBattle) => [.. isBattle ? battleMails : otherMails];
 
     public static bool IsBattleMail(MailType type) => battleMails.Contains(type);
@@ -44,17 +44,18 @@ public sealed partial class PlayerData
 
     public int GetMailTypeNum(bool isBattle) => mails.Count(mail => IsBattleMail(mail.MailType) == isBattle);
 
-    /// <summary>Mails of a kind that are unread or still hold an award.</summary>
+    /// <summary>Returns the number of battle reports or other mails that are unread or have an unclaimed award.</summary>
     public int GetTotalMailAwardNum(bool isBattle) => GetTotalMailUnreadNum(isAll: false, isBattle);
 
-    /// <summary>Mails that are unread or still hold an award.</summary>
+    /// <summary>Returns the number of mails that are unread or have an unclaimed award.</summary>
+    /// <param name="isAll">Whether to count all mails, regardless of <paramref name="isBattle"/>.</param>
     public int GetTotalMailUnreadNum(bool isAll, bool isBattle) =>
         mails.Count(mail => !IsFinished(mail) && (isAll || IsBattleMail(mail.MailType) == isBattle));
 
-    /// <summary>Mails that can go.</summary>
+    /// <summary>Returns the number of mails that can be deleted.</summary>
     public int GetCanDelMailNum(bool isBattle) => mails.Count(mail => IsFinished(mail) && IsBattleMail(mail.MailType) == isBattle);
 
-    /// <summary>Has a mail deleted, or with id 0 all finished ones of the types. The model knows of it before the callback does.</summary>
+    /// <summary>Deletes a mail, or with id 0 all finished mails of the given types. The model is updated before the callback runs.</summary>
     public void DeleteMail(ulong id, IEnumerable<MailType>? types, Action<NetMessage>? done = null) =>
         NetHelper.send(NetRpc.Create(MessageId.ReqDeleteMail, new ReqDeleteMail { Id = id, DelType = { TypesOf(id, types) } }, (NetMessage answer) =>
         {
@@ -63,7 +64,9 @@ public sealed partial class PlayerData
             (done ?? TellError)(answer);
         }));
 
-    /// <summary>Takes the award of a mail, or with id 0 those of all mails of the types. The model knows of it before the callback does.</summary>
+    /// <summary>
+    /// Claims the award of a mail, or with id 0 the awards of all mails of the given types. The model is updated before the callback runs.
+    /// </summary>
     public void GetMailAward(ulong id, IEnumerable<MailType>? types, Action<NetMessage>? done = null) =>
         NetHelper.send(NetRpc.Create(MessageId.ReqGetMailAward, new ReqGetMailAward { Id = id, MailType = { TypesOf(id, types) } }, (NetMessage answer) =>
         {
@@ -106,7 +109,7 @@ public sealed partial class PlayerData
         OnMailDelete.Raise();
     }
 
-    /// <summary>Notes that the server has handed out the awards of these mails.</summary>
+    /// <summary>Marks these mails as read and their awards as claimed.</summary>
     public void TakeMailAwards(IEnumerable<ulong> ids)
     {
         var taken = ids.Select(getMailDataById).OfType<LocalMailData>().ToList();

@@ -2,12 +2,12 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>What the player lacks, for the page that tells where to get it.</summary>
+/// <summary>Something that the player lacks, for the page that lists ways to get it.</summary>
 public sealed class GetWayData
 {
     public int ID { get; set; }
 
-    /// <summary>The only city to look in, -1 for all.</summary>
+    /// <summary>Id of the only city to list; -1 for all cities.</summary>
     public int CityID { get; set; }
 
     public SourceItemType Type { get; set; }

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Notices that become lines of the system's channel.</content>
+/// <content>Server notices that are shown as messages in the system channel.</content>
 public sealed partial class PlayerData
 {
     private void OnHeroBroadcast(NetMessage message)

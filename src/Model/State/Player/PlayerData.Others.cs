@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Other players: those who are online, from whom the world takes its passers-by, and those whom the player looked at.</content>
+/// <content>Other players: those who are online and appear as passers-by in the world, and those whose details the player has opened.</content>
 public sealed partial class PlayerData
 {
     private const int MAX_HISTORY_USERINFO_COUNT = 10;
@@ -15,10 +15,10 @@ public sealed partial class PlayerData
 
     public Notice<SCQueryDetailInfoAck> OnGetUserDetailInfo { get; } = new();
 
-    /// <summary>The players whom the player looked at last, the latest at the end.</summary>
+    /// <summary>The players whose details were opened last, the latest at the end.</summary>
     public Queue<SCQueryDetailInfoAck> historyUserInfo { get; } = [];
 
-    /// <summary>Takes away the last of the players who are online; null when there is none left.</summary>
+    /// <summary>Removes and returns the last of the online players. Returns null if there is none left.</summary>
     public FriendInfo? TakeOnlineUser()
     {
         var user = onlineUsers.LastOrDefault();

@@ -7,7 +7,7 @@ using Update = NetMsg.UpdatePlayerAck.Types.UpdateType;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's record: name, level, money, stocks, soldiers, cities, ranks. Events tell the old value and the new one.</content>
+/// <content>The player's basic data: name, level, money, resources, soldiers, cities and ranks. Events contain the old and the new value.</content>
 public sealed partial class PlayerData
 {
     private readonly int[] soldiers = new int[(int)SoldierType.NUM];
@@ -89,13 +89,13 @@ public sealed partial class PlayerData
 
     public int PlayerIcon { get => OnPlayerIconChanged.Of(field); set => Change(ref field, value, OnPlayerIconChanged); }
 
-    /// <summary>Coins.</summary>
+    /// <summary>The player's coins.</summary>
     public int NormalMoney { get => OnNormalMoneyChanged.Of(field); set => Change(ref field, value, OnNormalMoneyChanged); }
 
-    /// <summary>Gold that was paid for.</summary>
+    /// <summary>The player's bought gold.</summary>
     public int SpecialMoney { get => OnSpecialMoneyChanged.Of(field); set => Change(ref field, value, OnSpecialMoneyChanged); }
 
-    /// <summary>Gold that was given.</summary>
+    /// <summary>The gold that the player got for free.</summary>
     public int BindSpecialMoney { get => OnBindSpecialMoneyChanged.Of(field); set => Change(ref field, value, OnBindSpecialMoneyChanged); }
 
     public int VipLevel { get => OnVipLevelChanged.Of(field); set => Change(ref field, value, OnVipLevelChanged); }
@@ -108,7 +108,7 @@ public sealed partial class PlayerData
 
     public int Iron { get => OnIronChanged.Of(field); set => Change(ref field, value, OnIronChanged); }
 
-    /// <summary>The country; its event also comes when the same one is set again.</summary>
+    /// <summary>The player's force. Setting it always raises the event, even if it stays the same.</summary>
     public int ForceId
     {
         get => OnPlayerForceIDChanged.Of(field);
@@ -121,35 +121,35 @@ public sealed partial class PlayerData
 
     public int TitleId { get => OnTitleChanged.Of(field); set => Change(ref field, value, OnTitleChanged); }
 
-    /// <summary>The noble rank.</summary>
+    /// <summary>The player's noble rank.</summary>
     public int RankId { get => OnRankChanged.Of(field); set => Change(ref field, value, OnRankChanged); }
 
-    /// <summary>0 without a guild.</summary>
+    /// <summary>Id of the player's guild; 0 if they have none.</summary>
     public ulong GuildId { get => OnGuildChanged.Of(field); set => Change(ref field, value, OnGuildChanged); }
 
     public int Reputation { get => OnReputationChanged.Of(field); set => Change(ref field, value, OnReputationChanged); }
 
     public long Contribution { get => OnContributionChanged.Of(field); set => Change(ref field, value, OnContributionChanged); }
 
-    /// <summary>The next rank takes more contribution than he has.</summary>
+    /// <summary>Whether the player doesn't have enough contribution for the next rank.</summary>
     public bool IsShortOfRank => TitleRankTable.Instance.findByLevel(RankId + 1) is { } next && Contribution < next.Exp;
 
     public int ContributionTotal { get => OnContributionTotalChanged.Of(field); set => Change(ref field, value, OnContributionTotalChanged); }
 
     public int Exploit { get => OnExploitChanged.Of(field); set => Change(ref field, value, OnExploitChanged); }
 
-    /// <summary>The reserve by soldier type.</summary>
+    /// <summary>Number of soldiers in reserve, by soldier type.</summary>
     public int[] Soldiers => OnSoldiersChanged.Of(soldiers);
 
-    /// <summary>The city where the player stands; -1 on the road.</summary>
+    /// <summary>Id of the city where the player is; -1 if they are on the road.</summary>
     public int CurrentCityId { get; set; }
 
     public int CampCityId { get => OnCampCityChanged.Of(field); set => Change(ref field, value, OnCampCityChanged); }
 
-    /// <summary>The step that the new player's guide has reached.</summary>
+    /// <summary>The step of the guide that the player has reached.</summary>
     public int TutorialId { get; set; }
 
-    /// <summary>The track of the guide, chosen at game entry.</summary>
+    /// <summary>The variant of the guide. It is chosen at game entry.</summary>
     public int TutorialType { get; set; }
 
     public int TutorialIdOfBattle { get; set; }
@@ -158,21 +158,21 @@ public sealed partial class PlayerData
 
     public bool GetFirstRechargeReward { get; set; }
 
-    /// <summary>The player has just been given that award.</summary>
+    /// <summary>Raised when the player has received the award for their first recharge.</summary>
     public Notice OnFirstRechargeRewarded { get; } = new();
 
-    /// <summary>When the player was created, in Unix seconds.</summary>
+    /// <summary>Unix time at which the player was created.</summary>
     public string CreateTime => $"{createTime}";
 
-    /// <summary>When the search for talents began, in Unix seconds.</summary>
+    /// <summary>Unix time at which the talent-seek event started.</summary>
     public int TalenkSeekStartTime { get; set; }
 
-    /// <summary>The player has risen a level and hasn't been shown it yet.</summary>
+    /// <summary>Whether the player has reached a new level that hasn't been shown yet.</summary>
     public bool PlayerLevelUped { get; set; }
 
     /// <summary>
-    /// A link that was restored in its place brings a new model. The player's ride goes on, his opponent keeps his name, and what he has just
-    /// reached is still to be shown.
+    /// Copies what the server doesn't send when a lost connection was restored without leaving the scene: the player's march, the opponent's name,
+    /// and a new level that hasn't been shown yet.
     /// </summary>
     public void GoOn(PlayerData before)
     {
@@ -185,7 +185,7 @@ public sealed partial class PlayerData
         AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // Features that wait for their celebration count as locked, and only the page of a new level begins it.
+        // New features stay locked until they have been announced to the player, and only the page for a new level starts that.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }
@@ -198,7 +198,7 @@ public sealed partial class PlayerData
         OnPlayerNameChanged.Raise();
     }
 
-    /// <summary>Takes a whole record.</summary>
+    /// <summary>Replaces all basic data.</summary>
     public void setPlayerData(NetMsg.PlayerData record)
     {
         PlayerId = (int)record.Id;
@@ -285,7 +285,7 @@ public sealed partial class PlayerData
             RefreshPvpInfo();
     }
 
-    /// <summary>Types that a shorter list leaves out keep their count.</summary>
+    /// <summary>Updates the soldiers in reserve. If the list is too short, the remaining types stay as they are.</summary>
     private void TakeSoldiers(IList<uint> soldiers)
     {
         Copy(soldiers, Soldiers);

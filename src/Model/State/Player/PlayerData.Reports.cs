@@ -5,10 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>What the platform is told for its statistics. Names and order of the texts are its own.</content>
+/// <content>Reports to the platform's statistics. The platform defines the names and the order of the values.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>A purchase to be reported.</summary>
+    /// <summary>The purchase to report next.</summary>
     public SDKMallData MallDataSDK { get; } = new();
 
     public SDKBattleData BattleDataSDK { get; } = new();
@@ -34,7 +34,7 @@ public sealed partial class PlayerData
             PlatformSDK.Instance.OnEvent("updateFriendData", [.. friends.Select(static friend => $"{friend.PlayerId}|0")]);
     }
 
-    /// <summary>Reports a step of the tutorial, and with the last one that the guide is complete.</summary>
+    /// <summary>Reports a step of the guide. The last step also reports that the guide is complete.</summary>
     public void UpdateGuideStep(int step)
     {
         PlatformSDK.Instance.OnEvent("updateGuideStep", $"{step}");

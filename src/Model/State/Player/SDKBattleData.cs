@@ -1,8 +1,8 @@
 namespace Hufu.Game.State;
 
-/// <summary>One battle, as the platform wants it told.</summary>
+/// <summary>A battle, in the format of the platform's statistics.</summary>
 public sealed class SDKBattleData
 {
-    /// <summary>Seconds of fighting.</summary>
+    /// <summary>Duration of the battle in seconds.</summary>
     public string RaceTime { get; set; } = "";
 }

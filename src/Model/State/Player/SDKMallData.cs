@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>One purchase in a shop, as the platform wants it told.</summary>
+/// <summary>A purchase in a shop, in the format of the platform's statistics.</summary>
 public sealed class SDKMallData
 {
     public string ShopType { get; set; } = "";

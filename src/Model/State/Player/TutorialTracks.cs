@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>What is different on some tracks of the tutorial: where they end, and how the Korean edition begins.</summary>
+/// <summary>The differences between the variants of the guide: where they end, and how the Korean edition begins.</summary>
 public static class TutorialTracks
 {
     public const int GUIDE_STEP_COMPLETE_SEASON_1 = 25;
@@ -15,7 +15,7 @@ public static class TutorialTracks
     private const int FirstRow = 1;
     private const int SecondSeason = 2;
 
-    /// <summary>The row with which the player's track is complete.</summary>
+    /// <summary>Id of the last row in the player's variant of the guide.</summary>
     public static int End => (Season, Player.TutorialType) switch
     {
         _ when IsSecondKorean => GUIDE_STEP_COMPLETE_SEASON_2,
@@ -25,12 +25,12 @@ public static class TutorialTracks
         _ => GUIDE_STEP_COMPLETE_SEASON_1,
     };
 
-    /// <summary>The short track of the second Korean season. Its last lesson is spoken in the city hall.</summary>
+    /// <summary>Whether the player has the short guide of the second Korean season. Its last lesson takes place in the city hall.</summary>
     public static bool IsSecondKorean => PlatformUtils.IsKorea() && Season == SecondSeason;
 
     private static int Season => Player.GetSeasonID();
 
-    /// <summary>The page that a row opens.</summary>
+    /// <summary>Returns the name of the page that a row of the guide opens.</summary>
     public static string PageOf(TutorialClientData row)
     {
         if (row.ID != FirstRow || !PlatformUtils.IsKorea())

@@ -3,18 +3,21 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>Whether the player can pay, and where to get what is missing.</content>
+/// <content>Checks whether the player can pay, and finds ways to get what is missing.</content>
 public static partial class Util
 {
-    /// <summary>The same as <see cref="HasEnoughMoney"/> for what shops commonly take; never true for building materials.</summary>
+    /// <summary>
+    /// Returns whether the player can pay an amount in one of the usual shop currencies. Always false for others, like building materials.
+    /// </summary>
     public static bool sHasEnoughMoney(CurrencyType type, int amount) =>
         type is CurrencyType.COIN or CurrencyType.GOLD or CurrencyType.REPUTATION or CurrencyType.CONTRIBUTION or CurrencyType.PROVISIONS
             or CurrencyType.EXPLOIT && Holding(type) >= amount;
 
-    /// <param name="id">The user attribute that a price in attributes names.</param>
+    /// <param name="id">Key of the user attribute, if the price is in one.</param>
     public static bool HasEnoughMoney(CurrencyType type, int price, int id) => Holding(type, id) >= price;
 
-    /// <summary>As records of the servers number currencies. A price in attributes is always one in attribute 9.</summary>
+    /// <summary>Returns whether the player has enough of a currency or item.</summary>
+    /// <param name="type">The server's number of the currency. For user attributes, this number is also the attribute's key.</param>
     public static bool GetNumIsEnough(int type, int id, int amount) => (CurrencyType)type switch
     {
         CurrencyType.BIND_GOLD => Holding(CurrencyType.GOLD) >= amount,
@@ -23,7 +26,7 @@ public static partial class Util
         var other => Holding(other) >= amount,
     };
 
-    /// <summary>How many the player can pay for.</summary>
+    /// <summary>Returns how many the player can afford.</summary>
     public static int GetMaxNumberCanBuy(CurrencyType type, int price, int id) =>
         price == 0 ? 0 : (int)Math.Clamp((Holding(type, id) ?? 0) / price, int.MinValue, int.MaxValue);
 
@@ -57,7 +60,7 @@ public static partial class Util
         _ => new GetWayData(),
     };
 
-    /// <summary>The picture of a way to get something.</summary>
+    /// <summary>Returns the name of the icon for a way to get something.</summary>
     public static string GetWayIconByType(GoalType type) => type switch
     {
         GoalType.ADVANTURE => "GetWay_Advanture",
@@ -70,7 +73,9 @@ public static partial class Util
     private static GetWayData Way(AwardItemType itemType, int id, SourceItemType type) =>
         new() { ItemType = itemType, ID = id, CityID = -1, Type = type };
 
-    /// <summary>What the player has of a currency; null for what isn't counted here. Bound gold counts as gold.</summary>
+    /// <summary>
+    /// Returns how much the player has of a currency. GOLD includes gold that they got for free. Null for currencies that aren't supported here.
+    /// </summary>
     private static long? Holding(CurrencyType type, int attribute = 0) => type switch
     {
         CurrencyType.COIN => Player.NormalMoney,

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The time that is left for a quest which others do, or which ends in a battle of teams.</content>
+/// <content>The remaining time of a quest that others do for the player, or that contains a battle of teams.</content>
 public sealed partial class LocalQuestData
 {
     private const int NoCountdown = -1;
@@ -10,11 +10,11 @@ public sealed partial class LocalQuestData
     private int deputySeconds;
     private DateTime? start;
 
-    /// <summary>Lets the countdown begin now.</summary>
+    /// <summary>Starts the countdown.</summary>
     public void SetQuestStartTime() => start = Timer.Now;
 
-    /// <summary>Seconds that are left; -1 without a countdown.</summary>
-    /// <param name="isDeputed">Also tells the time of those who do the quest for the player.</param>
+    /// <summary>Returns the remaining seconds, or -1 if there is no countdown.</summary>
+    /// <param name="isDeputed">Whether to include the countdown of quests that others do for the player.</param>
     public int mLeftTime(bool isDeputed)
     {
         var seconds = NoCountdown;

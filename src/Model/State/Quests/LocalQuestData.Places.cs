@@ -4,22 +4,22 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.State;
 
-/// <content>Where a quest is done.</content>
+/// <content>The places where quests are done.</content>
 public sealed partial class LocalQuestData
 {
-    /// <summary>Its city, or the one nearest to its road; -1 for none.</summary>
+    /// <summary>Returns the quest's city, or the one nearest to its road; -1 if there is none.</summary>
     public int GetCity() => Road is { } road ? Util.sGetNearestCityAroundPath((int)road) : (int?)NamedCity ?? -1;
 
     public string GetCityString() => Road == null ? Util.CityName(GetCity()) : Util.AreaOf(GetCity());
 
-    /// <summary>The building in which it is done; invalid for what is done on the roads or has a page of its own.</summary>
+    /// <summary>Returns the building in which the quest is done. Returns INVALID if it is done on the road or has its own page.</summary>
     public CityBuildingType GetPlace() =>
         QuestType == QuestType.Collection ? CityBuildingType.CITYHALL : (CityBuildingType?)NamedPlace ?? CityBuildingType.INVALID;
 
-    /// <summary>Whether it sends the player to this building of this city.</summary>
+    /// <summary>Returns whether the quest is done in this building of this city.</summary>
     public bool IsInPlace(int cityId, CityBuildingType type) => NamedPlace is { } place && (CityBuildingType)place == type && NamedCity == cityId;
 
-    /// <summary>The painting behind the choice of heroes.</summary>
+    /// <summary>Returns the background for the page on which the player chooses heroes.</summary>
     public PaintBG GetBackgroundPaint() => QuestType switch
     {
         QuestType.ConstructAgriculture => PaintBG.CITY_FARMLAND,
@@ -29,7 +29,7 @@ public sealed partial class LocalQuestData
         _ => 0,
     };
 
-    /// <summary>The painting behind the heroes at work.</summary>
+    /// <summary>Returns the background for the heroes at work.</summary>
     public PaintBG GetProcessBackgroundPaint() => QuestType switch
     {
         QuestType.ConstructAgriculture => PaintBG.FARMING,

@@ -4,7 +4,7 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>How much a quest asks for, and how much of it is done.</content>
+/// <content>The required amount of a quest and the player's progress.</content>
 public sealed partial class LocalQuestData
 {
     public int GetTarget() => (int?)(Work?.Target ?? QuestType switch
@@ -22,13 +22,13 @@ public sealed partial class LocalQuestData
         _ => IsKnown && IsBehind ? 1 : 0,
     };
 
-    /// <summary>How much is done, as pages show it: never more than was asked for.</summary>
+    /// <summary>The progress to display, which never exceeds the required amount.</summary>
     public int ShownProgress => CanSubmit() ? GetTarget() : Math.Min(GetProgress(), GetTarget());
 
-    /// <summary>What is done and what was asked for, beside a bar.</summary>
+    /// <summary>The progress and the required amount, shown next to a progress bar.</summary>
     public string ProgressText => $"{ShownProgress}/{GetTarget()}";
 
-    /// <summary>What is done, below <see cref="GetTargetString"/>, which tells what was asked for.</summary>
+    /// <summary>Returns the progress as text. Pages show it below the text of <see cref="GetTargetString"/>.</summary>
     public string GetProgressString() => QuestType switch
     {
         QuestType.ConscriptionQuest => $"{GetProgress()}/{GetTarget()}",
@@ -38,7 +38,7 @@ public sealed partial class LocalQuestData
         _ => IsBehind ? "1/1" : "0/1",
     };
 
-    /// <summary>How much the player has of what a collection asks for.</summary>
+    /// <summary>Returns how much the player has of the resource that a collection quest needs.</summary>
     public int GetCurrentNumber() => Collected switch
     {
         ResourceType.ResourceProvisions => Player.Provisions,
@@ -72,7 +72,7 @@ public sealed partial class LocalQuestData
 
     private bool IsBehind => QuestState is not (QuestState.NotAcceptQuest or QuestState.AcceptQuest);
 
-    /// <summary>For the quests on which heroes are sent to work.</summary>
+    /// <summary>The progress and required amount of quests on which heroes are sent to work. Null for other quests.</summary>
     private (uint Done, uint Target)? Work => (QuestType, QuestData) switch
     {
         (QuestType.ConstructAgriculture, { Agriculture: { } work }) => (work.CurTarget, work.Target),

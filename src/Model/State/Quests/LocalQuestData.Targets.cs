@@ -5,10 +5,10 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.State;
 
-/// <content>What a quest asks for, in words.</content>
+/// <content>Descriptions of what a quest requires.</content>
 public sealed partial class LocalQuestData
 {
-    /// <summary>The class of the hero who is to be visited, befriended or won over; 0 for other quests.</summary>
+    /// <summary>Class of the hero that the player must visit, befriend or win over; 0 for other quests.</summary>
     public int HostClass => (int?)(QuestType switch
     {
         QuestType.VisitQuest => QuestData?.Visit?.HeroClass,
@@ -19,15 +19,15 @@ public sealed partial class LocalQuestData
 
     public string HostName => Util.sGetHeroNameByClass(HostClass);
 
-    /// <summary>Who leads those that are to be beaten.</summary>
+    /// <summary>The leader of the enemies that the player must beat.</summary>
     public EnemyEnemyData? Foe =>
         EnemyEnemyTable.Instance.findById((int)(QuestData?.Battle?.EnemyLeader ?? QuestData?.BattleTeam?.EnemyLeader ?? 0));
 
-    /// <summary>A search that is after a person, whatever comes of it.</summary>
+    /// <summary>Whether this is a search for a person, even if the search has already ended.</summary>
     public bool IsSearchForHero =>
         QuestData?.Discovery?.Type is QuestDiscoveryFinishedType.FindHeroError or QuestDiscoveryFinishedType.NotFindHero or QuestDiscoveryFinishedType.FindHero;
 
-    /// <summary>The resource of a collection with its amount.</summary>
+    /// <summary>Returns the resource and amount of a collection quest. Null for other quests.</summary>
     public string? GetTargetTypeString() => GetResourceName() is { } resource ? Amount(resource) : null;
 
     public string GetTargetString() => (QuestType, QuestData) switch

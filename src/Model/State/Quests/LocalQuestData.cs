@@ -5,34 +5,34 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.State;
 
-/// <summary>One quest that the player holds; the same record stays through all updates.</summary>
+/// <summary>A quest of the player. The object stays the same when the quest is updated.</summary>
 public sealed partial class LocalQuestData
 {
     public long UID { get; set; }
 
     public QuestType QuestType { get; set; }
 
-    /// <summary>What the quest asks for; only the part that belongs to its type is set.</summary>
+    /// <summary>The details of the quest. Only the part for the quest's type is set.</summary>
     public QuestData? QuestData { get; set; }
 
     public QuestState QuestState { get; set; }
 
-    /// <summary>Taken from the board where players post quests.</summary>
+    /// <summary>Whether the quest is from the board where players post quests.</summary>
     public bool IsRewardQuest { get; set; }
 
-    /// <summary>Shared with the player by another one.</summary>
+    /// <summary>Whether another player has shared the quest with the player.</summary>
     public bool IsSharedQuest { get; set; }
 
-    /// <summary>The title that the quest belongs to.</summary>
+    /// <summary>Id of the title to which the quest belongs.</summary>
     public int Title { get; set; }
 
-    /// <summary>The design row of its type.</summary>
+    /// <summary>The table row of the quest's type.</summary>
     public QuestQuestData? Row => QuestQuestTable.Instance.findById((int)QuestType);
 
-    /// <summary>What quests of its type are called.</summary>
+    /// <summary>Name of the quest's type.</summary>
     public string Name => Row is { } row ? Util._T(row.Name) : "";
 
-    /// <summary>Others do the quest for the player.</summary>
+    /// <summary>Whether others do the quest for the player.</summary>
     public bool IsPutOut => QuestState == QuestState.DeputedQuest;
 
     public bool IsInProgress => QuestState == QuestState.AcceptQuest;
@@ -43,10 +43,10 @@ public sealed partial class LocalQuestData
 
     public bool CanSubmit() => QuestState == QuestState.FinishQuest;
 
-    /// <summary>Is handed in on a page of its own, and can be as soon as it is accepted.</summary>
+    /// <summary>Returns whether the quest can be handed in on its own page. Such quests can be handed in as soon as they are accepted.</summary>
     public bool CamSubmit_Spe() => IsInProgress && QuestType is QuestType.HandInItem or QuestType.Collection;
 
-    /// <summary>What handing it in brings.</summary>
+    /// <summary>Returns the award for handing in the quest.</summary>
     public Award? GetAwardId() => QuestType switch
     {
         QuestType.ConstructAgriculture => QuestData?.Agriculture?.Award,

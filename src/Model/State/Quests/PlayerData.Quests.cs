@@ -5,28 +5,28 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's quests. The server lists their ids; each one is then asked for.</content>
+/// <content>The player's quests. The server sends a list of ids, then the client requests each quest.</content>
 public sealed partial class PlayerData
 {
     private readonly List<LocalQuestData> quests = [];
     private int awaitedQuests;
 
-    /// <summary>Tells the quest that came or changed.</summary>
+    /// <summary>Raised with a quest that was added or changed.</summary>
     public Notice<LocalQuestData> OnQuestChanged { get; } = new();
 
-    /// <summary>Passes on every list of quests, also a failed one.</summary>
+    /// <summary>Raised with every reply that lists the quests, even if it is an error.</summary>
     public Notice<NetMessage> OnQuestListAction { get; } = new();
 
-    /// <summary>Passes on every reply about a quest, also a failed one.</summary>
+    /// <summary>Raised with every reply about a quest, even if it is an error.</summary>
     public Notice<NetMessage> OnQuestInfoAction { get; } = new();
 
-    /// <summary>The quests in the order in which they first came.</summary>
+    /// <summary>The player's quests, in the order in which they were received.</summary>
     public IReadOnlyList<LocalQuestData> Quest => OnQuestChanged.Of(quests);
 
-    /// <summary>All quests of the first list have come.</summary>
+    /// <summary>Whether all quests have been received.</summary>
     public bool ReqQuest { get; private set; }
 
-    /// <summary>The type that the construction page works for.</summary>
+    /// <summary>The quest type that the construction page shows.</summary>
     public int CurrentQuestType { get; set; }
 
     public LocalQuestData? GetQuestByUid(long uid) => OnQuestChanged.Of(quests).Find(quest => quest.UID == uid);
@@ -51,7 +51,7 @@ public sealed partial class PlayerData
 
     private void OnQuestInfoAck(NetMessage message)
     {
-        // A quest of the list may have ended before the server was asked about it.
+        // Ignore a quest that has ended between the list and this request.
         if (message.Error != ErrorCode.QuestNotFound && Util.BodyOf<QuestInfoAck>(message) is { } reply)
             TakeQuest(reply);
         if (awaitedQuests > 0)

@@ -5,15 +5,15 @@ using NetMsg;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>The siege that the player is in, as the battle server has told it last.</summary>
+/// <summary>The siege that the player is in, as last reported by the battle server.</summary>
 public sealed class LocalWorldWarSceneData
 {
     private Countdown left;
 
-    /// <summary>0 while he is in none.</summary>
+    /// <summary>Id of the war; 0 if the player isn't in one.</summary>
     public ulong WorldWarId { get; set; }
 
-    /// <summary>The war whose blocks and buildings are held, also after he has left it.</summary>
+    /// <summary>Id of the war that the blocks and buildings belong to. They are kept when the player leaves the war.</summary>
     public ulong LastWarId { get; private set; }
 
     public int WorldWarSceneId { get; set; }
@@ -27,10 +27,10 @@ public sealed class LocalWorldWarSceneData
 
     public bool IsEnd => End != null;
 
-    /// <summary>The news of its end; null until then.</summary>
+    /// <summary>The server's message about the end of the siege. Null until then.</summary>
     public WorldWarEnd? End { get; set; }
 
-    /// <summary>The war's row in the table of wars; 0 when the war is not listed.</summary>
+    /// <summary>Id of the war's row in the table of wars; 0 if the table doesn't contain it.</summary>
     public int CopyId { get; set; }
 
     /// <summary>Seconds until the war ends.</summary>
@@ -68,14 +68,14 @@ public sealed class LocalWorldWarSceneData
 
     public int Force2AgentsNumber { get; private set; }
 
-    /// <summary>Unix seconds from which the next attack is free.</summary>
+    /// <summary>Unix time from which the next attack is free.</summary>
     public int AttackPower { get; private set; }
 
     public int StarFlag { get; private set; }
 
     public List<int> EnvironmentChangeId { get; } = [];
 
-    /// <summary>The classes of heroes who are to appear. This and the next two lists are emptied by whoever shows them.</summary>
+    /// <summary>Classes of heroes that should appear. The code that shows them empties this list and the next two.</summary>
     public List<int> NpcAppearInfos { get; } = [];
 
     public List<WorldWarSceneNpcDialogInfo> NpcDialogs { get; } = [];
@@ -94,7 +94,7 @@ public sealed class LocalWorldWarSceneData
 
     public WorldWarSceneMyForce? GetMyForceByUid(int uid) => MyForces.GetValueOrDefault(uid);
 
-    /// <summary>Nothing of the last siege is left for the next.</summary>
+    /// <summary>Removes the data of the last siege.</summary>
     internal void Clear()
     {
         LastWarId = WorldWarId;
@@ -107,7 +107,7 @@ public sealed class LocalWorldWarSceneData
         EffectInfos.Clear();
     }
 
-    /// <summary>A pair of sums that a status lacks keeps its numbers.</summary>
+    /// <summary>Updates the numbers from a status message. Values for the two sides that it doesn't contain stay as they are.</summary>
     internal void TakeFigures(WorldWarStatusAck status)
     {
         MyRank = (int)status.MyRank;
@@ -140,7 +140,7 @@ public sealed class LocalWorldWarSceneData
         }
     }
 
-    /// <summary>What happens only once: heroes who appear, talks and effects.</summary>
+    /// <summary>Adds one-time events from a status message: appearing heroes, dialogs and effects.</summary>
     internal void TakeAppearances(WorldWarStatusAck status)
     {
         foreach (var hero in status.HeroClassId)

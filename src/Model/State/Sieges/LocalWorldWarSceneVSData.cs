@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>The duels that come before a siege.</summary>
+/// <summary>The duels before a siege.</summary>
 public sealed class LocalWorldWarSceneVSData
 {
     private WorldWarVSBattleStatusAck held = new();
@@ -12,7 +12,9 @@ public sealed class LocalWorldWarSceneVSData
     /// <summary>Seconds until the next duel.</summary>
     public int CdTime => next.Left;
 
-    /// <summary>What is written here is merged: a duel without players leaves the one that is held in its place.</summary>
+    /// <summary>
+    /// The server's state of the duels. Setting it merges the new state with the old one: duels without players keep their old data.
+    /// </summary>
     public WorldWarVSBattleStatusAck Ack
     {
         get => held;

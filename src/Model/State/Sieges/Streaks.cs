@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>Tells in the chat of runs of wins and of their ends, and the siege's page of those that concern the player.</summary>
+/// <summary>Reports winning streaks and their ends in the chat. Also informs the siege page about those that involve the player.</summary>
 internal static class Streaks
 {
     public static void Tell(SCUpdateMultiKillInfo fight, LocalWorldWarData war, Notice<WorldWarMultiKillInfo> own)
@@ -32,7 +32,7 @@ internal static class Streaks
         if (isInvolved)
             own.Raise(told with { IsKill = false });
 
-        // A free city has no country, and its defenders count among the lords.
+        // A free city belongs to no force. Its defenders are listed under the name for independent lords.
         ForceForceData CountryOf(int id) => forces.findById(id) ?? new ForceForceData { Name = "LOC_UI_HEROLIST_HERO_FORCE_QUN", Color = "[FFFFFF]" };
     }
 

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Sieges;
 
-/// <summary>Takes the lists of a status into those of the records, which are kept.</summary>
+/// <summary>Copies lists from status messages to existing lists, to avoid allocating new ones.</summary>
 internal static class WireLists
 {
     public static void Refill(this List<int> list, IReadOnlyList<uint> numbers)

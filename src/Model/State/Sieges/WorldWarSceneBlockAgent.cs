@@ -2,14 +2,14 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>Anybody's force, as it is seen on its block.</summary>
+/// <summary>A troop of any player on a block.</summary>
 public readonly struct WorldWarSceneBlockAgent(NetMsg.WorldWarSceneBlockAgent told)
 {
     public int AgentId => (int)told.AgentId;
 
     public int UserId => (int)told.UserId;
 
-    /// <summary>Empty for a force that belongs to no player.</summary>
+    /// <summary>Name of the player. Empty if the troop belongs to no player.</summary>
     public string UserName => told.UserName;
 
     public int UserLevel => (int)told.UserLevel;

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Sieges;
 
-/// <summary>Who stands on one block of a siege.</summary>
+/// <summary>The troops on a block of a siege.</summary>
 public sealed class WorldWarSceneBlockState(int blockId)
 {
     public int BlockId { get; } = blockId;
@@ -13,7 +13,7 @@ public sealed class WorldWarSceneBlockState(int blockId)
 
     public string MultiKillName { get; private set; } = "";
 
-    /// <summary>Who of the player's side has called its forces here.</summary>
+    /// <summary>Name of the player who has called the troops of the player's side to this block.</summary>
     public string SignPointName { get; set; } = "";
 
     public List<int> HeroIds { get; } = [];

@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>The building on one block of a siege.</summary>
+/// <summary>The building on a block of a siege.</summary>
 public sealed class WorldWarSceneBuildingState(int blockId)
 {
     public int BlockId { get; } = blockId;
@@ -13,14 +13,14 @@ public sealed class WorldWarSceneBuildingState(int blockId)
 
     public int CurrentHealth { get; private set; }
 
-    /// <summary>0 for what can't be destroyed.</summary>
+    /// <summary>The building's full health; 0 if it can't be destroyed.</summary>
     public int TotalHealth { get; private set; }
 
     public int CurrentStorage { get; private set; }
 
     public int TotalStorage { get; private set; }
 
-    /// <summary>The blocks that it has acted on in the last status that named it, with the amounts in <see cref="Effects"/>.</summary>
+    /// <summary>The blocks that the building has affected since the last update. <see cref="Effects"/> contains the amounts.</summary>
     public List<int> BlockIds { get; } = [];
 
     public List<int> Effects { get; } = [];

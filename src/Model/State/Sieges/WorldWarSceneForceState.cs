@@ -1,6 +1,6 @@
 namespace Hufu.Game.Sieges;
 
-/// <summary>A force follows its route, or holds its block.</summary>
+/// <summary>Whether a troop follows its route or defends its block.</summary>
 public enum WorldWarSceneForceState
 {
     STATE_MOVE,

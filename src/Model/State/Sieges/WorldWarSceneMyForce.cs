@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>One of the player's own forces in a siege. Its times are seconds that count down by themselves.</summary>
+/// <summary>One of the player's own troops in a siege. All times are remaining seconds that count down automatically.</summary>
 public sealed class WorldWarSceneMyForce(int uid, int userId)
 {
     private Countdown move;
@@ -16,17 +16,17 @@ public sealed class WorldWarSceneMyForce(int uid, int userId)
 
     public int UserId { get; } = userId;
 
-    /// <summary>How often it has been beaten.</summary>
+    /// <summary>Number of times that the troop was beaten.</summary>
     public int TotalDead { get; private set; }
 
     public bool IsLegion { get; private set; }
 
-    /// <summary>It has come back with this very status.</summary>
+    /// <summary>Whether the troop has just returned after it was beaten.</summary>
     public bool IsRebirth { get; private set; }
 
     public long LegionIdOrTeamPos { get; private set; }
 
-    /// <summary>An order to stop shows here before the server has confirmed it.</summary>
+    /// <summary>What the troop is doing. An order to stop changes this before the server has confirmed it.</summary>
     public WorldWarSceneForceState ForceState { get; set; }
 
     public int Health { get; private set; }
@@ -51,7 +51,7 @@ public sealed class WorldWarSceneMyForce(int uid, int userId)
 
     public int CartProvisions { get; private set; }
 
-    /// <summary>The blocks ahead, the next one first.</summary>
+    /// <summary>The remaining blocks of the troop's route, starting with the next one.</summary>
     public List<int> Path { get; } = [];
 
     public int MoveCdTime => move.Left;
@@ -62,15 +62,15 @@ public sealed class WorldWarSceneMyForce(int uid, int userId)
 
     public float CartWaitTimeDigital => (float)Math.Max(0, cartWait.Seconds - (Timer.Now - cartWait.Start).TotalSeconds);
 
-    /// <summary>Until it returns; a force is out of action while this is above 0.</summary>
+    /// <summary>Seconds until a beaten troop returns. While this is above 0, it can't do anything.</summary>
     public int BirthTime => birth.Left;
 
     public bool IsBeaten => BirthTime > 0;
 
-    /// <summary>It is neither beaten nor without soldiers.</summary>
+    /// <summary>Whether the troop can march: it isn't beaten and has soldiers.</summary>
     public bool CanMarch => !IsBeaten && Health > 0;
 
-    /// <summary>Until soldiers can be hired for gold again.</summary>
+    /// <summary>Seconds until soldiers can be bought with gold again.</summary>
     public int RecoverTime => recover.Left;
 
     internal void Take(NetMsg.WorldWarSceneAgent told)

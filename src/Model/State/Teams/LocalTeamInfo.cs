@@ -2,15 +2,15 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>One team: its heroes, the soldiers they lead and their kind.</summary>
+/// <summary>A team: its heroes, and the number and type of their soldiers.</summary>
 public sealed class LocalTeamInfo
 {
     public const int TeamMemberNumber = 5;
 
-    /// <summary>The cluster that the team has joined, 0 for none; of a team for the mini war its place.</summary>
+    /// <summary>Id of the cluster that the team has joined; 0 for none. For teams of the mini war, the team's index.</summary>
     public long LegionId { get; set; }
 
-    /// <summary>The hero in each place; null for an empty one.</summary>
+    /// <summary>The hero at each position. Null for empty positions.</summary>
     public LocalHeroData?[] Team { get; } = new LocalHeroData?[TeamMemberNumber];
 
     public int[] CurrentSoldiers { get; } = new int[TeamMemberNumber];
@@ -19,14 +19,14 @@ public sealed class LocalTeamInfo
 
     public SoldierType TeamSoldierType { get; set; }
 
-    /// <summary>The hero in the first place that is taken.</summary>
+    /// <summary>The first hero of the team. Null if the team is empty.</summary>
     public LocalHeroData? Leader => Array.Find(Team, static hero => hero != null);
 
     public int GetCurrentSoldier() => SumOfMembers(CurrentSoldiers);
 
     public int GetTotalSoldier() => SumOfMembers(TotalSoldiers);
 
-    /// <summary>The power of all members with the buffs and fates of a team of that kind and place.</summary>
+    /// <summary>Returns the total power of the heroes, with the bonuses that apply to the given team.</summary>
     public int GetTeamPower(FateTeamType type, int teamIndex, bool isEnemy)
     {
         var power = 0;

@@ -2,7 +2,7 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>Where a team or the legion stands and where it marches to.</summary>
+/// <summary>The position and the route of a team or a cluster.</summary>
 public sealed class MoveData
 {
     public const ulong INVALID_DISPATCH_TARGET_ID = ulong.MaxValue;
@@ -11,7 +11,7 @@ public sealed class MoveData
 
     public TargetType TargetType { get; set; }
 
-    /// <summary>The city where it stands; -1 on the road.</summary>
+    /// <summary>Id of the city where it is; -1 if it is on the road.</summary>
     public int CurrentCityId { get; set; }
 
     public int TargetCityId { get; set; }
@@ -30,15 +30,15 @@ public sealed class MoveData
 
     public int TargetBorderId { get; set; }
 
-    /// <summary>The route as it was last reported. The world map moves it on with the marker.</summary>
+    /// <summary>The last reported route. The world map updates it while the marker moves.</summary>
     public RunPathAck PathData { get; set; } = new();
 
-    /// <summary>What it was sent to; the march may go somewhere else on the way.</summary>
+    /// <summary>The target that the player chose. The march can lead to other targets first.</summary>
     public TargetType DispatchTarget { get; set; }
 
     public ulong DispatchTargetId { get; set; }
 
-    /// <summary>Whole seconds since the server last told the route.</summary>
+    /// <summary>Seconds since the server's last report of the route.</summary>
     public int MoveTime => sinceReport.Seconds;
 
     public bool IsOut => CurrentCityId < 0;
@@ -47,7 +47,7 @@ public sealed class MoveData
 
     public bool IsMove => PathData.State == RunState.Runing;
 
-    /// <summary>Lets <see cref="MoveTime"/> begin at 0.</summary>
+    /// <summary>Resets <see cref="MoveTime"/> to 0.</summary>
     public void RestartMoveTime() => sinceReport = Elapsed.FromNow();
 
     public bool hasTarget(TargetType type, ulong targetId) =>
@@ -57,7 +57,8 @@ public sealed class MoveData
 
     public bool isMoveToTarget(TargetType type, ulong targetId) => IsOut && IsMove && hasTarget(type, targetId);
 
-    /// <summary>Takes a route of one that stands in a city, or is on the road for -1.</summary>
+    /// <summary>Updates the route.</summary>
+    /// <param name="cityId">Id of the city where it is; -1 if it is on the road.</param>
     public void TakeRoute(RunPathAck route, int cityId)
     {
         PathData = route.Clone();
@@ -66,14 +67,14 @@ public sealed class MoveData
             TakeTarget((TargetType)path.RunTarget, path.TargetID);
     }
 
-    /// <summary>Takes a route that the server ended: in the city that it led to, or somewhere on the road.</summary>
+    /// <summary>Updates a route that has ended, either in the target city or on the road.</summary>
     public void TakeArrival(RunPathAck route)
     {
         var isInCity = route is { State: RunState.ArrivedTarget, Path.RunTarget: RunTargetType.RunToCity };
         TakeRoute(route, isInCity ? (int)route.Path.TargetID : -1);
     }
 
-    /// <summary>The ids of other kinds of targets stay.</summary>
+    /// <summary>Stores the target's id. The ids for other types of targets stay as they are.</summary>
     private void TakeTarget(TargetType type, ulong id)
     {
         TargetType = type;

@@ -2,7 +2,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Net;
 
-/// <content>Formations and teams as the player has set them here.</content>
+/// <content>Requests that send the player's current formations and teams to the server.</content>
 public static partial class NetHelper
 {
     public static void SetHeroFormation(int position) =>

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The formations: three for battles in the world, one row each for attack and defence in the arena.</content>
+/// <content>The player's formations: three for battles in the world, and one each for attack and defence in the arena.</content>
 public sealed partial class PlayerData
 {
     public const int FormationNumber = 3;
@@ -13,37 +13,37 @@ public sealed partial class PlayerData
 
     public const int PvpNumber = 2;
 
-    /// <summary>Tells row, column and hero that a page has set.</summary>
+    /// <summary>Raised with row, column and hero when a page has changed a formation.</summary>
     public Notice<int, int, LocalHeroData?> OnFormationSettingChanged { get; } = new();
 
-    /// <summary>Tells row, column and hero that a page has set.</summary>
+    /// <summary>Raised with row, column and hero when a page has changed an arena formation.</summary>
     public Notice<int, int, LocalHeroData?> OnPvpFormationSettingChanged { get; } = new();
 
-    /// <summary>Tells place and hero that a page has set.</summary>
+    /// <summary>Raised with position and hero when a page has changed the heroes for city construction.</summary>
     public Notice<int, LocalHeroData?> OnCityConstructHeroChanged { get; } = new();
 
-    /// <summary>Tells place and hero that a page has set.</summary>
+    /// <summary>Raised with position and hero when a page has changed the heroes for governance tasks.</summary>
     public Notice<int, LocalHeroData?> OnAdvGovernanceHeroChanged { get; } = new();
 
     public LocalHeroData?[,] FormationSetting { get; } = new LocalHeroData?[FormationNumber, FormationMemberNumber];
 
-    /// <summary>The row of <see cref="FormationSetting"/> in use.</summary>
+    /// <summary>The current row of <see cref="FormationSetting"/>.</summary>
     public int CurrentFormation { get; set; }
 
-    /// <summary>The heroes of a battle that starts from a marching team.</summary>
+    /// <summary>The heroes in a battle that is fought by a marching team.</summary>
     public LocalHeroData?[,] ResourceMonsterFmtSetting { get; } = new LocalHeroData?[1, FormationMemberNumber];
 
-    /// <summary>Row 0 attacks in the arena, row 1 defends.</summary>
+    /// <summary>The arena formations. Row 0 attacks, row 1 defends.</summary>
     public LocalHeroData?[,] PvpFormationSetting { get; } = new LocalHeroData?[PvpNumber, FormationMemberNumber];
 
-    /// <summary>Where on the battlefield each hero of the arena stands.</summary>
+    /// <summary>The battlefield cell of each hero in the arena formations.</summary>
     public int[,] PvpFormationPos { get; } = new int[PvpNumber, FormationMemberNumber];
 
     public LocalHeroData?[] CityConstructHeros { get; } = new LocalHeroData?[FormationMemberNumber];
 
     public LocalHeroData?[] AdvGovernanceHeros { get; } = new LocalHeroData?[FormationMemberNumber];
 
-    /// <summary>The first formations have come.</summary>
+    /// <summary>Whether the formations have been received.</summary>
     public bool ReqFormation { get; private set; }
 
     public int BattleFormationIndex { get; set; }
@@ -54,7 +54,7 @@ public sealed partial class PlayerData
         OnFormationSettingChanged.Raise(row, column, hero);
     }
 
-    /// <summary>Who comes to a cell of the field on which another one stands gets a free one.</summary>
+    /// <summary>Changes a hero of an arena formation. If another hero is on the same cell, the new one is moved to a free cell.</summary>
     public void ChangePvpFormationSetting(int row, int column, LocalHeroData? hero)
     {
         PvpFormationSetting[row, column] = hero;
@@ -76,15 +76,18 @@ public sealed partial class PlayerData
         OnAdvGovernanceHeroChanged.Raise(place, hero);
     }
 
-    /// <summary>The hero marches in a team, stands in a formation or advises the player.</summary>
+    /// <summary>Returns whether the hero is in a marching team or a formation, or is an adviser.</summary>
     public bool GetIsTeam(long uid) => TeamOf(uid) >= 0 || StandsIn(FormationSetting, uid) || StandsIn(PvpFormationSetting, uid) || IsAdviser(uid);
 
-    /// <summary>Of several cards of an adviser it is the first with the highest level, as on the servers.</summary>
+    /// <summary>
+    /// Returns whether the hero is an adviser. Advisers are stored by class. If the player has several heroes of the class, it is the first one with
+    /// the highest level, as on the servers.
+    /// </summary>
     private bool IsAdviser(long uid) => GetHeroByUid(uid) is { } hero
         && FieldData.Exists(seat => seat.Heroclass == hero.BaseHeroData.Class)
         && GetHeroesByClass(hero.BaseHeroData.Class).MaxBy(static card => card.HeroLevel) == hero;
 
-    /// <summary>The troop in which a hero marches, or -1.</summary>
+    /// <summary>Returns the index of the hero's marching team, or -1.</summary>
     public int TeamOf(long uid)
     {
         for (var team = 0; team < TeamSetting.Length; team++)
@@ -99,7 +102,7 @@ public sealed partial class PlayerData
         return -1;
     }
 
-    /// <summary>The hero has a place in one of the formations.</summary>
+    /// <summary>Returns whether the hero is in one of the formations.</summary>
     public static bool StandsIn(LocalHeroData?[,] formations, long uid)
     {
         for (var row = 0; row < formations.GetLength(0); row++)
@@ -124,7 +127,7 @@ public sealed partial class PlayerData
 
     public bool GetIsTeam(long uid, FateTeamType place) => HeroesIn(place).Any(hero => hero.UID == uid);
 
-    /// <summary>A hero of the class marches in a team or stands in a formation.</summary>
+    /// <summary>Returns whether a hero of this class is in a marching team or a formation.</summary>
     public bool GetClassInTeam(long classId) => HeroesInUse().Any(hero => hero.BaseHeroData.Class == classId);
 
     private IEnumerable<LocalHeroData> HeroesInUse() =>

@@ -6,50 +6,50 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>Where the player, the teams and the legion march.</content>
+/// <content>The positions and routes of the player, their teams and their cluster.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Tells the team whose route changed.</summary>
+    /// <summary>Raised with the index of a team whose route has changed.</summary>
     public Notice<int> OnTeamRunPathChanged { get; } = new();
 
-    /// <summary>Tells the team that has begun to fight beside its road.</summary>
+    /// <summary>Raised with the index of a team that has started to fight beside its road.</summary>
     public Notice<int> OnTeamFights { get; } = new();
 
     public Notice OnLegionRunPathChanged { get; } = new();
 
-    /// <summary>The player's own route as the server last told it.</summary>
+    /// <summary>The player's own route, as last sent by the server.</summary>
     public RunPathAck? PlayerPath { get; private set; }
 
-    /// <summary>What the world's scene has noted of its traffic when it was left.</summary>
+    /// <summary>The state of the traffic on the world map when the player left it.</summary>
     public object? WorldAgentCache { get; set; }
 
-    /// <summary>The march of each team; empty places until the server has told them.</summary>
+    /// <summary>The position and route of each team. Null until received from the server.</summary>
     public MoveData?[] TeamMoveData { get; } = new MoveData?[TeamNumber];
 
     public MoveData LegionMoveData { get; } = new();
 
-    /// <summary>The first route of a team has come.</summary>
+    /// <summary>Whether the route of a team has been received.</summary>
     public bool ReqTeamRunPath { get; private set; }
 
-    /// <summary>The first route of the legion has come.</summary>
+    /// <summary>Whether the route of the cluster has been received.</summary>
     public bool ReqClusterRunPath { get; private set; }
 
     public MoveData? getTeamMoveData(int index) => TeamMoveData.ElementAtOrDefault(index);
 
-    /// <summary>A team of his stands at a war of countries.</summary>
+    /// <summary>Returns whether one of the player's teams has arrived at a world war.</summary>
     public bool HasTeamAt(ulong worldWar) => Array.Exists(TeamMoveData, march => march?.isArriveTarget(TargetType.TARGET_WORLD_WAR, worldWar) == true);
 
-    /// <summary>A team of his stands at a war of countries, or marches there.</summary>
+    /// <summary>Returns whether one of the player's teams has arrived at a world war or is marching there.</summary>
     public bool HasTeamFor(ulong worldWar) => Array.Exists(TeamMoveData, march => march is { IsOut: true } && march.hasTarget(TargetType.TARGET_WORLD_WAR, worldWar));
 
-    /// <summary>Puts all teams into the camp's city.</summary>
+    /// <summary>Moves all teams to the city of the camp.</summary>
     public void SetTeamMoveDataCityId()
     {
         foreach (var move in TeamMoveData)
             move?.CurrentCityId = CampCityId;
     }
 
-    /// <summary>Asks for the player's own route; the callback comes whether or not there is an answer to use.</summary>
+    /// <summary>Requests the player's own route. The callback runs even if the request fails.</summary>
     public void RefreshPlayerPath(Action? callback) => NetHelper.send(NetRpc.Create(MessageId.ReqRunPath, null, (NetMessage answer) =>
     {
         PlayerPath = Util.BodyOf<RunPathAck>(answer) ?? PlayerPath;

@@ -7,29 +7,29 @@ using Part = NetMsg.UpdateTeam.Types.UpdateType;
 
 namespace Hufu.Game.State;
 
-/// <content>The five teams that march over the world, and the five for the mini war. A list from the server makes new records.</content>
+/// <content>The five teams that march across the world, and the five for the mini war. A list from the server replaces all team objects.</content>
 public sealed partial class PlayerData
 {
     public const int TeamNumber = 5;
 
-    /// <summary>Tells the team of which something changed.</summary>
+    /// <summary>Raised with the index of a team that has changed.</summary>
     public Notice<int> OnTeamInfoChanged { get; } = new();
 
-    /// <summary>Tells the team of which something changed.</summary>
+    /// <summary>Raised with the index of a mini war team that has changed.</summary>
     public Notice<int> OnMiniWorldWarTeamInfoChanged { get; } = new();
 
-    /// <summary>Tells team, place and hero that a page has set.</summary>
+    /// <summary>Raised with team, position and hero when a page has changed a team.</summary>
     public Notice<int, int, LocalHeroData?> OnTeamSettingChanged { get; } = new();
 
-    /// <summary>Tells team, place and hero that a page has set.</summary>
+    /// <summary>Raised with team, position and hero when a page has changed a mini war team.</summary>
     public Notice<int, int, LocalHeroData?> OnMiniWorldWarTeamChanged { get; } = new();
 
-    /// <summary>The marching teams; empty places until the server has told them.</summary>
+    /// <summary>The marching teams. Null until received from the server.</summary>
     public LocalTeamInfo?[] TeamSetting { get => OnTeamSettingChanged.Of(OnTeamInfoChanged.Of(field)); private set; } = new LocalTeamInfo?[TeamNumber];
 
     public LocalTeamInfo?[] MiniWorldWarTeam { get; private set; } = new LocalTeamInfo?[TeamNumber];
 
-    /// <summary>The first list of teams has come.</summary>
+    /// <summary>Whether the teams have been received.</summary>
     public bool ReqTeam { get; private set; }
 
     public LocalTeamInfo? GetTeamInfoById(int teamId) => TeamSetting.ElementAtOrDefault(teamId);
@@ -68,7 +68,7 @@ public sealed partial class PlayerData
         ReqTeam = true;
     }
 
-    /// <summary>Places without a known hero keep the counts of an empty one.</summary>
+    /// <summary>Creates a team from the server's data. Positions without a known hero keep the default numbers of soldiers.</summary>
     private LocalTeamInfo MakeTeam(Shareproto.TeamInfo info)
     {
         var team = new LocalTeamInfo { LegionId = (long)info.ClusterId, TeamSoldierType = (SoldierType)info.SoldierType };

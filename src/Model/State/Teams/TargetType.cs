@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>What somebody marches to; the numbers are those of the server's run targets.</summary>
+/// <summary>The types of targets of a march. The server's run targets have the same numbers.</summary>
 public enum TargetType
 {
     TARGET_NONE,

@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>What kind of team a page forms.</summary>
+/// <summary>The types of teams and formations that a page can edit.</summary>
 public enum TroopPageType
 {
     NONE,

@@ -4,21 +4,21 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <content>How fast the player's teams march, and how long it takes them.</content>
+/// <content>The speed and the travel times of the player's teams.</content>
 public static partial class Util
 {
     private const int MarchSpeedEffect = 31;
     private const int PlainMarchSpeed = 6;
 
-    /// <summary>Road units a second.</summary>
+    /// <summary>Returns the speed in road units per second.</summary>
     public static float GetTeamMoveSpeed()
     {
         EffectData.Instance.GetBuffValueBuId(MarchSpeedEffect, out var percent, out var addition);
         return (addition + PlainMarchSpeed) * (1 + percent);
     }
 
-    /// <summary>How long a team's march still takes, and the share of the way that lies behind it.</summary>
-    /// <param name="moveTime">Seconds since the route was told.</param>
+    /// <summary>Calculates the remaining seconds of a team's march, and the covered share of the route.</summary>
+    /// <param name="moveTime">Seconds since the server's last report of the route.</param>
     public static void GetTeamArriveTime(int index, double moveTime, out int time, out float percent)
     {
         var (length, covered) = PlayerData.Instance?.getTeamMoveData(index)?.PathData.Path is { } path ? Measure(path) : (0, 0);
@@ -28,8 +28,10 @@ public static partial class Util
         percent = length > 0 ? (float)(covered / length) : 1;
     }
 
-    /// <summary>Names the first of the player's teams that is still marching to a war, and says when it will be there; null when none is.</summary>
-    /// <param name="key">The text that takes its name and the time.</param>
+    /// <summary>
+    /// Returns a text with the first of the player's teams to arrive at a war, and its remaining time. Null if no team is marching there.
+    /// </summary>
+    /// <param name="key">Localization key of a text with placeholders for the team's name and the time.</param>
     public static string? ArrivalAtWar(string key, ulong war)
     {
         var arrivals = new List<(int Team, int Seconds)>();
@@ -51,11 +53,11 @@ public static partial class Util
         return Fill(key, GetTeamName(TroopPageType.TEAM, first.Team), ConvertSecondToCdTime(first.Seconds, showHour: true, showSecond: true));
     }
 
-    /// <summary>The team is out, and not yet on its way back.</summary>
+    /// <summary>Returns whether a team can be called back: it isn't in a city or on its way to one.</summary>
     public static bool MayRecall(int team) =>
         PlayerData.Instance?.getTeamMoveData(team) is { CurrentCityId: < 1 } march && march.PathData.Path?.RunTarget != RunTargetType.RunToCity;
 
-    /// <summary>A word for how far something is.</summary>
+    /// <summary>Describes a distance in words, depending on the travel time.</summary>
     public static string GetDistanceText(int distance) => _T((distance / GetTeamMoveSpeed()) switch
     {
         <= 2 * Minute => "LOC_DISTANCE_TEXT_1",
@@ -67,7 +69,10 @@ public static partial class Util
     public static string GetDistanceTime(int distance) =>
         ConvertSecondToCdTime((int)MathF.Ceiling(distance / GetTeamMoveSpeed()), showHour: true, showSecond: true);
 
-    /// <summary>The whole way and the part that was covered when the route was told. Shares of roads count in the direction of the march.</summary>
+    /// <summary>
+    /// Calculates the length of a route, and the part that was covered at the server's last report. Positions on a road are measured in the direction
+    /// of the march.
+    /// </summary>
     private static (double Length, double Covered) Measure(PathInfo path)
     {
         var length = 0d;
@@ -87,7 +92,7 @@ public static partial class Util
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
 
-        // A route says "the whole road" with the share that would otherwise mean none of it.
+        // A start at 1 or an end at 0, which would leave nothing of the road, means the whole road.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
         var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
         var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>Which teams the player may lead, and what teams are called.</content>
+/// <content>The teams that the player has unlocked, and the names of teams.</content>
 public static partial class Util
 {
     private static readonly string[] teamTags = ["OneTag", "TwoTag", "ThreeTag", "FourTag", "FiveTag"];
@@ -14,18 +14,18 @@ public static partial class Util
 
     public static bool IsTeamPositionEmpty(int index) => Player.TeamSetting[index]?.Leader == null;
 
-    /// <summary>The teams that can be led, up to the first that can't.</summary>
+    /// <summary>Returns the number of unlocked teams before the first locked one.</summary>
     public static int GetTeamUnlockNum() => Enumerable.Range(0, PlayerData.TeamNumber).TakeWhile(IsTeamPositionUnlock).Count();
 
-    /// <summary>The teams with heroes in them.</summary>
-    /// <param name="needEmpty">Adds the first team without any at the end.</param>
+    /// <summary>Returns the indexes of the unlocked teams that have heroes.</summary>
+    /// <param name="needEmpty">Whether to add the first unlocked team without heroes at the end.</param>
     public static List<int> GetTeamNotEmptyIndex(bool needEmpty)
     {
         var open = Enumerable.Range(0, PlayerData.TeamNumber).Where(IsTeamPositionUnlock).ToLookup(IsTeamPositionEmpty);
         return [.. open[false], .. open[true].Take(needEmpty ? 1 : 0)];
     }
 
-    /// <summary>The picture that marks the members of a team.</summary>
+    /// <summary>Returns the name of the icon that marks the heroes of a team.</summary>
     public static string GetTeamTagName(TroopPageType type, int index) => type switch
     {
         TroopPageType.PVE => "Pve_",

@@ -4,15 +4,15 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <content>What a team does, in a line and as a picture, and where it is.</content>
+/// <content>The activity of a team as text and icon, and its position.</content>
 public static partial class Util
 {
     private const string FightingIcon = "CityWarStateIcon";
     private const string CityIcon = "CityRestStateIcon";
     private const string MiningIcon = "MiningState";
 
-    /// <summary>What a team does; empty when there is nothing to say.</summary>
-    /// <param name="isFinishAgent">Called for a team that rests after a job.</param>
+    /// <summary>Describes what a team is doing. Empty if there is nothing to show.</summary>
+    /// <param name="isFinishAgent">Called if the team is in a city and has finished a job.</param>
     public static string GetTeamStatus(int index, Action? isFinishAgent)
     {
         if (TeamAt(index) is not { } team)
@@ -55,9 +55,9 @@ public static partial class Util
         };
     }
 
-    /// <summary>An adviser leads the team in a world war.</summary>
-    /// <param name="callBack">Hears whether the team has any job.</param>
-    /// <param name="getAgentTypeCallBack">Hears the type of the job, if it has one.</param>
+    /// <summary>Returns whether an adviser leads the team in a world war.</summary>
+    /// <param name="callBack">Receives whether the team has any job.</param>
+    /// <param name="getAgentTypeCallBack">Receives the type of the team's job, if it has one.</param>
     public static bool IsTeamAgent(int teamIndex, Action<bool>? callBack = null, Action<WorkAgentType>? getAgentTypeCallBack = null)
     {
         var job = JobOf(teamIndex);
@@ -86,13 +86,13 @@ public static partial class Util
         };
     }
 
-    /// <summary>The city where a team is or which is nearest on its way; empty for a team of the legion.</summary>
+    /// <summary>Returns the name of the city where a team is, or of the nearest city on its route. Empty if the team has joined a cluster.</summary>
     public static string GetTeamPosition(int index) =>
         TeamAt(index) is { LegionId: 0 } && Player.getTeamMoveData(index) is { } move ? PositionOf(move) : "";
 
     public static string GetLegionPosition() => PlayerData.Instance is { } player ? PositionOf(player.LegionMoveData) : "";
 
-    /// <summary>Where a march goes; empty when the target isn't known.</summary>
+    /// <summary>Describes the target of a march. Empty if the target isn't known.</summary>
     public static string GetWorldTeamStatusByPathData(PathInfo path)
     {
         switch (path.RunTarget)
@@ -121,13 +121,13 @@ public static partial class Util
         _ => CityIcon,
     };
 
-    /// <summary>The team stands in a city and belongs to no legion.</summary>
+    /// <summary>Returns whether the team can be sent out: it is in a city and hasn't joined a cluster.</summary>
     public static bool CanTeamMove(int index) =>
         TeamAt(index) is { LegionId: <= 0 } && Player.getTeamMoveData(index) is { IsOut: false };
 
     public static bool IsTeamMoving(int index) => PlayerData.Instance?.getTeamMoveData(index) is { IsOut: true, IsMove: true };
 
-    /// <summary>The team has lost soldiers.</summary>
+    /// <summary>Returns whether the team has lost soldiers that can be replaced.</summary>
     public static bool CanTeamRecover(int teamIndex) =>
         TeamAt(teamIndex) is { } team && team.GetCurrentSoldier() < team.GetTotalSoldier();
 
@@ -206,7 +206,7 @@ public static partial class Util
         return nearest == null ? "" : AreaOf(nearest.ID);
     }
 
-    /// <summary>Its gate is the end of the way, but no point of it.</summary>
+    /// <summary>Returns the city that is attacked at the end of a route. It isn't one of the route's waypoints.</summary>
     private static int? BesiegedCity(PathInfo path) => path.RunTarget switch
     {
         RunTargetType.RunToBorder => (int)path.TargetID,

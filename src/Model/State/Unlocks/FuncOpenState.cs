@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>How the way into a feature is shown.</summary>
+/// <summary>How the button of a feature is shown.</summary>
 public enum FuncOpenState
 {
     OPENED,

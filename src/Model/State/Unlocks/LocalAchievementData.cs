@@ -5,7 +5,7 @@ using Onlineproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>Hands the progress of achievements on to the platform; keeps none itself.</summary>
+/// <summary>Passes the progress of achievements on to the platform. Nothing is stored here.</summary>
 public sealed class LocalAchievementData
 {
     internal static void Listen() => Pushes.Take(MessageId.SCArchievementUpdate, OnAchievementUpdate);

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>The features that open in the course of the game, and those whose opening the main screen has yet to celebrate.</summary>
+/// <summary>The features that the player has unlocked, and those that the main screen still has to announce.</summary>
 public sealed class LocalFuncOpenData(PlayerData player)
 {
     private const int LockedUntilOpen = 2;
@@ -11,10 +11,10 @@ public sealed class LocalFuncOpenData(PlayerData player)
     private readonly Queue<FunctionType> waiting = [];
     private List<FunctionType> opened = [];
 
-    /// <summary>Tells a feature that has opened since the game entry.</summary>
+    /// <summary>Raised with a feature that the player has just unlocked.</summary>
     public Notice<FunctionType> OnFuncOpened { get; } = new();
 
-    /// <summary>Notes what is open already, and watches level and rank from now on.</summary>
+    /// <summary>Stores the features that are already unlocked, and starts to check for new ones when the player's level or rank changes.</summary>
     public void Init()
     {
         opened = GetOpenedFunc();
@@ -22,7 +22,7 @@ public sealed class LocalFuncOpenData(PlayerData player)
         player.OnRankChanged.Add((_, _) => CheckFuncState());
     }
 
-    /// <summary>Knows what an earlier record knew, and what has opened since then.</summary>
+    /// <summary>Copies the state of the previous model, and adds the features that were unlocked since.</summary>
     internal void GoOn(LocalFuncOpenData before)
     {
         opened = before.opened;
@@ -31,7 +31,7 @@ public sealed class LocalFuncOpenData(PlayerData player)
         CheckFuncState();
     }
 
-    /// <summary>The feature whose opening is to be celebrated next.</summary>
+    /// <summary>Returns the next feature to announce, or INVALID if there is none.</summary>
     public FunctionType PeekWaitOpenFunc() => waiting.TryPeek(out var function) ? function : FunctionType.INVALID;
 
     public void DequeueWaitOpenList() => waiting.TryDequeue(out _);
@@ -39,7 +39,7 @@ public sealed class LocalFuncOpenData(PlayerData player)
     public FuncOpenState GetFuncState(FunctionType type) =>
         opened.Contains(type) && !waiting.Contains(type) ? FuncOpenState.OPENED : GetDefaultState(type);
 
-    /// <summary>How the way into the feature looks before it opens.</summary>
+    /// <summary>Returns how the button of a feature is shown before it is unlocked.</summary>
     public static FuncOpenState GetDefaultState(FunctionType type) =>
         FunctionOpenFunctionTable.Instance.find(row => row.Type == type) is { DefaultState: LockedUntilOpen }
             ? FuncOpenState.LOCKED
@@ -69,7 +69,7 @@ public sealed class LocalFuncOpenData(PlayerData player)
         }
     }
 
-    /// <summary>The Korean edition opens the banquets without a word.</summary>
+    /// <summary>Returns whether a new feature is announced. The Korean edition doesn't announce banquets.</summary>
     private static bool IsCelebrated(FunctionType function) =>
         function != FunctionType.BANQUET || BuildConfig.Instance.Lang != LocalizationManager.Language.KOREAN;
 }

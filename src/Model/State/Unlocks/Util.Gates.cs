@@ -3,13 +3,13 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>What the player may not do yet, or not here, and the notice that tells him why.</content>
+/// <content>Checks what the player is allowed to do. If something isn't allowed, a hint explains why.</content>
 public static partial class Util
 {
     public static bool TryIsEnterFunc(FunctionType function) =>
         Player.FuncOpenData.GetFuncState(function) == FuncOpenState.OPENED;
 
-    /// <summary>Whether the feature is open; if not, the player is told what opens it.</summary>
+    /// <summary>Returns whether the player has unlocked the feature. If not, a hint says what unlocks it.</summary>
     public static bool TryEnterFunc(FunctionType function)
     {
         if (TryIsEnterFunc(function))
@@ -19,7 +19,7 @@ public static partial class Util
         return false;
     }
 
-    /// <summary>Like "Opens at level 8"; empty for a feature that never opens.</summary>
+    /// <summary>Returns a text like "Opens at level 8". Empty for a feature that can't be unlocked.</summary>
     public static string WhatOpens(FunctionType function)
     {
         if (FunctionOpenFunctionTable.Instance.find(row => row.Type == function) is not { } row)
@@ -28,7 +28,7 @@ public static partial class Util
         return Fill(row.LockTip, condition);
     }
 
-    /// <summary>Whether the text holds a banned word; the player is told.</summary>
+    /// <summary>Returns whether the text contains a banned word. If so, also shows a hint.</summary>
     public static bool IsFilterShowChat(string text)
     {
         if (BadWordFilter.Instance.filter(text, '*', out _) == 0)
@@ -37,7 +37,7 @@ public static partial class Util
         return true;
     }
 
-    /// <summary>Whether the city is the seat of a great force, which nobody may attack; the player is told.</summary>
+    /// <summary>Returns whether the city is the capital of a main force, which nobody may attack. If so, also shows a hint.</summary>
     public static bool IsCapitalShowChat(LocalCityData city)
     {
         if (ForceForceTable.Instance.findById(city.Force) is not { CanChoose: true } force || force.Capital != city.BaseCityData?.ID)

@@ -4,7 +4,10 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>What the slots of the barracks hold together. A batch trains until its time has come and then waits to be collected.</summary>
+/// <summary>
+/// Calculates totals over the slots of the player's barracks. The soldiers in a slot are trained until its time is up, then the player can collect
+/// them.
+/// </summary>
 public static class BarrackSlots
 {
     private static readonly BarrackSoldier[] none = [];
@@ -12,7 +15,7 @@ public static class BarrackSlots
     public static IReadOnlyList<BarrackSoldier> All =>
         Player.CampData.CampStates.TryGetValue(CampType.BarrackCamp, out var state) ? state.Barracks : none;
 
-    /// <summary>Below 0 when the time has passed.</summary>
+    /// <summary>Returns the remaining seconds of a slot. Negative if its time is up.</summary>
     public static int LeftTime(BarrackSoldier slot) => (int)(Util.ConvertDateTime(slot.OutputTime) - Timer.Now).TotalSeconds;
 
     public static bool IsTraining(BarrackSoldier slot) => TrainingTime(slot) > 0;
@@ -29,7 +32,7 @@ public static class BarrackSlots
 
     public static int GetAllBarSoliderLeftTime() => Sum(TrainingTime);
 
-    /// <summary>Gold that ends all training now: one for each begun minute of each batch.</summary>
+    /// <summary>Returns the gold needed to finish all training now: one for each started minute of each slot.</summary>
     public static int GetSpeedUpConsumeGoalNum() => Sum(static slot => Util.GetCDNumberByTime(TrainingTime(slot)));
 
     public static int GetLongestLeftTime()

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The buildings of the player's camp, with the moment at which each was last told.</summary>
+/// <summary>The buildings of the player's camp, with the time of the last update of each.</summary>
 public sealed class LocalCampData
 {
     private readonly Dictionary<CampType, DateTime> startTimes = [];
@@ -16,10 +16,10 @@ public sealed class LocalCampData
         startTimes[state.Type] = Timer.Now;
     }
 
-    /// <summary>0 for a building that the player doesn't have yet.</summary>
+    /// <summary>Returns the level of a building; 0 if the player doesn't have it yet.</summary>
     public int LevelOf(CampType type) => (int)(Find(type)?.Level ?? 0);
 
-    /// <summary>Seconds until the building is raised; 0 when nobody works on it.</summary>
+    /// <summary>Returns the seconds until the upgrade of a building is finished; 0 if it isn't being upgraded.</summary>
     public int GetLeftTime(CampType type) => LeftOf(type, Find(type)?.LeftTime);
 
     public int GetLeftTimeInMi(CampType type)
@@ -29,30 +29,30 @@ public sealed class LocalCampData
         return (int)Math.Clamp(state.LeftTime * 1000L - (long)(Timer.Now - startTimes[type]).TotalMilliseconds, 0, int.MaxValue);
     }
 
-    /// <summary>Whole seconds since the building was told.</summary>
+    /// <summary>Returns the seconds since the building was last updated.</summary>
     public int GetPassedTime(CampType type) => startTimes.TryGetValue(type, out var start) ? new Elapsed(start).Seconds : 0;
 
-    /// <summary>Seconds until the store can be filled for nothing again.</summary>
+    /// <summary>Returns the seconds until the building's store can be filled for free again.</summary>
     public int GetLeftTimeCampFullProps(CampType type) => LeftOf(type, Find(type)?.FullOutputFreeTime);
 
     public int GetLeftTimeCampSpeedUp(CampType type, int index) => LeftOf(type, SpeedUp(type, index)?.LeftTime);
 
-    /// <summary>The same as it was told, without the time since.</summary>
+    /// <summary>Returns the seconds that a speed-up had left at the last update, not now.</summary>
     public int GetLeftTimeOfCampSpeedUp(CampType type, int index) => (int)(SpeedUp(type, index)?.LeftTime ?? 0);
 
-    /// <summary>Seconds until a barrack's soldiers are ready, below 0 when they are.</summary>
+    /// <summary>Returns the seconds until the soldiers in a barrack slot are ready. Negative if they are.</summary>
     public int GetSoliderLeftTime(CampType type, int id) => Soldier(type, id) is { } slot ? BarrackSlots.LeftTime(slot) : 0;
 
-    /// <summary>The soldiers that a barrack has ready.</summary>
+    /// <summary>Returns the number of soldiers in a barrack slot.</summary>
     public int GetOutPutDataByid(int id) => (int)(Soldier(CampType.BarrackCamp, id)?.OutputData ?? 0);
 
-    /// <summary>What a hero adds who is put in charge.</summary>
+    /// <summary>Returns the bonus that a hero gives when put in charge of a building.</summary>
     public static float CaculatorEffectValue(LocalHeroData hero, StandHeroStandData stand) =>
         stand.EffValue(new StandValueFunExpressionData { Value = Property(hero, stand.PropType) ?? 0 });
 
     public static bool IsConformCondition(LocalHeroData hero, StandHeroStandData stand) => Property(hero, stand.PropType) >= stand.PropMin;
 
-    /// <summary>The heroes who can be put in charge of the barracks.</summary>
+    /// <summary>Returns the heroes that can be put in charge of the barracks.</summary>
     public static List<LocalHeroData> GetBarSoliderCanSelectHeros() =>
         StandHeroStandTable.Instance.findByType(StandType.BARRACK_SOLDIER) is { } stand
             ? [.. Player.Heroes.Where(hero => IsConformCondition(hero, stand))]

@@ -3,15 +3,15 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>One city of the world as the server last told it.</summary>
+/// <summary>A city, as last reported by the server.</summary>
 public sealed class LocalCityData
 {
-    /// <summary>The city's row; null for one that the tables don't know.</summary>
+    /// <summary>The city's table row. Null if the tables don't contain the city.</summary>
     public WorldCityCityData? BaseCityData { get; set; }
 
     public int Governor { get; private set; }
 
-    /// <summary>The country that holds it.</summary>
+    /// <summary>Id of the force that owns the city.</summary>
     public int Force { get; set; }
 
     public int AgricultureDevelopment { get; private set; }
@@ -36,14 +36,14 @@ public sealed class LocalCityData
 
     public int Reserve { get; private set; }
 
-    /// <summary>The soldiers of the city by soldier type, as are the wounded.</summary>
+    /// <summary>The city's healthy soldiers, by soldier type.</summary>
     public int[] Soldiers { get; } = new int[(int)SoldierType.NUM];
 
     public int[] SoldiersWounded { get; } = new int[(int)SoldierType.NUM];
 
     public long Wounded => SoldiersWounded.Sum(static number => (long)number);
 
-    /// <summary>With the wounded and the reserve.</summary>
+    /// <summary>The total number of soldiers, including the wounded and the reserve.</summary>
     public long AllSoldiers => Soldiers.Sum(static number => (long)number) + Wounded + Reserve;
 
     public int Population { get; private set; }
@@ -54,14 +54,14 @@ public sealed class LocalCityData
 
     public int Durability { get; set; }
 
-    /// <summary>What the city's level allows, as is the next; the world model knows it.</summary>
+    /// <summary>The maximum at the city's level. The world model sets this and the next property.</summary>
     public int MaxDurability { get; set; }
 
     public int MaxRobotNumber { get; set; }
 
     public int Level { get; private set; }
 
-    /// <summary>The guild that holds it; 0 for none.</summary>
+    /// <summary>Id of the guild that owns the city; 0 if there is none.</summary>
     public ulong Guild { get; set; }
 
     public string GuildName { get; set; } = "";
@@ -75,7 +75,7 @@ public sealed class LocalCityData
 
     public List<CityHeroInfo> FoundHeroes { get; } = [];
 
-    /// <summary>When all of it was told, in real seconds since the program started; long ago for one of which only little is known.</summary>
+    /// <summary>Time of the last complete update, in real seconds since the program started. Negative infinity if there was none.</summary>
     public double LastUpdate { get; private set; } = double.NegativeInfinity;
 
     public void UpdateCity(CityInfoAck info)
@@ -113,7 +113,9 @@ public sealed class LocalCityData
         LastUpdate = Timer.CurrentTime;
     }
 
-    /// <summary>Takes the few facts that the message about all cities tells; lists that are too short leave some out.</summary>
+    /// <summary>
+    /// Updates the few values that the message about all cities contains. Missing values are set to 0, except the durability, which stays as it is.
+    /// </summary>
     public void TakeSummary(AllCityForcesAck all, int place)
     {
         Force = (int)all.Force.ElementAtOrDefault(place);
@@ -128,7 +130,7 @@ public sealed class LocalCityData
             Durability = all.Durability[place];
     }
 
-    /// <summary>Types that a shorter list leaves out have none.</summary>
+    /// <summary>Copies the numbers of soldiers. Types that the message doesn't contain are set to 0.</summary>
     private static void TakeSoldiers(IList<uint> told, int[] soldiers)
     {
         for (var type = 0; type < soldiers.Length; type++)

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The series of battles that begins anew: how far the player is, and the next enemy.</summary>
+/// <summary>The cycle battle, a series of battles that can be repeated: the player's progress and the next enemy.</summary>
 public sealed class LocalCycleBattleData
 {
     private Countdown cooldown;
@@ -25,10 +25,10 @@ public sealed class LocalCycleBattleData
     /// <summary>Seconds until the next battle.</summary>
     public int CdTime => cooldown.Left;
 
-    /// <summary>The road on which the enemy stands.</summary>
+    /// <summary>Id of the road on which the enemy is.</summary>
     public int EnemyPath { get; private set; }
 
-    /// <summary>How far along the road, from 0 to 1.</summary>
+    /// <summary>The enemy's position on the road, from 0 to 1.</summary>
     public float Percent { get; private set; }
 
     public long BattleId { get; private set; }

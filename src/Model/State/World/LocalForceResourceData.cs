@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>One resource point that the countries fight for.</summary>
+/// <summary>A resource point for which the forces fight.</summary>
 public sealed class LocalForceResourceData
 {
     private Countdown recovery;
@@ -13,24 +13,24 @@ public sealed class LocalForceResourceData
 
     public ForceResourceDetailInfoAck? DetailInfo { get; set; }
 
-    /// <summary>The place in the world, the upper half of the point's id.</summary>
+    /// <summary>Id of the point's position in the world: the upper half of its own id.</summary>
     public uint WorldPostionId => (uint)(Info.Uid >> 32);
 
     public ResourceWorldPositionData? Place => ResourceWorldPositionTable.Instance.findById((int)WorldPostionId);
 
     public ResourceForceData? TemplateData => ResourceForceTable.Instance.findById((int)Info.Id);
 
-    /// <summary>Seconds until the point yields again.</summary>
+    /// <summary>Seconds until resources are available again.</summary>
     public int CdTime
     {
         get => recovery.Left;
         set => recovery = Countdown.Of(value);
     }
 
-    /// <summary>Whole seconds since the troops were told, in which they have gathered on.</summary>
+    /// <summary>Seconds since the teams at the point were last updated. They have gathered resources since then.</summary>
     public int ExploitTime => sinceDetail.Seconds;
 
-    /// <summary>What the load of one of the player's teams at the point is reckoned from.</summary>
+    /// <summary>Returns the data for calculating how much one of the player's teams has gathered here.</summary>
     public TeamExploitParamData WorkOf(ResourceDetailInfo team) =>
         new(false, (ResourceType)Info.Type, (int)Info.Id, (int)team.NumSoldier, (int)team.ResourceNum, (int)team.CollectionTime, ExploitTime);
 

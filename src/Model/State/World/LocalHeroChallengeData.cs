@@ -4,16 +4,16 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>The heroes who have challenged the player.</summary>
+/// <summary>The heroes that have challenged the player.</summary>
 public sealed class LocalHeroChallengeData
 {
-    /// <summary>Tells the challenges that came or changed.</summary>
+    /// <summary>Raised with the ids of challenges that were added or changed.</summary>
     public Notice<List<ulong>> OnHeroChallengeUpdate { get; } = new();
 
-    /// <summary>Tells the challenges that are over.</summary>
+    /// <summary>Raised with the ids of challenges that have ended.</summary>
     public Notice<List<ulong>> OnHeroChallengeDel { get; } = new();
 
-    /// <summary>The player's figure has reached a challenger and has not entered the battle yet.</summary>
+    /// <summary>Whether the player has reached a challenger but hasn't started the battle yet.</summary>
     public bool IsFirstReachHeroChallenge { get; set; }
 
     public Dictionary<ulong, EventData> HeroChallengeEvents { get; } = [];
@@ -27,7 +27,7 @@ public sealed class LocalHeroChallengeData
     internal void Release() =>
         NamedEvents.Remove(Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE, OnPlayerEnterGame);
 
-    /// <summary>Takes the whole list, which the world asks for when it loads.</summary>
+    /// <summary>Replaces all challenges. The world requests them when it loads.</summary>
     public void InitEventData(IEnumerable<HeroChallenge> challenges)
     {
         HeroChallengeEvents.Clear();
@@ -60,7 +60,7 @@ public sealed class LocalHeroChallengeData
         }
     }
 
-    /// <summary>One challenge: who it is, where the hero stands and what it asks.</summary>
+    /// <summary>A challenge: the hero, their position and their task for the player.</summary>
     public sealed class EventData
     {
         public EventData()
@@ -92,12 +92,12 @@ public sealed class LocalHeroChallengeData
 
         public int Type { get; set; }
 
-        /// <summary>When the hero leaves, in Unix seconds.</summary>
+        /// <summary>Unix time at which the hero leaves.</summary>
         public int OverTime { get; set; }
 
         public ulong BattleId { get; set; }
 
-        /// <summary>The question that the hero asks.</summary>
+        /// <summary>Id of the question that the hero asks.</summary>
         public int QaId { get; set; }
 
         public int Path { get; set; }

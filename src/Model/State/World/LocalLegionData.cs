@@ -2,12 +2,12 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The clusters of teams that the player can see.</summary>
+/// <summary>The clusters that the player can see: groups of teams that march together. Some names in the code call them legions.</summary>
 public sealed class LocalLegionData
 {
     public Dictionary<ulong, ClusterDetailInfo> LegionDetailInfos { get; } = [];
 
-    /// <summary>The cluster that the player has formed.</summary>
+    /// <summary>The cluster that the player has created. Null if there is none.</summary>
     public ClusterDetailInfo? MyLegionInfo =>
         LegionDetailInfos.Values.FirstOrDefault(static info => info.Creater?.CreaterId == Player.PlayerId);
 

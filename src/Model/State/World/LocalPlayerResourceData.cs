@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>One resource point of the player's own, which teams exploit.</summary>
+/// <summary>A resource point of the player, where teams can gather.</summary>
 public sealed class LocalPlayerResourceData
 {
     private Countdown end;
@@ -13,19 +13,19 @@ public sealed class LocalPlayerResourceData
 
     public ResourceInfo Info { get; private set; }
 
-    /// <summary>The place in the world.</summary>
+    /// <summary>The point's position in the world.</summary>
     public ResourcePlayerPositionData? Place => ResourcePlayerPositionTable.Instance.findById((int)Info.PosId);
 
-    /// <summary>The teams at the point; null until they have been asked for.</summary>
+    /// <summary>The teams at the point. Null until they have been requested.</summary>
     public ResourceDetailInfoAck? DetailInfo { get; private set; }
 
-    /// <summary>Seconds until the point is gone.</summary>
+    /// <summary>Seconds until the point disappears.</summary>
     public int CdTime => end.Left;
 
-    /// <summary>Whole seconds since the teams were told, in which they have gathered on.</summary>
+    /// <summary>Seconds since the teams at the point were last updated. They have gathered resources since then.</summary>
     public int ExploitTime => sinceDetail.Seconds;
 
-    /// <summary>What the load of one of the teams at the point is reckoned from.</summary>
+    /// <summary>Returns the data for calculating how much a team has gathered here.</summary>
     public TeamExploitParamData WorkOf(ResourceDetailInfo team)
     {
         var kinds = ResourcePlayerTable.Instance;

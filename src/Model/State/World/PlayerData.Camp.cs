@@ -4,10 +4,9 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The camp's buildings.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Passes on every message about the camp, also a failed one.</summary>
+    /// <summary>Raised with every message about the camp, even if it is an error.</summary>
     public Notice<NetMessage> OnCampStateChanged { get; } = new();
 
     public LocalCampData CampData { get => OnCampStateChanged.Of(field); private set; } = new();

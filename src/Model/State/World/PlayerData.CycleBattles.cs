@@ -4,13 +4,13 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The series of battles that begins anew.</content>
+/// <content>The cycle battle, a series of battles that can be repeated.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Comes after every message about the progress, also a failed one.</summary>
+    /// <summary>Raised after every message about the player's progress, even if it is an error.</summary>
     public Notice OnCycleBattleChanged { get; } = new();
 
-    /// <summary>Comes after every message about the enemy, also a failed one.</summary>
+    /// <summary>Raised after every message about the next enemy, even if it is an error.</summary>
     public Notice OnCycleBattleInfoChanged { get; } = new();
 
     public LocalCycleBattleData CycleBattleData { get; set; } = new();

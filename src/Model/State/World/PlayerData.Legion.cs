@@ -4,15 +4,15 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The clusters of teams.</content>
+/// <content>Clusters: groups of teams that march together.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Comes after every list of clusters.</summary>
+    /// <summary>Raised after every message with the list of clusters.</summary>
     public Notice OnLegionDetailChanged { get; } = new();
 
     public LocalLegionData LegionData { get; set; } = new();
 
-    /// <summary>The first list of clusters has come.</summary>
+    /// <summary>Whether the list of clusters has been received.</summary>
     public bool ReqLegion { get; private set; }
 
     private void OnClusterDetailInfoAck(NetMessage message)

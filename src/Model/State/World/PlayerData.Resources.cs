@@ -4,21 +4,21 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's own resource points in the world. Each list from the server is complete.</content>
+/// <content>The player's own resource points in the world. The server always sends the complete list.</content>
 public sealed partial class PlayerData
 {
     private readonly Dictionary<ulong, LocalPlayerResourceData> resources = [];
     private readonly HashSet<int> ignoredTargets = [];
 
-    /// <summary>Comes after every list of points.</summary>
+    /// <summary>Raised after every message with the list of resource points.</summary>
     public Notice OnResourceChanged { get; } = new();
 
-    /// <summary>Tells the points whose teams are known anew.</summary>
+    /// <summary>Raised with the ids of the resource points whose teams were updated.</summary>
     public Notice<List<ulong>> OnResourceDetailChanged { get; } = new();
 
     public IReadOnlyDictionary<ulong, LocalPlayerResourceData> Resources => OnResourceChanged.Of(resources);
 
-    /// <summary>The first list of points has come.</summary>
+    /// <summary>Whether the list of resource points has been received.</summary>
     public bool ReqResource { get; private set; }
 
     public LocalPlayerResourceData? GetResourceByUid(ulong uid) => OnResourceChanged.Of(resources).GetValueOrDefault(uid);

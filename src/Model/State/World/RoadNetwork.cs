@@ -2,10 +2,13 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>Finds the shortest way over the roads of the world. Lengths are those of the road table; of equal ways the first one found wins.</summary>
+/// <summary>
+/// Finds the shortest route along the roads of the world, using the lengths in the road table. If several routes have the same length, the first one
+/// found is used.
+/// </summary>
 public sealed class RoadNetwork
 {
-    /// <summary>Few ways have more waypoints.</summary>
+    /// <summary>Initial capacity for lists of waypoints. Few routes are longer.</summary>
     public const int LongWay = 16;
 
     private static RoadNetwork? current;
@@ -13,7 +16,7 @@ public sealed class RoadNetwork
     private readonly WorldPathPathTable table = WorldPathPathTable.Instance;
     private readonly Dictionary<int, List<(int Waypoint, int Length, int Road)>> neighbours = [];
 
-    // What a search notes; the memory serves the next one too.
+    // The state of a search, kept to reuse the memory.
     private readonly Dictionary<int, int> costs = [];
     private readonly Dictionary<int, int> previous = [];
     private readonly PriorityQueue<int, (int Cost, int Order)> open = new();
@@ -34,22 +37,27 @@ public sealed class RoadNetwork
         open.EnsureCapacity(table.NumRows * 2);
     }
 
-    /// <summary>The roads of the season.</summary>
+    /// <summary>The roads of the current season.</summary>
     public static RoadNetwork Instance => current?.table == WorldPathPathTable.Instance ? current : current = new RoadNetwork();
 
-    /// <summary>The waypoints from one to another, both included; none when there is no way.</summary>
-    /// <param name="way">A list to fill in place of a new one.</param>
+    /// <summary>Returns the waypoints from one waypoint to another, including both. Empty if there is no route.</summary>
+    /// <param name="way">A list to fill instead of creating a new one.</param>
     public List<int> Route(int from, int to, List<int>? way = null) => Find([(from, 0)], [(to, 0)], [], way);
 
-    /// <summary>The waypoints from one to a place on a road, up to the end of the road by which the way enters it.</summary>
-    /// <param name="share">The place on the road, from 0 at its start to 1.</param>
+    /// <summary>
+    /// Returns the waypoints from a waypoint to a position on a road. The last one is the end of the road at which the route enters it.
+    /// </summary>
+    /// <param name="share">The position on the road, from 0 to 1.</param>
     public List<int> RouteToRoad(int from, WorldPathPathData road, float share) => Find([(from, 0)], Ends(road, share), []);
 
-    /// <summary>What is still to go from both ends of a road to a place on it.</summary>
+    /// <summary>Returns both ends of a road, each with its distance to a position on the road.</summary>
     public static (int Waypoint, int Cost)[] Ends(WorldPathPathData road, float share) =>
         [(road.StartPoint, (int)(share * road.Length)), (road.EndPoint, (int)((1 - share) * road.Length))];
 
-    /// <summary>The cheapest way from one of the starts to one of the ends, each with what it costs by itself, over no closed road.</summary>
+    /// <summary>
+    /// Returns the shortest route from one of the starts to one of the ends, avoiding closed roads. The cost of a start or end is added to the
+    /// length.
+    /// </summary>
     public List<int> Find(
         ReadOnlySpan<(int Waypoint, int Cost)> starts, ReadOnlySpan<(int Waypoint, int Cost)> ends, ReadOnlySpan<int> closed, List<int>? way = null)
     {
@@ -93,7 +101,7 @@ public sealed class RoadNetwork
         }
     }
 
-    /// <summary>The length of a way that was found.</summary>
+    /// <summary>Returns the length of a route found by this class.</summary>
     public int LengthOf(List<int> route)
     {
         var sum = 0;
@@ -111,7 +119,7 @@ public sealed class RoadNetwork
         return way;
     }
 
-    /// <summary>Of several roads to the same neighbour the last one of the table counts.</summary>
+    /// <summary>Connects two waypoints. If the table contains several roads between them, the last one is used.</summary>
     private void Connect(int from, int to, WorldPathPathData road)
     {
         if (!neighbours.TryGetValue(from, out var list))

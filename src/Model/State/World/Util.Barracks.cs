@@ -3,13 +3,13 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <content>How many soldiers the player can train at once.</content>
+/// <content>The number of soldiers that the player can train at once.</content>
 public static partial class Util
 {
-    /// <summary>How many units of a hundred soldiers the barrack holds.</summary>
+    /// <summary>Returns the capacity of the player's barrack, in hundreds of soldiers.</summary>
     public static int CalculateMax() => Barrack()?.SoldiersMax / 100 ?? 0;
 
-    /// <summary>How many units of soldiers the player can pay for now; 1 at least.</summary>
+    /// <summary>Returns how many hundreds of soldiers the player can afford now, at least 1.</summary>
     public static int CalculateCurrentMax()
     {
         if (Barrack() is not { } barrack)

@@ -3,10 +3,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>What teams gather.</content>
+/// <content>Calculates what teams gather.</content>
 public static partial class Util
 {
-    /// <summary>How fast a team gathers, how much in all, how much it has by now, and the seconds that it still needs.</summary>
+    /// <summary>Calculates a team's speed per second, the maximum amount, the amount gathered so far, and the remaining seconds.</summary>
     public static (float Speed, int Max, int Carried, int SecondsLeft) GetTeamExploitParam(TeamExploitParamData team)
     {
         var (efficiency, period) = RulesOf(team);

@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <content>Messages as the servers know them: the report of a story, and answers made up here, for scripts that play without a server.</content>
+/// <content>Creates messages: reports about biographies, and invented server replies for scripts that run the game without a server.</content>
 public static partial class Util
 {
     private static readonly (float Hero, float Soldiers)[] healths = [(0.2f, 1), (0.5f, 0.5f), (0.2f, 0.1f), (0.8f, 0.5f), (0.2f, 0.8f)];
@@ -48,7 +48,7 @@ public static partial class Util
     public static CycleBattleInfoAck sCreateCycleBattleInfoAck() =>
         new() { EnemyPath = (uint)sGetRandomPathAroundSelfCity(), Percent = SomewhereOnRoad(), BattleId = 2, EnemyTeam = 1 };
 
-    /// <summary>Reports a step in the story of a hero or of a country.</summary>
+    /// <summary>Creates the report of a completed step in the biography of a hero or a country.</summary>
     public static ReqBioStepDone reqBioStepDone(bool isHero, int bioId, int chapterId, int stepId) =>
         new() { IsHero = isHero, BioId = (uint)bioId, ChapterId = (uint)chapterId, StepId = (uint)stepId };
 

@@ -5,12 +5,12 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <content>Where things in the world are: near which city, and how far away.</content>
+/// <content>Finds the city near a place in the world, and calculates distances.</content>
 public static partial class Util
 {
     private const int NoCity = -1;
 
-    /// <summary>The last city on the way from the camp to a road; -1 when there is none.</summary>
+    /// <summary>Returns the last city on the route from the camp to a road; -1 if there is none.</summary>
     public static int sGetNearestCityAroundPath(int path)
     {
         if (WorldPathPathTable.Instance.findById(path) is not { } road || CampWaypoint is not { } camp)
@@ -25,7 +25,7 @@ public static partial class Util
         return NoCity;
     }
 
-    /// <summary>A road at the camp's city on which monsters may stand; 0 when there is none.</summary>
+    /// <summary>Returns a random road at the camp's city on which monsters can appear; 0 if there is none.</summary>
     public static int sGetRandomPathAroundSelfCity()
     {
         var camp = CampWaypoint;
@@ -34,7 +34,10 @@ public static partial class Util
         return roads.Count == 0 ? 0 : roads[Chance.Any.Next(roads.Count)].ID;
     }
 
-    /// <summary>A city at an end of the road of a contested resource point, the one with the smaller id; 0 when there is none.</summary>
+    /// <summary>
+    /// Returns the city at an end of the road with this contested resource point. If both ends have one, returns the smaller id. Returns 0 if there
+    /// is none.
+    /// </summary>
     public static int GetResourceNearCityIdByResourceId(ulong resourceId)
     {
         if (RoadOfForceResource(resourceId) is not { } path || WorldPathPathTable.Instance.findById(path) is not { } road)
@@ -45,13 +48,13 @@ public static partial class Util
 
     public static string GetResourceNearCityPosition(ulong resourceId) => NearCity(GetResourceNearCityIdByResourceId(resourceId));
 
-    /// <summary>Where a resource point of the player's own is.</summary>
+    /// <summary>Describes the position of one of the player's own resource points.</summary>
     public static string GetResourcePosition(int posId) =>
         NearCity(ResourcePlayerPositionTable.Instance.findById(posId) is { } place ? sGetNearestCityAroundPath(place.Path) : NoCity);
 
     public static string GetForceResourcePosition(int path) => NearCity(sGetNearestCityAroundPath(path));
 
-    /// <summary>The way from the camp's city to a place on a road.</summary>
+    /// <summary>Returns the distance from the camp's city to a position on a road.</summary>
     public static int GetCityPathDistance(int path, float endPercent)
     {
         if (WorldPathPathTable.Instance.findById(path) is not { } road || CampWaypoint is not { } camp)
@@ -64,7 +67,7 @@ public static partial class Util
         return roads.LengthOf(route) + (int)MathF.Ceiling(share * road.Length);
     }
 
-    /// <summary>The way between two cities; 0 when there is none.</summary>
+    /// <summary>Returns the distance between two cities along the roads; 0 if there is no route.</summary>
     public static int GetCityCityDistance(int startCityId, int endCityId)
     {
         var cities = WorldCityCityTable.Instance;
@@ -74,19 +77,19 @@ public static partial class Util
         return roads.LengthOf(roads.Route(start.Waypoint, end.Waypoint));
     }
 
-    /// <summary>Tells that a city is attacked; empty when the tables don't know the city or the attacker.</summary>
+    /// <summary>Returns the message that a city is being attacked. Empty if the tables don't contain the city or the attacker.</summary>
     public static string GetBorderAttackedMessage(SCBorderAttackedNtf notice) =>
         WorldCityCityTable.Instance.findById((int)notice.CityId) is { } city && ForceForceTable.Instance.findById((int)notice.Force) is { } force
             ? Fill("LOC_BORDER_ATTACKED", _T(city.LocName), _T(force.Name))
             : "";
 
-    /// <summary>The name of a city; empty for one that the tables don't know.</summary>
+    /// <summary>Returns the name of a city. Empty if the tables don't contain the city.</summary>
     public static string CityName(int cityId) => WorldCityCityTable.Instance.findById(cityId) is { } city ? _T(city.LocName) : "";
 
-    /// <summary>The land around a city, like "Xiapi area"; empty for a city that the tables don't know.</summary>
+    /// <summary>Returns the name of the area around a city, like "Xiapi area". Empty if the tables don't contain the city.</summary>
     public static string AreaOf(int cityId) => CityName(cityId) is { Length: > 0 } name ? name + _T("LOC_UI_COMMON_NEARBY") : "";
 
-    /// <summary>The land through which a road leads, named after the nearest city.</summary>
+    /// <summary>Returns the name of the area of a road, which is named after the nearest city.</summary>
     public static string AreaOfRoad(int path) => AreaOf(sGetNearestCityAroundPath(path));
 
     internal static WorldCityCityData? CityAt(int waypoint) => WorldCityCityTable.Instance.findByWaypoint(waypoint);

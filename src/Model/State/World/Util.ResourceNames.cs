@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>The names and pictures of resources, of those who guard them, and of what stands on a battlefield.</content>
+/// <content>Names and icons of resources, of the monsters that guard them, and of buildings on siege maps.</content>
 public static partial class Util
 {
     public static string GetResourceOutputByType(ResourceType type) => type switch
@@ -48,7 +48,8 @@ public static partial class Util
         _ => "",
     };
 
-    /// <summary>The soldiers of a monster's battle: all of them, or those that it has lost.</summary>
+    /// <summary>Returns the number of a monster's soldiers.</summary>
+    /// <param name="isMax">True for all soldiers, false for those left after its losses.</param>
     public static int GetResourceSoldierNum(ResourceMonsterData? monster, bool isMax)
     {
         var sum = 0;
@@ -75,7 +76,7 @@ public static partial class Util
         _ => "LOC_WORLD_WAR_SCENE_BUILDING_NONE",
     });
 
-    /// <summary>Soldiers of that kind may enter the block of a battlefield.</summary>
+    /// <summary>Returns whether soldiers of this type can enter a block of a siege map.</summary>
     public static bool CanWalkOn(SoldierType soldiers, WorldWarSceneTerrainType terrain, WorldWarSceneBuildingType building)
     {
         var isOnFoot = soldiers is SoldierType.SOLDIER_ARCHER or SoldierType.SOLDIER_CROSSBOWMAN

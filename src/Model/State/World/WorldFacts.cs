@@ -2,30 +2,30 @@ using Hufu.Game.World;
 
 namespace Hufu.Game.State;
 
-/// <summary>What texts and bonuses ask about the world; there may be none yet.</summary>
+/// <summary>Facts about the world that texts and bonuses need. These methods also work before the world model exists.</summary>
 public static class WorldFacts
 {
     private static WorldData? World => WorldData.Instance;
 
-    /// <summary>A city as it was last told; null while nothing is known, and then the world model asks for it.</summary>
+    /// <summary>Returns the last known state of a city. If nothing is known, requests it from the server and returns null.</summary>
     public static LocalCityData? City(int id) => World?.GetCity(id, ignoreTime: true, isReq: true);
 
-    /// <summary>The ids of the cities of a force, in the world's order.</summary>
+    /// <summary>Returns the ids of the cities owned by a force.</summary>
     public static IEnumerable<int> CitiesOf(int force) => World?.GetCityIDByForceID(force) ?? [];
 
-    /// <summary>The guild that holds a city; 0 for none and for a city that nothing is known of.</summary>
+    /// <summary>Returns the id of the guild that owns a city; 0 if there is none or nothing is known about the city.</summary>
     public static ulong GuildOf(int city) => World?.Cities.GetValueOrDefault(city)?.Guild ?? 0;
 
-    /// <summary>A resource point that the countries fight for.</summary>
+    /// <summary>Returns a resource point for which the forces fight.</summary>
     public static LocalForceResourceData? ForceResource(ulong id) => World?.GetResourceByUid(id);
 
-    /// <summary>The road on which a world war is fought; null for one that is over.</summary>
+    /// <summary>Returns the road on which a world war takes place. Null if the war is over.</summary>
     public static int? RoadOfWorldWar(ulong id) => World?.GetWorldWar(id)?.Path;
 
-    /// <summary>The city that a world war is about; null for one that is over.</summary>
+    /// <summary>Returns the city that is attacked in a world war. Null if the war is over.</summary>
     public static int? CityOfWorldWar(ulong id) => World?.GetWorldWar(id)?.City2;
 
-    /// <summary>The city that the barbarians at a point attack, and the row that sent them.</summary>
+    /// <summary>Returns the city that the invaders at a point will attack, and the id of the table row that triggered the invasion.</summary>
     public static (int CityId, int TriggerId)? BarbariansAt(ulong point) =>
         World?.GetBarbariansMonsterByPoint(point) is { LegionInfo: var legion } ? ((int)legion.AttackCityId, (int)legion.TriggerId) : null;
 }

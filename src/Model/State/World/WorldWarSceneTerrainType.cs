@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>The ground of a block on the battlefield of a world war.</summary>
+/// <summary>The terrain of a block on a siege map.</summary>
 public enum WorldWarSceneTerrainType
 {
     NONE,
