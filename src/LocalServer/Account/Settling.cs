@@ -7,7 +7,7 @@ namespace Hufu.LocalServer.Account;
 /// <summary>Gives a new ruler a name, a force, a home city and a first hero, except for what the player will choose in the guide.</summary>
 internal static class Settling
 {
-    /// <summary>Number of the male portrait, the first of the two that rulers can have.</summary>
+    /// <summary>Id of the first of the two portraits that players can choose.</summary>
     private const uint Lord = 1;
 
     private const string City = "TutorialBornCity";
