@@ -131,7 +131,7 @@ public sealed class LocalWorld : IDisposable
     });
 
     /// <summary>
-    /// Returns the guest account that plays in this realm, also if the file was copied from another machine. Null if there is none.
+    /// Returns the guest account that plays in this realm, even if the file was copied from another machine. Null if there is none.
     /// </summary>
     /// <param name="remembered">Name of the guest account that the client remembers.</param>
     public string? FindGuest(string remembered)

@@ -14,8 +14,8 @@ internal sealed class AccountBook(Realm realm)
     private const int MaxNameLength = 64;
 
     /// <summary>
-    /// Key that opens every account of this realm without a password. Only the program that runs the servers knows it: it has access to the realm's
-    /// file anyway.
+    /// Key that opens every account of this realm without a password. Only the program that runs the servers knows it, and that could read the
+    /// realm's file anyway.
     /// </summary>
     public string HouseKey { get; } = Secret();
 

@@ -64,7 +64,7 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
             return AnswerTable<GameConnection>.Answer(this, request);
         if (!AnswerTable<Player>.Knows(request.Type))
             throw new NoAnswerException();
-        // A request for a player means that the client has finished loading: before that it sends none.
+        // Clients send requests for their player only after they have finished loading.
         stage = Stage.Listening;
         held.ForEach(Send);
         held.Clear();

@@ -56,7 +56,7 @@ internal static class LoginAnswers
         return new sc_get_online_info { ServerIp = "127.0.0.1", ServerPort = (uint)client.Servers.GamePort };
     }
 
-    /// <summary>Always refuses: there is no older game to take accounts over from.</summary>
+    /// <summary>Always refuses, because there is no older game whose accounts could be transferred.</summary>
     [Answers(MessageId.CSInheritAccount)]
     public static sc_inherit_account Inherit(LoginConnection client, cs_inherit_account request) => throw new Refusal(ErrorCode.InvalidGiftCode);
 

@@ -9,7 +9,7 @@ namespace Hufu.LocalServer.Account;
 /// <summary>Checks, assigns and generates the names of rulers.</summary>
 internal static class Naming
 {
-    /// <summary>Latin names may be longer than Chinese ones.</summary>
+    /// <summary>Maximum length of a Latin name. Chinese names must be shorter.</summary>
     private const int MostLatin = 8;
 
     private const int MostChinese = 4;

@@ -33,7 +33,7 @@ internal static class Settling
         bool IsLeft(params string[] lessons) => isGuided && lessons.Any(lesson => GuideRows.IsAhead(player, lesson));
     }
 
-    /// <summary>Adds a ruler without a force to one.</summary>
+    /// <summary>Adds a ruler to a force. The ruler must not have one yet.</summary>
     public static void Join(Player player, uint force, uint home)
     {
         player.Record.Force = force;

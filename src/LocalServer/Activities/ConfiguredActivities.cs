@@ -116,7 +116,7 @@ internal sealed class ConfiguredActivities : RulerPart
             : null;
     }
 
-    /// <summary>For the first recharge, a state that names an item means that the offer is used or over.</summary>
+    /// <summary>An item id in the state of the first-recharge offer tells the client that the offer is used or over.</summary>
     private NewActivityUserDetailAck DetailsOf(IEnumerable<Activity> activities) => new()
     {
         Details =

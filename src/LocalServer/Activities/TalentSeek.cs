@@ -17,7 +17,7 @@ internal sealed class TalentSeek : RulerPart
     private static readonly GoalType[] counted =
         [GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS];
 
-    /// <summary>The round for which the attributes hold collected awards.</summary>
+    /// <summary>The <see cref="Round"/> to which the awards stored in the attributes belong.</summary>
     private int notedRound;
 
     private TalentSeekWeekTable Weeks => Realm.Tables.Get<TalentSeekWeekTable>();

@@ -37,7 +37,7 @@ internal sealed class Council : RulerPart, IPushed<Council>
         (seats.TryGetValue(errand.Seat, out var heroClass) ? Advisers.findByClass((int)heroClass) : null) ?? throw new Refusal(ErrorCode.WorkAgentNoHero);
 
     /// <summary>
-    /// Stores what a team has brought home if it is on an errand. Returns false if it isn't, so that the ruler gets the award directly.
+    /// Keeps an item that a team on an errand has brought home. Returns false if the team isn't on one, so that the ruler gets the item directly.
     /// </summary>
     public bool Keep(int team, NetMsg.AwardItem thing)
     {

@@ -50,7 +50,7 @@ internal static class QuestErrands
             Bag.TakeOne(player, ItemType.ITEM_MILITARY_ORDER);
     }
 
-    /// <summary>Returns the orders for the quests that weren't done.</summary>
+    /// <summary>Gives back the orders for the quests that weren't done.</summary>
     [Hears]
     private static void Stop(Player player, ErrandStopped news)
     {

@@ -15,7 +15,7 @@ namespace Hufu.LocalServer.Arena;
 /// </summary>
 internal sealed class ArenaFight : RulerPart
 {
-    /// <summary>Number of arena fights, both in the list of fight kinds and in the list of fights that can be skipped.</summary>
+    /// <summary>Identifies arena fights, both in the list of fight kinds and in the list of fights that can be skipped.</summary>
     public const uint Kind = 1;
 
     private const uint PointsPerFight = 2;
@@ -102,8 +102,7 @@ internal sealed class ArenaFight : RulerPart
     }
 
     /// <summary>
-    /// Stores a new best rank and returns the gold earned for it. Every rank gained above the old best one pays, at a price that depends on its
-    /// range.
+    /// Stores a new best rank and returns the gold earned for it. Each rank gained earns an amount that depends on the range of ranks it is in.
     /// </summary>
     private uint NoteBest(uint rank)
     {

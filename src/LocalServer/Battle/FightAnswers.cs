@@ -16,7 +16,7 @@ internal static class FightAnswers
 {
     private const uint SkipLevel = 8;
 
-    /// <summary>Number of a timed activity's battle, both in the list of fight kinds and in the list of fights that can be skipped.</summary>
+    /// <summary>Identifies the battle of a timed activity, both in the list of fight kinds and in the list of fights that can be skipped.</summary>
     private const uint TimedActivity = 10;
 
     /// <summary>

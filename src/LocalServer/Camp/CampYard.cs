@@ -83,7 +83,7 @@ internal sealed class CampYard : RulerPart
         var yield = Yield.All.GetValueOrDefault(type) ?? throw new Refusal(ErrorCode.WrongType);
         var building = Building(type);
         var output = Stored(building);
-        // Keeps partly produced units, so that collecting often loses nothing.
+        // Leave partly produced units in the store, so that frequent collecting loses nothing.
         if (output == 0)
             return 0;
         building.Stored = 0;

@@ -13,7 +13,7 @@ internal static class Mansions
     private const string CityCondition = "1";
 
     /// <summary>
-    /// Returns the table row of a hero whom the ruler is visiting. Refuses if the ruler isn't in the hero's city or may not visit the hero.
+    /// Returns the table row of the hero that the ruler is visiting. Refuses if the ruler isn't in the hero's city or isn't welcome there.
     /// </summary>
     public static HeroHeroClassData Host(Player player, uint heroClass)
     {

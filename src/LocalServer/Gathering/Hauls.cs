@@ -10,8 +10,8 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// The loads that a ruler's teams carry. The ruler receives a load when the team enters a city. From a point of the ruler's force, the city takes a
-/// share. If an adviser sent the team, the errand keeps the load.
+/// The loads that a ruler's teams carry. The ruler receives a load when the team enters a city. If it comes from a resource point of the ruler's
+/// force, the city keeps a share. If an adviser has sent the team, the errand keeps the load.
 /// </summary>
 internal sealed class Hauls : RulerPart
 {
@@ -52,7 +52,7 @@ internal sealed class Hauls : RulerPart
             player.Tell(string.Format(player.Realm.Text("LOC_TEAMS_HAUL_HOME"), haul.Team + 1, own, player.Realm.Text(goods.NameKey).ToLowerInvariant()));
     }
 
-    /// <summary>Gives the city its share and the ruler contribution for it. Returns the amount left for the ruler.</summary>
+    /// <summary>Gives the city its share, for which the ruler earns contribution. Returns the amount left for the ruler.</summary>
     private static uint ShareWithCountry(Player player, Haul haul, uint cityId)
     {
         var share = haul.Amount * CountryPercent / 100;

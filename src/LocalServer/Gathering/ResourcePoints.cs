@@ -18,7 +18,7 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
     /// <summary>The points. LeftTime holds the end time here, but the remaining seconds in messages.</summary>
     private readonly List<ResourceInfo> points = [];
 
-    /// <summary>What is left and who gathers, for each point that a team has visited. By the point's id.</summary>
+    /// <summary>Remaining resources and gathering teams of each point that a team has visited, by the point's id.</summary>
     private readonly Dictionary<ulong, Quarry> quarries = [];
 
     private uint nextFind;

@@ -6,10 +6,10 @@ namespace Hufu.LocalServer.Guild;
 /// <summary>A guild's possessions: resources, activity earned by gifts, and the summons and war tokens that result from the activity.</summary>
 internal sealed class GuildStores : RealmPart
 {
-    /// <summary>War preparation in a city that makes one war token.</summary>
+    /// <summary>Amount of war preparation in a city that is worth one war token.</summary>
     public const uint Token = 100;
 
-    /// <summary>Divisor for the gold that the members share each day: a tenth of the store.</summary>
+    /// <summary>The members share one tenth of the guild's gold each day.</summary>
     private const uint DividendPart = 10;
 
     private readonly Dictionary<uint, uint> preparation = [];
@@ -99,7 +99,7 @@ internal sealed class GuildStores : RealmPart
         info.StoreList = new GuildStoreInfoList { GuildStoreList = { All } };
     }
 
-    /// <summary>Converts activity into summons. When the guild has as many as its level allows, activity for one more is kept.</summary>
+    /// <summary>Converts activity into summons. At the maximum number of summons for the guild's level, activity for only one more is kept.</summary>
     private void Rally()
     {
         var measure = (uint)Realm.GuildRow().ComeAmountPerCount;

@@ -16,7 +16,7 @@ internal static class SampleGuilds
     /// <summary>Part of the guild's activity that is recent, and has earned summons and war tokens that are still unspent.</summary>
     private const uint RecentActivity = 480;
 
-    /// <summary>Number of portraits from which each member gets a random one. Neighbouring members choose from different ones.</summary>
+    /// <summary>Number of portraits among which a member's is chosen at random. Consecutive members choose from different ones.</summary>
     private const int Icons = 4;
 
     /// <summary>Merit that the most active member of the sample ruler's guild has earned this week.</summary>

@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// Tracks which yields of their guild's cities a ruler has collected. A guild gets the cities captured in wars that it declared, up to the number
-/// that its level allows.
+/// Tracks when a ruler last collected the yield of each city that their guild holds. A guild gets the cities captured in wars that it declared, up to
+/// the number that its level allows.
 /// </summary>
 internal sealed class WarPrizes : RulerPart
 {

@@ -12,7 +12,8 @@ namespace Hufu.LocalServer.Heroes;
 internal static class BanquetAnswers
 {
     /// <summary>
-    /// Returns the current feasts. Also removes those without guests: the toast that wins the last guest still has to report its feast.
+    /// Returns the current feasts and removes those that are over. A feast is kept until then even without guests, because the reply about its last
+    /// guest still refers to it.
     /// </summary>
     [Answers(MessageId.ReqBanquetInfo)]
     public static BanquetInfoAck Feasts(Player player)

@@ -20,7 +20,7 @@ internal static class GuideGifts
         ("TutorialDuelHero", ActivityParameter.NEWGUID_TYPE2_GET_VS_BATTLE_HERO),
     ];
 
-    /// <summary>Returns the hero whom the ruler visits in the guide: one who can only be recruited in the ruler's own city.</summary>
+    /// <summary>Returns the hero that the ruler visits in the guide. This hero can only be recruited in the ruler's own city.</summary>
     public static HeroHeroClassData? VisitHero(Player player)
     {
         var tables = player.Realm.Tables;

@@ -13,7 +13,7 @@ internal static class GuideGrowth
     private const int WholeLineUp = 4;
     private const int Couple = 2;
 
-    /// <summary>Lowest level at which the guide selects the first hero in the lesson about stars.</summary>
+    /// <summary>Level that the first hero needs for the lesson about stars. Below it the guide doesn't select the hero.</summary>
     private const uint LevelForStar = 2;
 
     [Hears]

@@ -62,9 +62,7 @@ internal static class HeroAnswers
         return limits.NumRows == 0 ? uint.MaxValue : (uint)limits.row(0).PlayerLevelLimit(new RulerFacts(ruler));
     }
 
-    /// <summary>
-    /// Refuses a list that contains heroes whom the ruler doesn't own, or the same hero twice, even as different cards. 0 is an empty slot.
-    /// </summary>
+    /// <summary>Refuses a list that contains heroes of other rulers, or the same hero twice, even as different cards. 0 is an empty slot.</summary>
     public static void CheckOwn(Player player, IReadOnlyCollection<ulong> heroes, ErrorCode refusal)
     {
         Refusal.Unless(heroes.Count <= Player.TeamSize, refusal);

@@ -3,7 +3,7 @@ namespace Hufu.LocalServer.Heroes;
 /// <summary>A ruler's book of heroes, by hero class.</summary>
 internal sealed class HeroBook : RulerPart
 {
-    /// <summary>All heroes whom the ruler has ever had.</summary>
+    /// <summary>All heroes that the ruler has ever had.</summary>
     public HashSet<uint> Known { get; } = [];
 
     /// <summary>Heroes whose page the ruler has opened.</summary>

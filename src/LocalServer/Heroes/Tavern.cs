@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Heroes for hire: residents of a city, each of whom can be hired once, and wandering heroes, who are sold in a shop.</summary>
+/// <summary>Heroes for hire. Residents of a city can be hired once each, and wandering heroes are sold in a shop.</summary>
 internal sealed class Tavern : RulerPart
 {
     public const uint HeroShop = 2;

@@ -32,7 +32,7 @@ internal sealed class Peer : IDisposable
         {
             try
             {
-                // Check in this order: bytes that have just been read then count as work in progress.
+                // The order matters: bytes that have just been read must count as work in progress.
                 return !socket.Poll(0, SelectMode.SelectRead) && isResting && Interlocked.Read(ref unsent) == 0;
             }
             catch (Exception fault) when (fault is SocketException or ObjectDisposedException)

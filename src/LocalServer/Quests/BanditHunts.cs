@@ -39,7 +39,7 @@ internal static class BanditHunts
     }
 
     /// <summary>
-    /// Creates a quest against a rival troop: the enemy team that follows the bandits for the same title in the table and is stronger.
+    /// Creates a quest against a rival troop. In the table of enemy teams it comes after the bandits for the same title, and is stronger than them.
     /// </summary>
     public static QuestBattleTeam DrawRival(Player player, int title, ulong quest)
     {

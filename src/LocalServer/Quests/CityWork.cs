@@ -14,7 +14,7 @@ namespace Hufu.LocalServer.Quests;
 /// </summary>
 internal static class CityWork
 {
-    /// <summary>Probability that recruiting takes place in the ruler's home city. The table for this quest has no such column.</summary>
+    /// <summary>Probability that recruiting takes place in the ruler's home city. Other quests have a column for this in their table.</summary>
     private const float LevyAtHome = 0.7f;
 
     public static QuestData Draw(Player player, QuestKind kind, int title)
@@ -69,7 +69,7 @@ internal static class CityWork
             done.Award.Add(Learn(player, hero, row));
         }
 
-        // The opening talk is shown only in the first round. A number for which there is no talk leaves it out.
+        // The opening dialog is shown only in the first round. A number without a dialog suppresses it.
         if (quest.Done > 0)
             quest.Data.Dialog = byte.MaxValue;
         quest.Done += done.Effect;

@@ -56,7 +56,8 @@ internal static class GuideQuests
     }
 
     /// <summary>
-    /// Picks bandits against whom the soldiers of the player's first hero have an advantage, because the guide teaches which soldiers beat which.
+    /// Picks bandits over whom the soldiers of the player's first hero have an advantage. The guide uses these quests to teach which soldier types
+    /// beat which.
     /// </summary>
     [Hears]
     private static void ChooseBandits(Player player, HeroJoined news)

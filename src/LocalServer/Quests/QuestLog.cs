@@ -8,14 +8,14 @@ namespace Hufu.LocalServer.Quests;
 internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
 {
     /// <summary>
-    /// Seconds that a finished quest stays in the list, so that the client can show its talk and award. Then a new one replaces it.
+    /// Seconds that a finished quest stays in the list, so that the client can show its dialog and award. Then a new one replaces it.
     /// </summary>
     public const uint SecondsOnShow = 90;
 
     /// <summary>Time at which each delegated quest is finished, by the quest's id.</summary>
     private readonly Dictionary<ulong, uint> deputedUntil = [];
 
-    /// <summary>Number of the talk that the latest quest of each kind uses.</summary>
+    /// <summary>Number of the dialog that the latest quest of each kind uses.</summary>
     private readonly Dictionary<QuestType, uint> latestTalks = [];
 
     private uint clearedAt;
@@ -39,8 +39,8 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     public QuestInfoAck Show(QuestInfoAck quest) => new(quest) { DeputeLeftTime = Realm.Left(deputedUntil.GetValueOrDefault(quest.Uid)) };
 
     /// <summary>
-    /// Returns the number of the talk for a new quest. The talks of a kind alternate, so that two quests in a row have different texts. The first is
-    /// the one that suits the guide's quests; for work in the fields that is the shorter one.
+    /// Returns the number of the dialog for a new quest. The dialogs of a kind alternate, so that two quests in a row have different texts. The first
+    /// one suits the guide's quests; for work in the fields it is the shorter one.
     /// </summary>
     public uint NextTalk(QuestType kind)
     {

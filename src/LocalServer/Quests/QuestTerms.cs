@@ -8,7 +8,7 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>Common access to the properties of all kinds of quests, which are stored in a different message and table for each kind.</summary>
 internal static class QuestTerms
 {
-    /// <summary>A kind of quest without its own table gives the award with this id plus the number of the kind.</summary>
+    /// <summary>For kinds of quests without their own table, the id of the award is this number plus the number of the kind.</summary>
     private const int FirstAward = 200;
 
     extension(QuestInfoAck quest)

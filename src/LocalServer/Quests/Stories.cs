@@ -40,7 +40,8 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
     }
 
     /// <summary>
-    /// Whether a result gives an award, which is marked as given. Each fight has one award for the first win, and one for a loss before that.
+    /// Whether the result of a fight gives an award, which is then marked as given. A fight gives one award for the first win, and one for a loss
+    /// before that.
     /// </summary>
     public bool Pays(int step, bool isWin)
     {

@@ -16,7 +16,7 @@ internal static class Treasury
 
     private const uint ExtraEntry = 1;
 
-    /// <param name="id">Id of the attribute or item, for currencies that are stored as one.</param>
+    /// <param name="id">Id of the attribute or item, if the currency is one of these.</param>
     public static void Pay(this Player player, CurrencyType currency, uint amount, uint id = 0)
     {
         var record = player.Record;

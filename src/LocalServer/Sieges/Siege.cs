@@ -241,8 +241,8 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Removes a team that leaves and updates its soldiers. A beaten team keeps at least the share that survives any defeat. Soldiers for whom the
-    /// team has no room go to the reserve.
+    /// Removes a team that leaves and updates its soldiers. A beaten team keeps at least the share that survives any defeat. Soldiers that don't fit
+    /// into the team go to the reserve.
     /// </summary>
     private void Release(Troop troop)
     {

@@ -195,7 +195,7 @@ internal sealed class SiegeDuels : RealmPart
             championsDuel = place;
             var seat = side == Side.Attacker ? 0 : 1;
 
-            // Another ruler may use the same hero in a later duel. There the hero is replaced by the one whose place the player's hero takes.
+            // Another ruler may use the same hero in a later duel. That duel gets the hero who is replaced here, so that nobody fights twice.
             if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
                 other.Players[seat] = duels[place].Players[seat];
             duels[place].Players[seat] = hero;

@@ -14,7 +14,7 @@ internal static class SkillBookAnswers
     private const uint GoldToForget = 1;
     private const int TopGrade = 8;
 
-    /// <summary>Number of blank books of a skill's grade with which it is certain to be written down.</summary>
+    /// <summary>With this many blank books of the right grade, a skill is certain to be written down.</summary>
     private const int BlanksToBeSure = 2;
 
     /// <summary>Chance to write a skill down with fewer blank books.</summary>

@@ -77,7 +77,8 @@ internal static class SkillLearning
     }
 
     /// <summary>
-    /// Returns the available slots for learnt skills. A slot opens at a certain "star;promotion" and stays open after later awakenings.
+    /// Returns the available slots for learnt skills. Each has a condition, written as "star;promotion". Once available, a slot stays so after later
+    /// awakenings.
     /// </summary>
     private static IEnumerable<uint> OpenPlaces(Player player, HeroInfo hero)
     {

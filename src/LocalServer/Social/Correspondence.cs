@@ -23,7 +23,7 @@ internal sealed class Correspondence : RulerPart
     /// <summary>Latest message from each sender, by the sender's id.</summary>
     private readonly Dictionary<uint, string> texts = [];
 
-    /// <summary>Rulers to whom a friend request was sent. Nobody is asked twice.</summary>
+    /// <summary>Rulers that have already received a friend request. Nobody is asked twice.</summary>
     public HashSet<uint> Asked { get; } = [];
 
     public override uint Due => Earliest(letters.Values.Concat(requests.Values));

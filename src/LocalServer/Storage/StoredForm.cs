@@ -108,7 +108,7 @@ internal abstract class StoredForm(ValueTag tag)
 
     private static byte[] ReadBytes(BinaryReader reader) => reader.ReadBytes(reader.Read7BitEncodedInt());
 
-    /// <summary>A simple value, without elements or fields.</summary>
+    /// <summary>Stores simple values, which have no elements or fields.</summary>
     private sealed class Single(ValueTag tag, Action<BinaryWriter, object> write, Func<BinaryReader, Realm, object> read) : StoredForm(tag)
     {
         protected override void WriteValue(BinaryWriter writer, object value) => write(writer, value);

@@ -49,7 +49,7 @@ internal static class RoomAnswers
     public static SCNationalRoomInfoAck Describe(Player player) =>
         new() { CanSpeak = NationRoom.Of(player).Speaks(player), MemberNum = NationRoom.Of(player).Members.Count() };
 
-    /// <summary>Appoints a speaker or manager, who can replace another one, or only dismisses one.</summary>
+    /// <summary>Appoints a speaker or manager, dismisses one, or replaces one by another.</summary>
     [Answers(MessageId.CSNationalRoomAppointReq)]
     public static SCNationalRoomAppointAck Appoint(Player player, CSNationalRoomAppointReq request)
     {

@@ -25,7 +25,7 @@ internal sealed class Adventures : RulerPart
     public const uint Missed = 4;
     public const int FullScore = 100;
 
-    /// <summary>Key for the inquiries that the first two givers share.</summary>
+    /// <summary>Key under which the inquiries of the first two givers are stored, because they share them.</summary>
     private const int SharedKeeper = 1;
 
     /// <summary>Time at which all inquiries of a giver are renewed, by the giver's id.</summary>

@@ -79,7 +79,7 @@ internal sealed class Field
 
     public bool IsSafe(int block) => WorksOn(block)?.Kind == Kind.SPAWNPOINT;
 
-    /// <summary>Whether enemies or their fortifications block the way.</summary>
+    /// <summary>Whether enemies or their fortifications on a block prevent the troop from entering it.</summary>
     public bool IsHeldAgainst(int block, Agent agent) => Holder(block) == agent.Enemy || WorksOn(block)?.StandsAgainst(agent.Side) == true;
 
     /// <summary>Whether a building supports a troop: it belongs to the same side, isn't destroyed and is close enough.</summary>
