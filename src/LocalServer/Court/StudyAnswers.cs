@@ -16,7 +16,7 @@ namespace Hufu.LocalServer.Court;
 /// </summary>
 internal static class StudyAnswers
 {
-    /// <summary>Friendship points for studying for awards.</summary>
+    /// <summary>Friendship points that a ruler earns by studying for awards.</summary>
     private const uint Acquaintance = 5;
 
     /// <summary>

@@ -177,7 +177,7 @@ internal sealed class SiegeDuels : RealmPart
         }).OrderBy(leader => leader.Strength).TakeLast(Count),
     ];
 
-    /// <summary>Puts the strongest hero of a player with a team on the field into the next possible duel.</summary>
+    /// <summary>Enters a player who has a team on the field in the next possible duel, with their strongest hero.</summary>
     private void CallChampion()
     {
         var place = Math.Max(current, FirstOfPlayers);
