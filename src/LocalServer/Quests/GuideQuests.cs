@@ -56,7 +56,7 @@ internal static class GuideQuests
     }
 
     /// <summary>
-    /// Picks bandits over whom the soldiers of the player's first hero have an advantage. The guide uses these quests to teach which soldier types
+    /// Picks bandits that the soldiers of the player's first hero have an advantage over. The guide uses these quests to teach which soldier types
     /// beat which.
     /// </summary>
     [Hears]
