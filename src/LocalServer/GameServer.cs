@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer;
 
-/// <summary>One line of the list that players choose their server from.</summary>
+/// <summary>An entry of the server list that players choose from.</summary>
 public sealed class GameServer(uint id, string name)
 {
     public uint Id { get; } = id;
@@ -11,9 +11,9 @@ public sealed class GameServer(uint id, string name)
 
     public bool IsRecommended { get; set; }
 
-    /// <summary>False keeps out everybody who has no role there yet.</summary>
+    /// <summary>False if only players who already have a role on the server may enter it.</summary>
     public bool TakesNewRoles { get; set; } = true;
 
-    /// <summary>A server that doesn't run is shown as under maintenance.</summary>
+    /// <summary>A server that isn't running is shown as under maintenance.</summary>
     public bool IsRunning { get; set; } = true;
 }

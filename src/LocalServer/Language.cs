@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer;
 
-/// <summary>What the servers' own texts are written in: names of realms and strangers, mails, news.</summary>
+/// <summary>Language of the texts that the servers write themselves: names of servers and computer players, mails, news.</summary>
 public enum Language
 {
     English,

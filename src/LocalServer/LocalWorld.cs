@@ -12,8 +12,8 @@ using Hufu.Tables;
 namespace Hufu.LocalServer;
 
 /// <summary>
-/// Stand-ins of all the game's servers on this machine: content host, login, game and battle server around one small
-/// world. The world lives on in its file.
+/// Local stand-ins for all of the game's servers: content host, login server, game server and battle server, which share one small world. The world
+/// is saved in a file.
 /// </summary>
 public sealed class LocalWorld : IDisposable
 {
@@ -39,7 +39,7 @@ public sealed class LocalWorld : IDisposable
         servers = new Servers(options.Language);
         updates = new Updates(options, Interference);
         host = new ContentHost(options, Interference, servers, updates, new VoiceHost(options, realm), realm.Clock);
-        // This one first: no other port can be taken already.
+        // Opened first, because only this port has a fixed number that another socket could already use.
         web = new Port(options.WebPort, new WebServer(host.Answer, Log).Serve, Log);
         login = new Port(0, peer => new LoginConnection(realm, servers, peer).Run(), Log);
         game = new Port(0, peer => new GameConnection(realm, peer).Run(), Log);
@@ -53,7 +53,7 @@ public sealed class LocalWorld : IDisposable
         timer = options.Time.CreateTimer(_ => Advance(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
     }
 
-    /// <summary>All that a client needs to know: the address of its remote configuration.</summary>
+    /// <summary>Address of the remote configuration. A client needs nothing else to connect.</summary>
     public string ConfigurationAddress => host.Address + "/config.json";
 
     /// <summary>Base address of the content updates.</summary>
@@ -61,7 +61,7 @@ public sealed class LocalWorld : IDisposable
 
     public string LoginAddress => login.Address;
 
-    /// <summary>With it the program that runs the servers signs any account in. It is another one at each start.</summary>
+    /// <summary>Key that signs in to any account without its password. For the program that runs the servers; it changes at each start.</summary>
     public string HouseKey => realm.Accounts.HouseKey;
 
     public string GameAddress => game.Address;
@@ -70,18 +70,18 @@ public sealed class LocalWorld : IDisposable
 
     public Interference Interference { get; } = new();
 
-    /// <summary>The servers that players choose from; what is changed here shows in the next list.</summary>
+    /// <summary>The servers that players choose from. Changes take effect the next time a client requests the list.</summary>
     public IReadOnlyList<GameServer> Servers => servers.All;
 
     public IReadOnlyList<UploadedLog> UploadedLogs => host.Logs;
 
-    /// <summary>True when every request has been answered and no answer is still on its way out.</summary>
+    /// <summary>True if every request has been answered and every reply has been sent.</summary>
     public bool IsIdle => web.IsIdle && login.IsIdle && game.IsIdle && battle.IsIdle;
 
-    /// <summary>The links that the login, game and battle servers have taken.</summary>
+    /// <summary>Number of open connections to the login, game and battle servers.</summary>
     public int Clients => login.Clients + game.Clients + battle.Clients;
 
-    /// <exception cref="RealmFileException">The realm's file can't be used now.</exception>
+    /// <exception cref="RealmFileException">The realm's file can't be used at the moment.</exception>
     public static LocalWorld Start(LocalWorldOptions options)
     {
         var file = RealmFiles.Open(options);
@@ -96,7 +96,7 @@ public sealed class LocalWorld : IDisposable
         }
     }
 
-    /// <summary>Waits until nothing is in flight, for those who step client and servers in turn.</summary>
+    /// <summary>Waits until all requests are answered and all replies are sent. For callers that run client and servers in turn.</summary>
     public void WaitIdle()
     {
         var start = Stopwatch.GetTimestamp();
@@ -107,7 +107,9 @@ public sealed class LocalWorld : IDisposable
         }
     }
 
-    /// <summary>Until the scope ends, nothing happens in the realm but what this thread does.</summary>
+    /// <summary>
+    /// Stops all other work in the realm until the returned scope is disposed. Only the calling thread can change the realm meanwhile.
+    /// </summary>
     public Lock.Scope Pause() => realm.Transactions.Between();
 
     /// <summary>Breaks all connections to the login, game and battle servers, as a failing network would.</summary>
@@ -118,18 +120,20 @@ public sealed class LocalWorld : IDisposable
         battle.DropClients();
     }
 
-    /// <summary>Sends bytes to everybody in the game as they are: no client may trust what a server sends.</summary>
+    /// <summary>Sends raw bytes to every client in the game. Tests use it to check that clients survive malformed messages.</summary>
     public void Babble(ReadOnlyMemory<byte> bytes) => game.Send(bytes);
 
-    /// <summary>Sends the player of an account away, as when he signs in elsewhere.</summary>
+    /// <summary>Disconnects the player of an account, as if they had signed in on another machine.</summary>
     public void Kick(string account) => Arrange(realm =>
     {
         foreach (var role in realm.Accounts.Open(account).Roles.Values)
             role.Connection?.Kick();
     });
 
-    /// <summary>The account of the guest who plays here, wherever the realm's file has come from; null when it has none.</summary>
-    /// <param name="remembered">Whom the client takes for him.</param>
+    /// <summary>
+    /// Returns the guest account that plays in this realm, even if the file was copied from another machine. Null if there is none.
+    /// </summary>
+    /// <param name="remembered">Name of the guest account that the client remembers.</param>
     public string? FindGuest(string remembered)
     {
         string? guest = null;
@@ -137,14 +141,16 @@ public sealed class LocalWorld : IDisposable
         return guest;
     }
 
-    /// <summary>Moves the realm's clock on. All that falls due meanwhile happens, each thing at its moment, and is pushed.</summary>
+    /// <summary>
+    /// Moves the realm's clock forward. Everything that falls due on the way happens at its own time, in order, and is pushed to the clients.
+    /// </summary>
     public void Pass(TimeSpan span)
     {
         realm.Clock.Skip(span);
         Advance();
     }
 
-    /// <summary>Gives the ruler of an account something without a word: items, heroes, money, experience.</summary>
+    /// <summary>Gives the ruler of an account items, heroes, money or experience, without showing them an award.</summary>
     public void Give(string account, AwardItemType type, uint number, uint id = 0) =>
         Arrange(account, player => player.GiveQuietly(new NetMsg.AwardItem { Type = (uint)type, Id = id, Num = number }));
 
@@ -160,12 +166,12 @@ public sealed class LocalWorld : IDisposable
         realm.Transactions.Dispose();
     }
 
-    /// <summary>Changes or reads the realm as an answer would: what changes is stored and pushed.</summary>
+    /// <summary>Runs code in a transaction, like a request: changes are stored and pushed to the clients.</summary>
     internal void Arrange(Action<Realm> change) => realm.Transactions.Run(() => change(realm));
 
     internal void Arrange(string account, Action<Player> change) => Arrange(realm => change(realm.Accounts.Open(account).Roles.Values.Last()));
 
-    /// <summary>What the servers know of the ruler of an account.</summary>
+    /// <summary>Reads something from the ruler of an account.</summary>
     internal T Look<T>(string account, Func<Player, T> read)
     {
         var seen = default(T)!;
@@ -181,7 +187,7 @@ public sealed class LocalWorld : IDisposable
         }
         catch (Exception fault) when (fault is RealmFileException or ObjectDisposedException)
         {
-            // The player has been told about the file, or the servers are stopping.
+            // Nothing to do: the player already knows about the file error, or the servers are stopping.
         }
     }
 }

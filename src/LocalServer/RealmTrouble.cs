@@ -1,11 +1,11 @@
 namespace Hufu.LocalServer;
 
-/// <summary>Something about the realm that the player must be told.</summary>
+/// <summary>A problem with the realm that the player must be told about.</summary>
 /// <param name="Kind">What is wrong.</param>
-/// <param name="Path">The file, if it is about that; for one that was set aside, where it lies now.</param>
+/// <param name="Path">The file concerned, if any. If it was moved, its new path.</param>
 public sealed record RealmTrouble(RealmTroubleKind Kind, string Path = "")
 {
-    /// <summary>A sentence, and the path on a line of its own.</summary>
+    /// <summary>Returns a sentence for the player, followed by the path on its own line.</summary>
     public string Describe(Language language) => $"{(language == Language.Chinese ? Texts.Chinese : Texts.English)}\n{Path}".TrimEnd();
 
     private (string English, string Chinese) Texts => Kind switch

@@ -1,30 +1,29 @@
 namespace Hufu.LocalServer;
 
-/// <summary>What can be wrong with the realm's file.</summary>
 public enum RealmTroubleKind
 {
-    /// <summary>It is damaged; the next start sets it aside.</summary>
+    /// <summary>The file is damaged. The next start renames it and begins a new realm.</summary>
     Damaged,
 
-    /// <summary>It was damaged and has been put out of the way; a new realm has begun.</summary>
+    /// <summary>The file was damaged and has been renamed. A new realm has begun.</summary>
     SetAside,
 
-    /// <summary>Where it lies were the latest commits of another file, which have been put out of the way.</summary>
+    /// <summary>A journal that belongs to another realm file lay beside this one and has been renamed.</summary>
     JournalSetAside,
 
-    /// <summary>Another program has it open.</summary>
+    /// <summary>Another program has the file open.</summary>
     InUse,
 
-    /// <summary>A later version of the game wrote it.</summary>
+    /// <summary>The file was written by a later version of the game.</summary>
     TooNew,
 
     DiskFull,
 
     Unwritable,
 
-    /// <summary>It could not be made, so the realm lives in memory.</summary>
+    /// <summary>The file could not be created, so the realm is kept in memory only.</summary>
     NotSaved,
 
-    /// <summary>The realm was further on than the machine's clock, and goes on from there.</summary>
+    /// <summary>The machine's clock is behind the realm's time. The realm continues from its own time.</summary>
     ClockWentBack,
 }

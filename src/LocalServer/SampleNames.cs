@@ -1,23 +1,23 @@
 namespace Hufu.LocalServer;
 
-/// <summary>Names of accounts that begin with a story. Any other name is a newcomer's.</summary>
+/// <summary>Names of accounts that start with prepared data. An account with any other name starts as a new player.</summary>
 public static class SampleNames
 {
-    /// <summary>Has never played: no role anywhere.</summary>
+    /// <summary>An account without any role.</summary>
     public const string Newcomer = "newcomer";
 
-    /// <summary>Has just been led through the guide to its end, and stands alone now.</summary>
+    /// <summary>A ruler who has just finished the guide.</summary>
     public const string Guided = "guided";
 
-    /// <summary>Rules at level 42, with twenty heroes, teams on the march, letters and work waiting.</summary>
+    /// <summary>A ruler at level 42 with twenty heroes, marching teams, letters and open quests.</summary>
     public const string Ruler = "ruler";
 
-    /// <summary>May not sign in.</summary>
+    /// <summary>An account that is banned from signing in.</summary>
     public const string Banned = "banned";
 
-    /// <summary>Has asked for the account to be deleted, and may still change his mind.</summary>
+    /// <summary>An account whose deletion was requested but can still be cancelled.</summary>
     public const string Leaving = "leaving";
 
-    /// <summary>The account is gone.</summary>
+    /// <summary>An account that has been deleted.</summary>
     public const string Deleted = "deleted";
 }

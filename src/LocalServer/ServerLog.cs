@@ -2,19 +2,19 @@ using System.Collections.Concurrent;
 
 namespace Hufu.LocalServer;
 
-/// <summary>What went wrong on the servers, for people who read along and for tests that want none of it.</summary>
+/// <summary>Records errors on the servers, for developers who watch the log and for tests that fail on any error.</summary>
 public sealed class ServerLog(Action<string>? write)
 {
-    /// <summary>A client that asks wrongly all day must not fill the memory.</summary>
+    /// <summary>Limits the memory that a client with many bad requests can use.</summary>
     private const int MaxKept = 200;
 
     private readonly ConcurrentQueue<string> unanswered = [];
     private readonly ConcurrentQueue<string> faults = [];
 
-    /// <summary>The names of the requests that no server answers, in the order they came.</summary>
+    /// <summary>Names of the received requests that have no handler, in order of arrival.</summary>
     public IReadOnlyCollection<string> UnansweredRequests => unanswered;
 
-    /// <summary>Errors of the servers' own.</summary>
+    /// <summary>Exceptions thrown on the servers.</summary>
     public IReadOnlyCollection<string> Faults => faults;
 
     internal void Unanswered(MessageId request)
@@ -24,7 +24,7 @@ public sealed class ServerLog(Action<string>? write)
     }
 
     /// <param name="where">The request or task that failed.</param>
-    /// <param name="fault">What happened.</param>
+    /// <param name="fault">The exception.</param>
     internal void Fault(string where, Exception fault)
     {
         Keep(faults, $"{where}: {fault}");

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer;
 
-/// <summary>How full a server is said to be, numbered as clients know it.</summary>
+/// <summary>How busy a server is according to the server list. Clients know these numbers.</summary>
 public enum ServerState
 {
     Normal,

@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer;
 
-/// <summary>A log that a client has sent in.</summary>
+/// <summary>A log file uploaded by a client.</summary>
 public sealed record UploadedLog(string FileName, string Text, bool IsAutomatic);

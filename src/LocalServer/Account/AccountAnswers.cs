@@ -6,7 +6,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Answers about the player himself: his name, his counters, his notices, how far the tutorial has brought him.</summary>
+/// <summary>Answers requests about the player: name, attributes, notice settings and progress in the guide.</summary>
 internal static class AccountAnswers
 {
     [Answers(MessageId.ReqSetSexAndNick)]
@@ -26,7 +26,7 @@ internal static class AccountAnswers
         return new SetNewGuideAck { Step = report.Step };
     }
 
-    /// <summary>A key that was never written reads 0; the client waits for the record, however little is in it.</summary>
+    /// <summary>Returns 0 for attributes that were never written, because the client waits for an entry for each key.</summary>
     [Answers(MessageId.CSGetUserAttr)]
     public static SCGetUserAttrAck ReadAttributes(Player player, CSGetUserAttr request)
     {

@@ -5,25 +5,28 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>All accounts, and the only judge of sessions. An unknown name opens a new account.</summary>
+/// <summary>Manages all accounts and checks their sessions. An account is created the first time its name is used.</summary>
 internal sealed class AccountBook(Realm realm)
 {
-    /// <summary>Marks a session as one that the login server gave out itself.</summary>
+    /// <summary>Marks a session that the login server issued itself, for signing in automatically.</summary>
     private const string AutomaticPrefix = "AUTO|";
 
     private const int MaxNameLength = 64;
 
-    /// <summary>Opens the accounts of this realm, for those who have its file anyway.</summary>
+    /// <summary>
+    /// Key that opens every account of this realm without a password. Only the program that runs the servers knows it, and that could read the
+    /// realm's file anyway.
+    /// </summary>
     public string HouseKey { get; } = Secret();
 
-    /// <summary>The platform shows this text as proof that the servers know what it is about.</summary>
+    /// <summary>Signs a text, such as a payment. The client sends it back with the signature, which proves that it came from the servers.</summary>
     public string Sign(string text) => Convert.ToHexStringLower(HMACSHA256.HashData(realm.Get<SigningKey>().Bytes, Encoding.UTF8.GetBytes(text)));
 
     /// <summary>
-    /// Whoever comes first brings the key that an account has from then on. At home nobody needs it, and may still choose the first
-    /// password.
+    /// Checks the key of an account. The first client to sign in to an account sets its key. The program that runs the servers needs no key, and may
+    /// replace the key of an account that has no password yet.
     /// </summary>
-    /// <returns>What to sign in with, over the same link.</returns>
+    /// <returns>A ticket to sign in with over the same connection.</returns>
     public LoginTicket Admit(LoginClaim claim)
     {
         Refusal.Unless(claim.Account.Length is > 0 and <= MaxNameLength, ErrorCode.SourceAccountIllegal);
@@ -44,7 +47,9 @@ internal sealed class AccountBook(Realm realm)
         return new LoginTicket(claim.Account, Secret());
     }
 
-    /// <summary>Signs somebody in and gives him a fresh session. Developers' clients have no platform: their account's name is their session.</summary>
+    /// <summary>
+    /// Signs in to an account and creates a new session. Developer clients have no platform and send the account's name as their session.
+    /// </summary>
     public (UserAccount Account, string Session) LogIn(string name, string session, uint platform, LoginTicket? ticket)
     {
         Refusal.Unless(name.Length is > 0 and <= MaxNameLength, ErrorCode.SourceAccountIllegal);
@@ -63,22 +68,25 @@ internal sealed class AccountBook(Realm realm)
         return (account, fresh);
     }
 
-    /// <summary>The account behind the session that a game server is shown.</summary>
+    /// <summary>Finds the account of a session and checks that it has the given name.</summary>
     public UserAccount Find(string name, string session) => Holder(session) == name ? Open(name) : throw new Refusal(ErrorCode.ErrorSession);
 
-    /// <summary>The account by its session alone, for clients that come back after a broken connection.</summary>
+    /// <summary>Finds an account by its session alone, for clients that reconnect.</summary>
     public UserAccount Find(string session) => Open(Holder(session) ?? throw new Refusal(ErrorCode.ErrorSession));
 
     public UserAccount Open(string name) => realm.Get<UserAccount>(name);
 
-    /// <summary>The account of the guest who lives in this realm: the one that the client remembers, if it has a ruler here, or else who was last at home.</summary>
+    /// <summary>
+    /// Returns the guest account that plays in this realm: the one that the client remembers if it has a ruler here, otherwise the one that last
+    /// signed in from the program that runs the servers.
+    /// </summary>
     public string? FindGuest(string remembered) => realm.Store.File.OwnersOf(nameof(UserAccount))
         .Where(IsGuestName)
         .Select(Open)
         .Where(account => !account.HasPassword && account.Roles.Count > 0)
         .MaxBy(account => (account.Name == remembered, account.SeenAtHome, account.Roles.Values.Max(role => role.Peek<RulerRecord>().Data.Level)))?.Name;
 
-    /// <summary>Clients call their guests "rand123456", and give them no password.</summary>
+    /// <summary>Clients name guest accounts "rand123456" and give them no password.</summary>
     private static bool IsGuestName(string name) => name.StartsWith("rand", StringComparison.Ordinal) && name.AsSpan(4).IndexOfAnyExceptInRange('0', '9') < 0;
 
     private static string Secret() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));

@@ -4,10 +4,12 @@ using Onlineproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>What a player does about his account from within the game.</summary>
+/// <summary>Answers requests with which players manage their account from within the game.</summary>
 internal static class AccountLinks
 {
-    /// <summary>The other account's number begins with the name of its platform, as in "FACEBOOK:77". The platform has signed it.</summary>
+    /// <summary>
+    /// Links an account of another platform. Its id begins with the platform's name, as in "FACEBOOK:77", and is signed by the servers.
+    /// </summary>
     [Answers(MessageId.CSBindAccount, IsAwaited = true)]
     private static void Bind(GameConnection client, CSBindingAccount request)
     {

@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Turns an account's key into something that the file may hold: it fits the key, and leads nobody back to it.</summary>
+/// <summary>Hashes an account's key for storage, so that the key can be checked but not recovered from the realm's file.</summary>
 internal static class AccountLock
 {
     private const int SaltLength = 16;
     private const int DigestLength = 32;
 
-    /// <summary>Clients have slowed a password down before they send what they made from it.</summary>
+    /// <summary>A low number is enough, because clients already apply a slow hash to the password before sending it.</summary>
     private const int Rounds = 10_000;
 
     public static byte[] Make(string key) => Make(key, RandomNumberGenerator.GetBytes(SaltLength));

@@ -5,7 +5,7 @@ using Onlineproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>The way into the game: everything that a client may ask before it plays anybody.</summary>
+/// <summary>Answers the requests that a client can send before it has entered the game with a ruler.</summary>
 internal static class EntryAnswers
 {
     [Answers(MessageId.ReqEnterGame)]
@@ -13,7 +13,7 @@ internal static class EntryAnswers
     {
         var account = client.Realm.Accounts.Find(request.SourceNumber, request.Session);
 
-        // Whoever signs in has been asked whether he keeps the account that he wanted closed.
+        // The client has already asked the player whether to keep the account, so entering the game cancels its deletion.
         if (account.DiscardStatus == Loginproto.AccountDiscardStatus.Discarding)
             account.DiscardStatus = Loginproto.AccountDiscardStatus.Normal;
         return Enter(client, account, request.Userid);
@@ -23,7 +23,7 @@ internal static class EntryAnswers
     public static sc_enter_srv Return(GameConnection client, cs_relogin request) =>
         Enter(client, client.Realm.Accounts.Find(request.Session), request.Userid);
 
-    /// <summary>The track that the client asks for, if there is such a guide. Whoever has begun one stays on it.</summary>
+    /// <summary>Chooses the track of the guide: the requested one if it exists. A ruler who has already begun a track stays on it.</summary>
     [Answers(MessageId.CSCheckNewGuideType)]
     public static SCCheckNewGuideType ChooseTutorial(GameConnection client, CSCheckNewGuideType request)
     {

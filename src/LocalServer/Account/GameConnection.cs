@@ -4,10 +4,10 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>A client at the game server.</summary>
+/// <summary>Connection of a client to the game server.</summary>
 internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm, peer)
 {
-    /// <summary>A client that never gets ready must not fill the memory: it is sent away.</summary>
+    /// <summary>Limits the memory used for a client that never finishes loading: it is disconnected at this number of held messages.</summary>
     private const int MostHeld = 10_000;
 
     private readonly List<Outgoing> held = [];
@@ -15,22 +15,22 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
 
     private enum Stage
     {
-        /// <summary>The reply to the entry will hold everything, so pushes are dropped.</summary>
+        /// <summary>Pushes are dropped, because the reply to the enter request will contain everything.</summary>
         Entering,
 
-        /// <summary>The client has no models yet to put pushes into, so they are held back.</summary>
+        /// <summary>Pushes are held back until the client has created the models that receive them.</summary>
         Loading,
 
         Listening,
     }
 
-    /// <summary>Who is played here; null before somebody has come in.</summary>
+    /// <summary>The player on this connection; null before they have entered the game.</summary>
     public Player? Player { get; private set; }
 
-    /// <summary>The name of the account that he belongs to.</summary>
+    /// <summary>Name of the player's account.</summary>
     public string? Account { get; set; }
 
-    /// <summary>Takes the player in, and sends away whoever plays him elsewhere.</summary>
+    /// <summary>Connects the player, and disconnects any other client that plays the same ruler.</summary>
     public void Enter(Player entering)
     {
         Leave();
@@ -64,7 +64,7 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
             return AnswerTable<GameConnection>.Answer(this, request);
         if (!AnswerTable<Player>.Knows(request.Type))
             throw new NoAnswerException();
-        // Until the client has loaded its tables and made its models, it asks for nothing else.
+        // Clients send requests for their player only after they have finished loading.
         stage = Stage.Listening;
         held.ForEach(Send);
         held.Clear();

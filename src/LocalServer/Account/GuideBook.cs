@@ -1,12 +1,12 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Which track of the guide leads a ruler, and what it has given him.</summary>
+/// <summary>The guide's track for a ruler, and the gifts that it has already given them.</summary>
 internal sealed class GuideBook : RulerPart
 {
     public uint Track { get; set; }
 
     public HashSet<string> Given { get; } = [];
 
-    /// <summary>True for the first call with a name: what the guide gives, it gives once.</summary>
+    /// <summary>Returns true on the first call with a name and marks the gift as given.</summary>
     public bool Owes(string gift) => Given.Add(gift);
 }

@@ -1,9 +1,9 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>News about a ruler: he has done a row of the guide, which is reported once. What the guide gives for it is given now.</summary>
-/// <param name="Page">The row's page; all tracks name the same lesson alike, but for an ending such as N1.</param>
-/// <param name="Choice">What he chose in it.</param>
-/// <param name="IsSkipped">Nobody has played it: the first choice, or the best, is as good as any.</param>
+/// <summary>Event reported once when a ruler has finished a row of the guide. Handlers give the row's rewards.</summary>
+/// <param name="Page">Page of the row. All tracks use the same page name for a lesson, apart from a suffix such as N1.</param>
+/// <param name="Choice">What the ruler chose in the row.</param>
+/// <param name="IsSkipped">True if the row was skipped, so handlers must make a choice themselves.</param>
 internal readonly record struct GuideRowDone(string Page, uint Choice, bool IsSkipped)
 {
     public bool Is(string lesson) => GuideRows.IsLesson(Page, lesson);

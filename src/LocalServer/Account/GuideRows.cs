@@ -4,26 +4,29 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>The guide as the servers know it: the rows of a ruler's track, by their pages, and how far he has come.</summary>
+/// <summary>The guide on the server side: the rows of a ruler's track and the ruler's progress through them.</summary>
 internal static class GuideRows
 {
-    /// <summary>Whether a ruler has still to be led through a lesson of his track.</summary>
+    /// <summary>Whether a lesson of the ruler's track is still to come.</summary>
     public static bool IsAhead(Player player, string lesson) => Ahead(player).Any(row => IsLesson(row.TutorialPage, lesson));
 
-    /// <summary>Whether a ruler has been led through a lesson of his track.</summary>
+    /// <summary>Whether the ruler has finished a lesson of their track.</summary>
     public static bool IsBehind(Player player, string lesson) => Track(player).Any(row => row.ID <= player.Record.NewGuide && IsLesson(row.TutorialPage, lesson));
 
-    /// <summary>Whether a row is a ruler's next: his client leads him through it.</summary>
+    /// <summary>Whether a row is the ruler's next one, which the client is showing now.</summary>
     public static bool IsNext(Player player, string page) => Ahead(player).FirstOrDefault()?.TutorialPage == page;
 
-    /// <summary>The same, or he has just reported it, which may happen before the deed that it teaches.</summary>
+    /// <summary>
+    /// Whether a row is the ruler's next one or the last one reported as done. The client may report a row before it sends the request that the row
+    /// teaches.
+    /// </summary>
     public static bool IsAt(Player player, string page) =>
         IsNext(player, page) || Track(player).Any(row => row.ID == player.Record.NewGuide && row.TutorialPage == page);
 
     public static bool IsLesson(string page, string lesson) =>
         page.StartsWith(lesson, StringComparison.Ordinal) && page[lesson.Length..] is "" or ['N', >= '0' and <= '9'];
 
-    /// <summary>Takes the client's word that a row is done. One that was reported before changes nothing.</summary>
+    /// <summary>Marks a row as done when the client reports it. Does nothing if the row was already reported.</summary>
     public static void Finish(Player player, uint step, uint choice)
     {
         var row = Track(player).FirstOrDefault(row => row.ID == step) ?? throw new Refusal(ErrorCode.TutorialStepError);
@@ -33,7 +36,7 @@ internal static class GuideRows
         Prepare(player, isResumed: false);
     }
 
-    /// <summary>Does all rows up to one in the ruler's place.</summary>
+    /// <summary>Completes all rows up to the given one without the player.</summary>
     public static void SkipTo(Player player, uint step = uint.MaxValue)
     {
         Prepare(player, isResumed: true);
@@ -47,7 +50,7 @@ internal static class GuideRows
         Recruiting.FillFirstPlaces(player);
     }
 
-    /// <summary>The guide has not let go of him yet.</summary>
+    /// <summary>Whether the guide still has rows for the ruler.</summary>
     public static bool Leads(Player player) => Ahead(player).Any();
 
     [Hears(Order = int.MaxValue)]

@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>News about a ruler: he has risen by so many levels.</summary>
+/// <summary>Event reported when a ruler has gained one or more levels.</summary>
 internal readonly record struct LevelGained(uint Levels);

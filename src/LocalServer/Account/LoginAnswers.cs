@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>What the login server answers, from the platform's first signature to the way to the game server.</summary>
+/// <summary>Answers all requests to the login server, from checking the account's key to the address of the game server.</summary>
 internal static class LoginAnswers
 {
     [Answers(MessageId.CSLoginSignReq)]
@@ -56,7 +56,7 @@ internal static class LoginAnswers
         return new sc_get_online_info { ServerIp = "127.0.0.1", ServerPort = (uint)client.Servers.GamePort };
     }
 
-    /// <summary>Nothing from an older game can be carried over to this machine.</summary>
+    /// <summary>Always refuses, because there is no older game whose accounts could be transferred.</summary>
     [Answers(MessageId.CSInheritAccount)]
     public static sc_inherit_account Inherit(LoginConnection client, cs_inherit_account request) => throw new Refusal(ErrorCode.InvalidGiftCode);
 

@@ -2,14 +2,14 @@ using System.Text.Json;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>What a desktop client has the login server sign: who he says he is, and what proves it.</summary>
+/// <summary>Credentials that a desktop client sends to the login server: the account and a key that proves ownership.</summary>
 /// <param name="Account">The account's name.</param>
-/// <param name="Key">Made from the password, or from a secret of the client's machine.</param>
-/// <param name="IsPassword">The player has typed a password.</param>
-/// <param name="House">The <see cref="LocalWorld.HouseKey"/>, where the client runs in one program with the servers.</param>
+/// <param name="Key">Derived from the password or from a secret stored on the client's machine.</param>
+/// <param name="IsPassword">Whether the key was derived from a password that the player typed.</param>
+/// <param name="House">The <see cref="LocalWorld.HouseKey"/> if the client runs in the same program as the servers.</param>
 internal sealed record LoginClaim(string Account = "", string Key = "", bool IsPassword = false, string House = "")
 {
-    /// <summary>Null for anything else.</summary>
+    /// <summary>Returns null if the text isn't a valid claim.</summary>
     public static LoginClaim? Read(string text)
     {
         try

@@ -4,15 +4,15 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>A client at the login server.</summary>
+/// <summary>Connection of a client to the login server.</summary>
 internal sealed class LoginConnection(Realm realm, Servers servers, Peer peer) : Connection(realm, peer)
 {
     public Servers Servers { get; } = servers;
 
-    /// <summary>For the account whose key was shown here last.</summary>
+    /// <summary>Ticket for the account whose key was last checked on this connection.</summary>
     public LoginTicket? Ticket { get; set; }
 
-    /// <summary>The name of the account that has signed in here.</summary>
+    /// <summary>Name of the account that has signed in on this connection.</summary>
     public string? SignedIn { get; set; }
 
     public UserAccount Account => Realm.Accounts.Open(SignedIn ?? throw new Refusal(ErrorCode.PleaseLoginFirst));

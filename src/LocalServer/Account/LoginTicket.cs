@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Signs an account in once its key has been checked.</summary>
+/// <summary>Lets a client sign in to an account after its key has been checked.</summary>
 internal sealed record LoginTicket(string Account, string Secret);

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Who bears a name; kept under the name in capitals.</summary>
+/// <summary>The ruler who has a certain name. Stored under the name in upper case.</summary>
 internal sealed class NameClaim : RealmPart
 {
     public Player? Bearer { get; set; }

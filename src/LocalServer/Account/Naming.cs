@@ -6,15 +6,15 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Decides what a ruler may be called.</summary>
+/// <summary>Checks, assigns and generates the names of rulers.</summary>
 internal static class Naming
 {
-    /// <summary>Names in Latin letters need more of them.</summary>
+    /// <summary>Maximum length of a Latin name. Chinese names must be shorter.</summary>
     private const int MostLatin = 8;
 
     private const int MostChinese = 4;
 
-    /// <summary>Fillers and joiners that count as letters, marks or signs.</summary>
+    /// <summary>Invisible characters whose Unicode category is that of letters, marks or symbols.</summary>
     private const string Blanks = "\u034F\u115F\u1160\u17B4\u17B5\u180B\u180C\u180D\u180F\u2800\u3164\uFFA0";
 
     public static void Name(Player player, string name)
@@ -24,7 +24,9 @@ internal static class Naming
         Bestow(player, name);
     }
 
-    /// <summary>Gives a name unchecked, and frees the old one. Who bore the new one first keeps his claim to it.</summary>
+    /// <summary>
+    /// Assigns a name without checking it and releases the old one. If another ruler already has the name, it stays reserved for them.
+    /// </summary>
     public static void Bestow(Player player, string name)
     {
         if (Claim(player.Realm, player.Name) is var old && old.Bearer == player)
@@ -36,8 +38,8 @@ internal static class Naming
     }
 
     /// <summary>
-    /// A name that nobody has, of the parts from which players draw theirs. In Latin letters the family comes last, in Chinese he has a part
-    /// more: so he takes away hardly any that a player can draw.
+    /// Returns an unused random name made from the same parts as the names that the client suggests to players. Latin names put the family name last,
+    /// and Chinese names have one part more, so computer players rarely take a name that a player could be offered.
     /// </summary>
     public static string Invent(Realm realm)
     {
@@ -57,13 +59,15 @@ internal static class Naming
         return $"{realm.Say("Ruler", "君主")}{realm.NextId() % 1_000_000}";
     }
 
-    /// <summary>True for a text with a word that nobody wants to read, or with letters that nobody can see.</summary>
+    /// <summary>Whether a text contains an offensive word or invisible characters.</summary>
     public static bool IsBad(Realm realm, string text) =>
         text.EnumerateRunes().Any(IsHidden)
         || realm.Tables.Get<BadWordsChsWordsTable>().some(row => IsIn(text, row.Word))
         || realm.Tables.Get<BadWordsEnglishWordsTable>().some(row => IsIn(text, row.Word));
 
-    /// <summary>Letters without width or ink, and turns of direction: with them one name looks like another.</summary>
+    /// <summary>
+    /// Whether a character is invisible or changes the text direction. Such characters could make two different names look the same.
+    /// </summary>
     private static bool IsHidden(Rune letter) =>
         Rune.GetUnicodeCategory(letter) is UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
         || letter.Value is >= 0xFE00 and <= 0xFE0F or >= 0xE0000 and <= 0xE0FFF

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>The kinds of notices that a player has switched on or off.</summary>
+/// <summary>The player's settings for each kind of notice: on or off.</summary>
 internal sealed class NoticeSwitches : RulerPart
 {
     public Dictionary<uint, bool> ByKind { get; } = [];

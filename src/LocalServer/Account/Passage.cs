@@ -3,14 +3,14 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Brings a ruler from one season into the next: what he has earned is noted for him, and the guide receives him anew.</summary>
+/// <summary>Moves a ruler into the next season: stores what they earned in the last one and restarts the guide.</summary>
 internal sealed class Passage : RulerPart
 {
     private uint season;
 
     public override void Begin() => season = Realm.Get<Season>().Number;
 
-    /// <summary>The table names what is carried over, and the attribute in which he finds it.</summary>
+    /// <summary>The table says which values are carried over and in which attribute each is stored.</summary>
     [Hears(Order = int.MinValue)]
     private static void Cross(Player player, Entering news)
     {

@@ -10,7 +10,7 @@ using ItemInfo = NetMsg.ItemInfo;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>One ruler: the way to the parts that subjects keep for him, and to his client. He has no state of his own.</summary>
+/// <summary>A ruler. Gives access to the parts that store their data and to their client. Has no stored state of its own.</summary>
 internal sealed class Player(Realm realm, uint id)
 {
     public const int TeamCount = 5;
@@ -23,7 +23,7 @@ internal sealed class Player(Realm realm, uint id)
 
     public uint Id { get; } = id;
 
-    /// <summary>Names, level, money, stores, place: what the client calls the player's record.</summary>
+    /// <summary>The ruler's main record, as sent to clients: names, level, money, resources and place.</summary>
     public PlayerData Record => Get<RulerRecord>().Data;
 
     public Ledger<HeroInfo> Heroes => Get<HeroRoster>().Heroes;
@@ -32,7 +32,7 @@ internal sealed class Player(Realm realm, uint id)
 
     public string Name => Get<RulerRecord>().Name;
 
-    /// <summary>Where the player listens; null while he is away.</summary>
+    /// <summary>The ruler's connection to the game server; null while they are offline.</summary>
     public GameConnection? Connection
     {
         get;
@@ -43,17 +43,17 @@ internal sealed class Player(Realm realm, uint id)
         }
     }
 
-    /// <summary>Where he watches a siege; null while he watches none.</summary>
+    /// <summary>The connection over which the ruler watches a siege; null if they watch none.</summary>
     public BattleConnection? BattleLink { get; set; }
 
     public bool IsPresent => Connection != null;
 
     public bool IsComputer => Peek<ComputerRuler>().Due != 0;
 
-    /// <summary>His part of a subject. What is done to it is stored and pushed when the request ends well.</summary>
+    /// <summary>Returns a part of the ruler's data for reading and writing. Changes are stored and pushed if the request succeeds.</summary>
     public TPart Get<TPart>() where TPart : RulerPart, new() => (TPart)Realm.Store.Get(typeof(TPart), key);
 
-    /// <summary>His part, only to be read: cheaper for those who look at many rulers.</summary>
+    /// <summary>Returns a part for reading only. Cheaper than <see cref="Get{TPart}"/> when many rulers are read.</summary>
     public TPart Peek<TPart>() where TPart : RulerPart, new() => (TPart)Realm.Store.Peek(typeof(TPart), key);
 
     public uint ReadAttribute(uint key) => Get<RulerAttributes>().All.Find(key)?.Value ?? 0;
@@ -62,24 +62,27 @@ internal sealed class Player(Realm realm, uint id)
 
     public void AddToAttribute(uint key, uint amount) => SetAttribute(key, uint.CreateSaturating((ulong)Today().ReadAttribute(key) + amount));
 
-    /// <summary>Tells the client something it didn't ask for, if the request ends well: after the changed records, before awards and reply.</summary>
+    /// <summary>
+    /// Sends a message that the client didn't request, if the current request succeeds. It goes out after changed records and before awards and the
+    /// reply.
+    /// </summary>
     public void Push(MessageId type, IMessage? body, PushTurn? turn = null)
     {
         if (Connection != null)
             Realm.Outbox.Add(Connection, type, body, turn);
     }
 
-    /// <summary>Tells all subjects that hear this kind of news; see <see cref="HearsAttribute"/>.</summary>
+    /// <summary>Reports an event to all its handlers, which are marked with <see cref="HearsAttribute"/>.</summary>
     public void Report<TNews>(TNews news) => Listeners<Player, TNews>.Tell(this, news);
 
-    /// <summary>Reports a <see cref="Deed"/>; <see cref="Deeds"/> has the sums.</summary>
+    /// <summary>Reports a <see cref="Deed"/>. <see cref="Deeds"/> keeps the totals.</summary>
     public void Did(GoalType kind, uint amount = 1)
     {
         if (amount > 0)
             Today().Report(new Deed(kind, amount));
     }
 
-    /// <summary>Turns the day of a ruler who is away, so that what is counted for him now isn't taken for yesterday's.</summary>
+    /// <summary>Starts the new day for a ruler who is offline, so that what they do now isn't counted for the previous day.</summary>
     private Player Today()
     {
         Get<RulerDays>().Advance();

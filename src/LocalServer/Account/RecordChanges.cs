@@ -3,7 +3,7 @@ using Bit = NetMsg.UpdatePlayerAck.Types.UpdateType;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Finds out which fields of a ruler's record changed, and names them the way the push for them does.</summary>
+/// <summary>Finds the changed fields of a ruler's record and builds the push that sends them.</summary>
 internal static class RecordChanges
 {
     private static readonly (Bit Bit, Func<PlayerData, object> Value)[] fields =
@@ -34,7 +34,7 @@ internal static class RecordChanges
         (Bit.UpdateBindGold, record => record.Bindgold),
     ];
 
-    /// <summary>The push that brings the client from the old record to the new one, or null when nothing changed.</summary>
+    /// <summary>Returns the push that updates a client from the old record to the new one, or null if nothing changed.</summary>
     public static UpdatePlayerAck? Between(PlayerData old, PlayerData record)
     {
         var mask = 0ul;

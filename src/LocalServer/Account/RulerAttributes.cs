@@ -4,12 +4,12 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>A ruler's numbered counters. Those whose keys lie in the blocks of a day, a week or a month begin anew when that turns.</summary>
+/// <summary>A ruler's numbered attributes. Keys in the ranges for a day, a week or a month are reset to 0 when that period ends.</summary>
 internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
 {
     /// <summary>
-    /// The keys under which a client, or a script in it, keeps what it likes. What lasts for ever and has a name among the keys is counted
-    /// by the servers, whoever it is named after; and so are each day's deliveries that a shop made for a price.
+    /// Key ranges that clients and their scripts may write freely. Permanent attributes with a named key are written by the servers only, even if
+    /// their name begins with CLI; so are the daily counts of paid shop refreshes.
     /// </summary>
     private static readonly (uint First, uint Last)[] clientKeys =
     [
@@ -26,7 +26,7 @@ internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
 
     public override void Begin() => Set(USER_ATTR.SVR_FOREVER_RESOURCES_SOLDIER_LEVEL, 1);
 
-    /// <summary>A counter of the servers' own.</summary>
+    /// <summary>Sets an attribute that belongs to the servers.</summary>
     public void Set(uint key, uint value)
     {
         if (IsClientKey(key))
@@ -34,7 +34,7 @@ internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
         Put(key, value);
     }
 
-    /// <summary>What a client keeps here.</summary>
+    /// <summary>Sets an attribute at a client's request.</summary>
     public void Write(uint key, uint value)
     {
         Refusal.Unless(IsClientKey(key), ErrorCode.InvalidPrivilege);
@@ -47,7 +47,7 @@ internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
             Player.Push(MessageId.CSUpdateUserAttrsForCli, new SCUpdateUserAttrsForCliAck { Attrs = new UserAttrs { Attr = { changes } } });
     }
 
-    /// <summary>They stay, at 0, so that a client that comes back after a broken link hears of it too.</summary>
+    /// <summary>Sets expired attributes to 0 instead of removing them, so that a client that reconnects receives the change too.</summary>
     [Hears(Order = int.MinValue)]
     private static void BeginAnew(Player player, NewDay news)
     {

@@ -1,12 +1,12 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>How many rulers there are, and whom they serve.</summary>
+/// <summary>Counts all rulers and lists the computer players.</summary>
 internal sealed class RulerRoll : RealmPart
 {
     public uint Count { get; set; }
 
     public List<Player> Computers { get; } = [];
 
-    /// <summary>The number of rulers by their lord's force.</summary>
+    /// <summary>Number of rulers in each force, by the force's id.</summary>
     public Dictionary<uint, int> Followers { get; } = [];
 }

@@ -2,7 +2,7 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>All rulers of the realm: those who play, those who are away, and those whom the computer leads.</summary>
+/// <summary>All rulers of the realm: players online and offline, and computer players.</summary>
 internal sealed class Rulers(Realm realm)
 {
     private const uint FirstId = 1001;
@@ -14,17 +14,17 @@ internal sealed class Rulers(Realm realm)
 
     public IReadOnlyList<Player> Computers => Roll.Computers;
 
-    /// <summary>Those whom one can meet on the map now. They are few, however many have ever played.</summary>
+    /// <summary>Rulers who can be met on the map now: players online and computer players. Stays small however many rulers exist.</summary>
     public IEnumerable<Player> Around => Computers.Union(present);
 
-    /// <summary>Costs more the more there are: read their parts with <see cref="Player.Peek{TPart}"/>.</summary>
+    /// <summary>Every ruler of the realm. This can be many: read their parts with <see cref="Player.Peek{TPart}"/>.</summary>
     public IEnumerable<Player> All => Enumerable.Range(0, (int)Roll.Count).Select(index => Handle(FirstId + (uint)index));
 
     private RulerRoll Roll => realm.Get<RulerRoll>();
 
     public Player? Find(uint id) => id >= FirstId && id - FirstId < Roll.Count ? Handle(id) : null;
 
-    /// <param name="serverId">The server of the status list that the role is made on.</param>
+    /// <param name="serverId">Id of the server in the server list on which the role is created.</param>
     public Player Create(uint serverId = 0)
     {
         var player = Handle(FirstId + Roll.Count++);
@@ -41,7 +41,7 @@ internal sealed class Rulers(Realm realm)
         return player;
     }
 
-    /// <summary>The one object that stands for the ruler of an id.</summary>
+    /// <summary>Returns the ruler with the given id. Always the same object for the same id.</summary>
     public Player Handle(uint id)
     {
         if (!handles.TryGetValue(id, out var player))

@@ -2,7 +2,7 @@ using Hufu.LocalServer.Net;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>The game servers that players choose from. All of them lead into the same world; their roles are apart.</summary>
+/// <summary>The game servers that players choose from. They all share one world, but an account has a separate role on each.</summary>
 internal sealed class Servers(Language language)
 {
     public IReadOnlyList<GameServer> All { get; } =
@@ -17,7 +17,7 @@ internal sealed class Servers(Language language)
 
     public int GamePort { get; set; }
 
-    /// <summary>The server, if it runs.</summary>
+    /// <summary>Returns the server with the given id, or refuses if it isn't running.</summary>
     public GameServer Find(uint id) =>
         All.FirstOrDefault(server => server.Id == id && server.IsRunning) ?? throw new Refusal(ErrorCode.ServerIdIllegal);
 }

@@ -1,6 +1,8 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Whose a session is; kept under the session's digest, so that the file holds nothing to sign in with.</summary>
+/// <summary>
+/// The account that a session belongs to. Stored under a hash of the session, so that nobody can sign in with what is in the realm's file.
+/// </summary>
 internal sealed class SessionClaim : RealmPart
 {
     public string? Account { get; set; }

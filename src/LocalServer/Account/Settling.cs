@@ -4,10 +4,10 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Gives a new ruler a name, a lord, a home and a first hero. What the guide lets him choose is left to him.</summary>
+/// <summary>Gives a new ruler a name, a force, a home city and a first hero, except for what the player will choose in the guide.</summary>
 internal static class Settling
 {
-    /// <summary>The first of the two faces that a ruler can have.</summary>
+    /// <summary>Id of the first of the two portraits that players can choose.</summary>
     private const uint Lord = 1;
 
     private const string City = "TutorialBornCity";
@@ -16,7 +16,7 @@ internal static class Settling
     private static readonly string[] names = ["TutorialCreatePlayer", "TutorialCreatePlayer2", "TutorialName"];
 
     /// <param name="player">The new ruler.</param>
-    /// <param name="isGuided">Otherwise nothing is left to the guide.</param>
+    /// <param name="isGuided">False if the ruler won't play the guide and needs everything now.</param>
     public static void Settle(Player player, bool isGuided = true)
     {
         if (player.Name.Length == 0 && !IsLeft(names))
@@ -33,7 +33,7 @@ internal static class Settling
         bool IsLeft(params string[] lessons) => isGuided && lessons.Any(lesson => GuideRows.IsAhead(player, lesson));
     }
 
-    /// <summary>Makes a ruler without a lord the follower of one.</summary>
+    /// <summary>Adds a ruler to a force. The ruler must not have one yet.</summary>
     public static void Join(Player player, uint force, uint home)
     {
         player.Record.Force = force;
@@ -43,7 +43,10 @@ internal static class Settling
         followers[force] = followers.GetValueOrDefault(force) + 1;
     }
 
-    /// <summary>The capital that he has chosen names his lord; whoever joins the side with the fewest is paid for it. He has yet to ride there.</summary>
+    /// <summary>
+    /// Adds the ruler to the force whose capital they chose in the guide. Choosing the force with the fewest rulers earns gold. The ruler's place
+    /// stays unchanged, because they ride to the capital next.
+    /// </summary>
     [Hears]
     private static void TakeCity(Player player, GuideRowDone done)
     {
@@ -67,7 +70,7 @@ internal static class Settling
             Recruiting.GiveFirstHero(player, (int)done.Choice);
     }
 
-    /// <summary>Nobody comes back to a ride that he has not begun.</summary>
+    /// <summary>Moves a returning ruler to their home city if they chose a force but had not yet begun the ride there.</summary>
     [Hears]
     private static void BringHome(Player player, GuideRowAhead ahead)
     {

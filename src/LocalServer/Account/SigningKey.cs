@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>What the realm signs with. It lasts, since a payment may be proven only after the next start.</summary>
+/// <summary>The key for the realm's signatures. It is stored, because a signed payment may only be checked after a restart.</summary>
 internal sealed class SigningKey : RealmPart
 {
     private const int Length = 32;

@@ -3,21 +3,21 @@ using Loginproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>An account of the platform, kept under its name: who may sign in, and the roles he has on the servers.</summary>
+/// <summary>An account, stored under its name: how to sign in to it, and its role on each server.</summary>
 internal sealed class UserAccount : RealmPart
 {
     public string Name => Key;
 
-    /// <summary>Of the session of the last sign-in, which is good for the next one without the platform; empty when there is none.</summary>
+    /// <summary>Hash of the latest session, with which the client can sign in again automatically. Empty if there is none.</summary>
     public string SessionDigest { get; set; } = "";
 
-    /// <summary>An <see cref="AccountLock"/>; empty until somebody has shown a key.</summary>
+    /// <summary>Hash of the account's key, made by <see cref="AccountLock"/>. Empty until a client has signed in.</summary>
     public byte[] Lock { get; set; } = [];
 
-    /// <summary>The key was made from a password that the player knows.</summary>
+    /// <summary>Whether the key was derived from a password that the player chose.</summary>
     public bool HasPassword { get; set; }
 
-    /// <summary>When somebody last signed in from the program that runs the servers.</summary>
+    /// <summary>Realm time of the last sign-in from the program that runs the servers.</summary>
     public uint SeenAtHome { get; set; }
 
     public bool IsBanned { get; set; }

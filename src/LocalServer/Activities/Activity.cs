@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>The rows of the activity table that these servers know what to do with.</summary>
+/// <summary>Ids of the rows in the activity table that the servers support.</summary>
 internal enum Activity
 {
     Rank = 1,

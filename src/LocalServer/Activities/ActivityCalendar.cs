@@ -8,8 +8,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// When the activities run. The realm's weeks come in rounds of four: a row names its weeks (WeekROpen; none for all) and its first
-/// and last day (WROpenDay; 1 is Monday). A row without days runs without end.
+/// Calculates when activities run. Weeks repeat in cycles of four. A row of the activity table lists its weeks of the cycle (WeekROpen; all if empty)
+/// and its first and last weekday (WROpenDay; 1 is Monday). A row without weekdays runs permanently.
 /// </summary>
 internal static class ActivityCalendar
 {
@@ -18,7 +18,7 @@ internal static class ActivityCalendar
     public static ActivityActivityData Row(this Realm realm, Activity activity) =>
         realm.Tables.Get<ActivityActivityTable>().find(row => row.ID == (int)activity) ?? throw new Refusal(ErrorCode.ActivityNotExist);
 
-    /// <summary>The time in which the activity runs now, or else its next one; null for one that never runs.</summary>
+    /// <summary>Returns the period in which an activity runs now, or else its next one. Null if it never runs.</summary>
     public static RemainTime? TimeOf(Realm realm, ActivityActivityData row)
     {
         if (row.Type == (int)ActivityKind.Closed)
@@ -46,7 +46,7 @@ internal static class ActivityCalendar
         return new SCGetActivityRemainTimeAck { Id = request.Id, RemianSec = time?.Starttime <= realm.Now ? (int)realm.Left(time.Endtime) : 0 };
     }
 
-    /// <summary>One time for each activity: clients go by the last that they are told.</summary>
+    /// <summary>Sends only one period for each activity, because clients keep only the last one that they receive.</summary>
     [Answers(MessageId.CSActivityRemainTimeArr)]
     public static SCActivityRemainTimeArr TimesLeft(Player player)
     {
@@ -59,7 +59,7 @@ internal static class ActivityCalendar
         return calendar;
     }
 
-    /// <summary>The attribute of a row notes its awards that are taken.</summary>
+    /// <summary>Resets the attribute in which a daily or weekly activity marks its collected awards.</summary>
     [Hears]
     private static void BeginAnew(Player player, NewDay news)
     {

@@ -1,15 +1,15 @@
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>The column Type of the activity table: when its awards can be earned again.</summary>
+/// <summary>How often an activity's awards can be earned. Values of the column Type in the activity table.</summary>
 internal enum ActivityKind
 {
-    /// <summary>It is never opened.</summary>
+    /// <summary>The activity never runs.</summary>
     Closed,
 
     Once,
     Daily,
     Weekly,
 
-    /// <summary>The client is sent its rules, and keeps no row for it; see <see cref="ConfiguredActivities"/>.</summary>
+    /// <summary>The client has no table row for it and receives its rules from the server; see <see cref="ConfiguredActivities"/>.</summary>
     Configured,
 }

@@ -6,20 +6,20 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>What all activities do with awards: read their steps from the design data, and give each only once.</summary>
+/// <summary>Helpers for the awards of all activities: they read the stages from the design tables and give each award only once.</summary>
 internal static class Claims
 {
-    /// <summary>Whole numbers, parted by semicolons.</summary>
+    /// <summary>Parses whole numbers separated by semicolons.</summary>
     public static uint[] Numbers(string text) => [.. text.Split(';').Select(static part => uint.Parse(part, CultureInfo.InvariantCulture))];
 
     public static uint[] Parameter(this Player player, ActivityParameter name) => Numbers(
         player.Realm.Tables.Get<ParameterActivityTable>().findByName(name)?.Value ?? throw new Refusal(ErrorCode.ActivityNotExist));
 
-    /// <summary>What each stage of "need;award|need;award" needs and gives.</summary>
+    /// <summary>Parses the activity's awards, written as "need;award|need;award".</summary>
     public static (uint Need, uint Award)[] Stages(this ActivityActivityData row) =>
         [.. row.Award.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(Numbers).Select(static fields => (fields[0], fields[1]))];
 
-    /// <summary>The entry that a request names by its place.</summary>
+    /// <summary>Returns the entry at the index from a request, or refuses if there is none.</summary>
     public static T At<T>(this IReadOnlyList<T> entries, uint place) =>
         place < entries.Count ? entries[(int)place] : throw new Refusal(ErrorCode.ActivityNotExist);
 
@@ -27,14 +27,14 @@ internal static class Claims
 
     public static void SetBit(this Player player, uint key, int bit) => player.SetAttribute(key, player.ReadAttribute(key) | (1u << bit));
 
-    /// <summary>An attribute that was never used stays away.</summary>
+    /// <summary>Resets an attribute to 0. One that was never set stays absent.</summary>
     public static void Clear(this Player player, uint key)
     {
         if (player.ReadAttribute(key) != 0)
             player.SetAttribute(key, 0);
     }
 
-    /// <summary>Gives an award and notes that in a bit of an attribute; it refuses when the bit is set.</summary>
+    /// <summary>Gives an award and marks it in a bit of an attribute. Refuses if the bit is already set.</summary>
     public static void GiveOnce(this Player player, uint award, uint key, int bit = 0, ErrorCode again = ErrorCode.ActivityAwardAlreadyGet)
     {
         Refusal.Unless(!player.HasBit(key, bit), again);

@@ -10,8 +10,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// Activities whose rules the client is sent as JSON: two cards that are on sale for some days, and a call for the first recharge.
-/// A card's row names its days and its daily award as a stage, and its offer as the parameter.
+/// Activities whose rules are sent to the client as JSON: two cards that are on sale for some days, and an offer for the first recharge. A card's row
+/// in the activity table has one stage, with its number of days and its daily award, and the id of its shop offer as the parameter.
 /// </summary>
 internal sealed class ConfiguredActivities : RulerPart
 {
@@ -101,8 +101,8 @@ internal sealed class ConfiguredActivities : RulerPart
     private NewActivityCardData? Running(Activity activity) => cards.GetValueOrDefault(activity) is { } card && card.Endtime > Realm.Now ? card : null;
 
     /// <summary>
-    /// Null where the ruler isn't to see the activity. These cards take the place of the usual ones on his page, so they aren't offered
-    /// while one of those runs, and one that he has bought stays until its end.
+    /// Returns the period in which the ruler sees the activity, or null if they don't see it. A card that they have bought is shown until it expires.
+    /// Otherwise cards are hidden while an ordinary week or month card is active, because they take its place on the page.
     /// </summary>
     private NewActivityUserSimpleData? TimeOf(Activity activity)
     {
@@ -116,7 +116,7 @@ internal sealed class ConfiguredActivities : RulerPart
             : null;
     }
 
-    /// <summary>The call for the first recharge is answered, or over, when its state names an item.</summary>
+    /// <summary>An item id in the state of the first-recharge offer tells the client that the offer is used or over.</summary>
     private NewActivityUserDetailAck DetailsOf(IEnumerable<Activity> activities) => new()
     {
         Details =

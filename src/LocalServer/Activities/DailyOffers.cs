@@ -5,9 +5,9 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>Three offers that can each be bought once a day. Enough days with a purchase open a box once a week.</summary>
-/// <param name="BoughtKey">The attribute with the bit of each offer's id that was bought today.</param>
-/// <param name="Box">The parameter that names the days and the box's award.</param>
+/// <summary>Three offers that can each be bought once a day. After purchases on enough days, the ruler can open a box once a week.</summary>
+/// <param name="BoughtKey">Attribute with one bit for each offer, set if it was bought today.</param>
+/// <param name="Box">Parameter with the required number of days and the award of the box.</param>
 internal sealed record DailyOffers(Activity Activity, int FirstId, uint BoughtKey, uint DaysKey, uint TakenKey, ActivityParameter Box)
 {
     private const int Offers = 3;
@@ -35,7 +35,7 @@ internal sealed record DailyOffers(Activity Activity, int FirstId, uint BoughtKe
         Refusal.Unless(!player.HasBit(offers.BoughtKey, news.Goods.ItemID), ErrorCode.ExceedUpperLimit);
     }
 
-    /// <summary>What is paid is handed out, even if another order for the same offer was quicker.</summary>
+    /// <summary>Gives the purchased goods, even if the ruler has already bought the same offer today with another order: it is paid for.</summary>
     [Hears]
     private static void HandOut(Player player, Recharged news)
     {

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>The day's scores for fights at the border, for gathering, for work in the forge and for sieges, and which of their awards a ruler has taken.</summary>
+/// <summary>Daily scores for border fights, gathering, forging and sieges, and the awards that the ruler has collected for them.</summary>
 internal sealed class DailyScores : RulerPart
 {
     private readonly List<uint> taken = [];
@@ -23,7 +23,7 @@ internal sealed class DailyScores : RulerPart
     [Answers(MessageId.CSDailyScoreAward)]
     public static DailyScoreAwardNtf Taken(Player player) => new() { Id = { player.Get<DailyScores>().taken } };
 
-    /// <param name="place">Among the awards of that score.</param>
+    /// <param name="place">Index among the awards of that score.</param>
     public void Take(DailyScoreType type, uint place)
     {
         var row = Realm.Tables.Get<ActivityDailyScoreAwardTable>().filter(row => row.TYPE == type).At(place);

@@ -6,10 +6,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>The day's tasks. One that is done brings its points at once and leaves an award of its own to be fetched; points open the day's boxes.</summary>
+/// <summary>The daily tasks. A completed task gives points at once and an award that the player collects. Points open the daily boxes.</summary>
 internal static class DailyTasks
 {
-    /// <summary>A bit for each task whose own award waits.</summary>
+    /// <summary>Attribute with one bit for each task whose award is waiting to be collected.</summary>
     private const uint Waiting = USER_ATTR.SVR_DAY_HUO_YUE_DAILY_AWARD_TAKEN;
 
     [Answers(MessageId.ReqTakeHuoYueAward)]

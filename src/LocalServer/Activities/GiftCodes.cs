@@ -5,7 +5,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>The gift codes that a ruler has redeemed. The operators' news tells them; no table does, for clients have the tables too.</summary>
+/// <summary>
+/// The gift codes that a ruler has redeemed. Valid codes are published in the news. They aren't in the design tables, because clients could read them
+/// there.
+/// </summary>
 internal sealed class GiftCodes : RulerPart
 {
     private static readonly Dictionary<string, int> awards = new() { ["TIGERTALLY"] = 3090, ["PEACHGARDEN"] = 3091 };

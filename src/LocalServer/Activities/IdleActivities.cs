@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>Answers about activities that the calendar never opens. The client is told so instead of being left waiting.</summary>
+/// <summary>Answers requests about activities that never run, so that the client doesn't wait for a reply.</summary>
 internal static class IdleActivities
 {
     [Answers(MessageId.CSGetLimitActivityReq)]

@@ -3,15 +3,15 @@ using Hufu.LocalServer.Account;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// Counts the seconds that a ruler has spent in the game today. It looks once a minute whether he is still there, so a broken link
-/// costs him less than that. His client counts by itself, and is told only when it asks.
+/// Counts the seconds that a ruler has spent in the game today. It updates once a minute, so a lost connection costs less than a minute. The client
+/// counts by itself and receives the value only on request.
 /// </summary>
 internal sealed class OnlineTime : RulerPart
 {
     private uint counted;
     private uint untold;
 
-    /// <summary>The day's last award is earned, and nothing depends on further minutes.</summary>
+    /// <summary>Whether the last award of the day is earned, so counting can stop.</summary>
     private bool isEnough;
 
     public override uint Due => counted != 0 && !isEnough && Player.IsPresent ? counted + GameCalendar.Minute : 0;
@@ -26,7 +26,7 @@ internal sealed class OnlineTime : RulerPart
         isEnough = Realm.Row(Activity.OnlineTime).Stages().All(stage => stage.Need < seconds);
     }
 
-    /// <summary>Brings the attribute up to this second.</summary>
+    /// <summary>Updates the attribute to the current second and returns it.</summary>
     public uint Tell()
     {
         Advance();

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>Awards for the largest payment of a day, and for all payments of a week together.</summary>
+/// <summary>Awards for the largest payment of a day and for the total payments of a week.</summary>
 internal static class RechargeAwards
 {
     private const uint Largest = USER_ATTR.SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD;

@@ -9,10 +9,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>Activities that give an award at each of several counts: of rank, camp, draws, soldiers, kills, gold and time.</summary>
+/// <summary>
+/// Activities that give awards at several stages of a count: rank, camp level, draws, trained soldiers, kills, spent gold or online time.
+/// </summary>
 internal static class StageAwards
 {
-    /// <summary>The kill score for each legion of a battle that is won.</summary>
+    /// <summary>Kill score for each enemy legion in a battle that is won.</summary>
     private const uint ScoreOfLegion = 100;
 
     [Answers(MessageId.CSGetActivityAwardReq, IsAwaited = true)]

@@ -8,16 +8,16 @@ using NetMsg;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// The search for talent: each week of a ruler has targets, and a hero for whoever takes all their awards. Heroes of past weeks
-/// can be bought. After the table's last week the search begins again.
+/// The talent search. Each week sets the ruler some targets, and collecting the awards of all targets wins a hero. Heroes of past weeks can be
+/// bought. After the last week in the table the search starts over.
 /// </summary>
 internal sealed class TalentSeek : RulerPart
 {
-    /// <summary>What the conditions count, in the order of their ids.</summary>
+    /// <summary>What each condition counts, in the order of their ids.</summary>
     private static readonly GoalType[] counted =
         [GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS];
 
-    /// <summary>The round whose awards the attributes note.</summary>
+    /// <summary>The <see cref="Round"/> to which the awards stored in the attributes belong.</summary>
     private int notedRound;
 
     private TalentSeekWeekTable Weeks => Realm.Tables.Get<TalentSeekWeekTable>();
@@ -80,7 +80,7 @@ internal sealed class TalentSeek : RulerPart
 
     private int Missed(TalentSeekWeekData week) => week.Conditions.Length - BitOperations.PopCount(Player.ReadAttribute((uint)week.AwardKey));
 
-    /// <summary>The hero comes with the week's last award.</summary>
+    /// <summary>Gives the award of a target, and the week's hero with the last one.</summary>
     private void Take(uint place)
     {
         var week = Week;
@@ -98,7 +98,10 @@ internal sealed class TalentSeek : RulerPart
         Player.Give(award);
     }
 
-    /// <summary>Each award that was taken in that week lowers the price. Gold makes up for missing points where the design data allows it.</summary>
+    /// <summary>
+    /// Buys the hero of a past week. Each award that was collected in that week lowers the price. Missing points can be paid in gold if the design
+    /// tables allow it.
+    /// </summary>
     private void Buy(uint id)
     {
         var week = Weeks.find(row => row.ID == id && row.ID < Week.ID) ?? throw new Refusal(ErrorCode.WeekAwardCanNotGet);

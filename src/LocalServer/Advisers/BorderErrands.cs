@@ -9,8 +9,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Advisers;
 
 /// <summary>
-/// An adviser leads a team against a city. Each victory earns what a patrol does. He brings the team home when too many have fallen, when
-/// it is beaten, or when the city is taken.
+/// Errands on which an adviser leads a team against a city. Each victory gives the same awards as a patrol. The team returns when it has lost too
+/// many soldiers, is beaten, or the city is taken.
 /// </summary>
 internal static class BorderErrands
 {

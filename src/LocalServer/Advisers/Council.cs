@@ -9,34 +9,36 @@ using Shareproto;
 namespace Hufu.LocalServer.Advisers;
 
 /// <summary>
-/// A ruler's advisers: who sits in which seat, and the errands that they run for him. What an errand brings stays with it until he takes
-/// it; then it is over. What it is about is for its kind to know, which hears <see cref="ErrandBegun"/> and <see cref="ErrandStopped"/>.
+/// A ruler's advisers: the hero in each seat and the errands that they run. An errand keeps its awards until the ruler collects them, which ends it.
+/// Each kind of errand has its own class that handles <see cref="ErrandBegun"/> and <see cref="ErrandStopped"/>.
 /// </summary>
 internal sealed class Council : RulerPart, IPushed<Council>
 {
-    /// <summary>The hero class in each taken seat.</summary>
+    /// <summary>Hero class in each taken seat, by the seat's number.</summary>
     private readonly Dictionary<uint, uint> seats = [];
 
     private readonly List<WorkAgentEvent> errands = [];
 
     public override uint Due => Earliest(errands.Select(errand => QuestErrands.NextDone(this, errand)));
 
-    /// <summary>What those who sit in the council are good for, in the words of the design data.</summary>
+    /// <summary>Effects of all seated advisers, as written in the design tables.</summary>
     public IEnumerable<string> Effects => seats.Values
         .SelectMany(heroClass => Advisers.findByClass((int)heroClass)?.AgentBuff ?? [])
         .SelectMany(buff => Realm.Tables.Get<EffectBuffTable>().findById(buff)?.effects ?? []);
 
     private WorkAgentHeroTable Advisers => Realm.Tables.Get<WorkAgentHeroTable>();
 
-    /// <summary>The errand of a team, while its adviser still works.</summary>
+    /// <summary>Returns the team's errand while its adviser is still working, otherwise null.</summary>
     public WorkAgentEvent? Running(WorkAgentType type, int team) =>
         errands.Find(errand => errand.Type == type && errand.Teamid == team && errand.Status == WorkAgentStatus.Doing);
 
-    /// <summary>Who runs an errand. He can't leave his seat meanwhile.</summary>
+    /// <summary>Returns the adviser who runs an errand. They can't leave their seat until it ends.</summary>
     public WorkAgentHeroData AdviserOf(WorkAgentEvent errand) =>
         (seats.TryGetValue(errand.Seat, out var heroClass) ? Advisers.findByClass((int)heroClass) : null) ?? throw new Refusal(ErrorCode.WorkAgentNoHero);
 
-    /// <summary>Lays aside what a team on an errand has brought home; false for a team on none, whose ruler gets it himself.</summary>
+    /// <summary>
+    /// Keeps an item that a team on an errand has brought home. Returns false if the team isn't on one, so that the ruler gets the item directly.
+    /// </summary>
     public bool Keep(int team, NetMsg.AwardItem thing)
     {
         var errand = errands.Find(errand => errand.Type != WorkAgentType.Quest && errand.Teamid == team);
@@ -44,7 +46,7 @@ internal sealed class Council : RulerPart, IPushed<Council>
         return errand != null;
     }
 
-    /// <summary>It is over and has brought nothing.</summary>
+    /// <summary>Removes an errand that ended without any awards.</summary>
     public void Drop(WorkAgentEvent errand) => errands.Remove(errand);
 
     public override void Advance()
@@ -82,12 +84,12 @@ internal sealed class Council : RulerPart, IPushed<Council>
     [Answers(MessageId.WorkAgentEventAllReq)]
     private static WorkAgentEventAllAck Errands(Player player) => player.Get<Council>().ShowErrands();
 
-    /// <summary>A team without such an errand is answered with an empty one.</summary>
+    /// <summary>Returns an empty errand if the team isn't on one of this type.</summary>
     [Answers(MessageId.WorkAgentEventOneReq)]
     private static WorkAgentEvent Errand(Player player, WorkAgentEventOneReq request) =>
         player.Get<Council>().errands.Find(errand => errand.Type == request.Type && errand.Teamid == request.Teamid) ?? new WorkAgentEvent();
 
-    /// <summary>A seat runs errands of one kind at a time, and a team is on one at most.</summary>
+    /// <summary>Starts an errand. A seat can run several errands of one kind at the same time, and a team can be on only one.</summary>
     [Answers(MessageId.WorkAgentEventSet)]
     private static WorkAgentEventSet Send(Player player, WorkAgentEventSet order)
     {
@@ -102,7 +104,7 @@ internal sealed class Council : RulerPart, IPushed<Council>
         return order;
     }
 
-    /// <summary>The ruler wants his team back, or what has been done so far.</summary>
+    /// <summary>Ends an errand at the ruler's request: the team returns and the ruler gets the awards earned so far.</summary>
     [Answers(MessageId.WorkAgentQuickFinishReq)]
     private static WorkAgentQuickFinishReq Stop(Player player, WorkAgentQuickFinishReq request)
     {
@@ -132,7 +134,7 @@ internal sealed class Council : RulerPart, IPushed<Council>
 
     private static bool IsOpen(WorkAgentFieldData seat) => seat.RechargeId == 0;
 
-    /// <summary>The adviser himself gets the experience for it.</summary>
+    /// <summary>Ends an errand and gives its awards. Their hero experience goes to the adviser.</summary>
     private static void End(Player player, WorkAgentEvent errand)
     {
         var council = player.Get<Council>();

@@ -3,5 +3,5 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Advisers;
 
-/// <summary>News about a ruler: an adviser sets out on an errand. Its kind refuses it, or does the first step.</summary>
+/// <summary>Event reported when an adviser starts an errand. The handler for its kind refuses it or takes the first step.</summary>
 internal readonly record struct ErrandBegun(WorkAgentEvent Errand, WorkAgentHeroData Adviser);

@@ -2,5 +2,5 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Advisers;
 
-/// <summary>News about a ruler: he has ended an errand before it was done.</summary>
+/// <summary>Event reported when a ruler ends an errand before it is finished.</summary>
 internal readonly record struct ErrandStopped(WorkAgentEvent Errand);

@@ -4,15 +4,15 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Advisers;
 
-/// <summary>What errands of all kinds have in common, although each kind keeps its plan in a record of its own.</summary>
+/// <summary>Helpers for errands of every kind. Each kind stores its plan in a message of its own.</summary>
 internal static class Errands
 {
     extension(WorkAgentEvent errand)
     {
-        /// <summary>Whose errand it is; 0 for nobody's.</summary>
+        /// <summary>Number of the seat whose adviser runs the errand; 0 if there is none.</summary>
         public uint Seat => errand.Quest?.Pos ?? errand.Gather?.Pos ?? errand.Border?.Pos ?? errand.Worldwar?.Pos ?? 0;
 
-        /// <summary>Quests need no team, but there is one errand for them.</summary>
+        /// <summary>Whether two errands need the same team. Quests need no team, but only one quest errand can run at a time.</summary>
         public bool TakesSameTeam(WorkAgentEvent other) =>
             (errand.Type == WorkAgentType.Quest) == (other.Type == WorkAgentType.Quest) && (errand.Type == WorkAgentType.Quest || errand.Teamid == other.Teamid);
 
@@ -25,7 +25,7 @@ internal static class Errands
         }
     }
 
-    /// <summary>A new errand with the plan of its own kind only.</summary>
+    /// <summary>Creates an errand from a request, keeping only the plan for its own kind.</summary>
     public static WorkAgentEvent Begin(this WorkAgentEventSet order, Realm realm) => new()
     {
         Uid = realm.NextId(),

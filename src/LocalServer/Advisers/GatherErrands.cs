@@ -7,7 +7,10 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Advisers;
 
-/// <summary>An adviser lets a team gather. It goes again and again until his time is over or nothing is left, and he keeps its loads.</summary>
+/// <summary>
+/// Errands on which an adviser sends a team to gather. The team repeats the trip until the adviser's time is up or nothing is left, and the adviser
+/// keeps its loads.
+/// </summary>
 internal static class GatherErrands
 {
     [Hears]
@@ -28,7 +31,7 @@ internal static class GatherErrands
             player.Get<Marches>().SendHome((int)news.Errand.Teamid);
     }
 
-    /// <summary>Its load has been laid aside by now.</summary>
+    /// <summary>Sends the team out again or finishes the errand. Runs after the handler that stores the team's load.</summary>
     [Hears(Order = 1)]
     private static void GoOn(Player player, TeamArrived news)
     {
@@ -39,8 +42,8 @@ internal static class GatherErrands
             errand.Status = WorkAgentStatus.Finished;
     }
 
-    /// <summary>To the place that the ruler named, or to any that has what he wants; false when there is none.</summary>
-    /// <param name="isDaring">The named place may be one that others hold.</param>
+    /// <summary>Sends the team to the place that the ruler chose, or to any place with the chosen resource. Returns false if there is none.</summary>
+    /// <param name="isDaring">Whether the chosen place may be held by another force.</param>
     private static bool Go(Player player, WorkAgentEvent errand, bool isDaring = false)
     {
         var plan = errand.Gather;
@@ -54,7 +57,7 @@ internal static class GatherErrands
         return true;
     }
 
-    /// <summary>His own points first, then those that countries fight for.</summary>
+    /// <summary>Returns the ruler's own resource points first, then those that forces fight for.</summary>
     private static IEnumerable<(RunTargetType Kind, ulong Id, ResourceType Type, bool IsSafe)> Places(Player player) =>
         player.Get<ResourcePoints>().Open.Select(point => (RunTargetType.RunToResource, point.Uid, point.Type, true))
             .Concat(ForcePoint.All(player.Realm).Where(point => !point.IsExhausted).Select(point => point.Show())

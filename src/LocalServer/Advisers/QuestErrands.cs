@@ -9,10 +9,13 @@ using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Advisers;
 
-/// <summary>The city hall's work, done by an adviser: one quest after the other, first those of the government. He takes the orders for all of them along.</summary>
+/// <summary>
+/// Errands on which an adviser does quests of the city hall, one after the other and government quests first. The orders that the quests cost are
+/// taken from the bag at the start.
+/// </summary>
 internal static class QuestErrands
 {
-    /// <summary>When the next quest is done; 0 for an errand of another kind, or one that is.</summary>
+    /// <summary>Returns the time at which the next quest is done, or 0 if the errand is finished or of another kind.</summary>
     public static uint NextDone(Council council, WorkAgentEvent errand) => errand is { Quest: { } plan, Status: WorkAgentStatus.Doing }
         ? errand.Starttime + (plan.Finishgovnum + plan.Finishmilnum + 1) * (uint)council.AdviserOf(errand).QuestSec
         : 0;
@@ -47,7 +50,7 @@ internal static class QuestErrands
             Bag.TakeOne(player, ItemType.ITEM_MILITARY_ORDER);
     }
 
-    /// <summary>He brings the orders back that he has had no time for.</summary>
+    /// <summary>Gives back the orders for the quests that weren't done.</summary>
     [Hears]
     private static void Stop(Player player, ErrandStopped news)
     {
@@ -59,7 +62,7 @@ internal static class QuestErrands
         void Return(ItemType order, uint number) => Bag.Put(player, (uint)player.Realm.Tables.Get<ItemPropTable>().findByType(order)[0].ID, number);
     }
 
-    /// <summary>One of the kinds that the ruler's office is offered.</summary>
+    /// <summary>Picks a random quest from those that the ruler's office offers.</summary>
     private static QuestKind Draw(Player player, bool isMilitary)
     {
         var tables = player.Realm.Tables;

@@ -7,7 +7,10 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Advisers;
 
-/// <summary>An adviser leads a team that stands on the field of a siege, until he is recalled or the team leaves it. There is no award but the ruler's own.</summary>
+/// <summary>
+/// Errands on which an adviser leads a team in a siege, until the adviser is recalled or the team leaves the field. They earn nothing beyond the
+/// ruler's own siege awards.
+/// </summary>
 internal static class WarErrands
 {
     [Hears]

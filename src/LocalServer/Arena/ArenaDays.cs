@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>What each day brings in the arena: attempts, awards for the stages of activity, and a letter with the pay of one's rank.</summary>
+/// <summary>The arena's daily routine: new attempts, awards for activity, and a letter with the award for the ruler's rank.</summary>
 internal static class ArenaDays
 {
     private const uint Attempts = 5;

@@ -10,10 +10,12 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>A ruler's last attack in the arena. Its battle id is the defender's user id; it costs its attempt when it begins.</summary>
+/// <summary>
+/// A ruler's latest attack in the arena. The defender's user id serves as the battle id. The attempt is used up when the fight starts.
+/// </summary>
 internal sealed class ArenaFight : RulerPart
 {
-    /// <summary>Its number among the kinds of fights and among those of skips.</summary>
+    /// <summary>Identifies arena fights, both in the list of fight kinds and in the list of fights that can be skipped.</summary>
     public const uint Kind = 1;
 
     private const uint PointsPerFight = 2;
@@ -21,7 +23,7 @@ internal sealed class ArenaFight : RulerPart
 
     private uint defender;
 
-    /// <summary>Kept for a client that has not heard the answer; null while he fights.</summary>
+    /// <summary>Result of the fight, kept in case the client didn't receive the reply. Null while the fight is running.</summary>
     private BattleEndAck? outcome;
     private Award? paid;
 
@@ -99,7 +101,9 @@ internal sealed class ArenaFight : RulerPart
         Player.Give(paid.Clone());
     }
 
-    /// <summary>Tells what the ranks beyond his best one bring: each band of them has its own price.</summary>
+    /// <summary>
+    /// Stores a new best rank and returns the gold earned for it. Each rank gained earns an amount that depends on the range of ranks it is in.
+    /// </summary>
     private uint NoteBest(uint rank)
     {
         var best = Player.ReadAttribute(USER_ATTR.SVR_FOREVER_ARENA_TOP_RANK_KEY);

@@ -8,7 +8,9 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>A ruler in the arena: his rank, his teams, and the records of his fights. Every few hours somebody from below tries him.</summary>
+/// <summary>
+/// A ruler's data in the arena: rank, teams and fight records. Every few hours a lower-ranked robot or computer player attacks the ruler.
+/// </summary>
 internal sealed class ArenaPlace : RulerPart
 {
     private const int RecordsKept = 20;
@@ -18,15 +20,15 @@ internal sealed class ArenaPlace : RulerPart
     private readonly List<ArenaRecordInfo> records = [];
     private uint nextRaid;
 
-    /// <summary>0 until he has won there. The <see cref="Ladder"/> sets it.</summary>
+    /// <summary>0 until the ruler has won a fight in the arena. Set by <see cref="Ladder"/>.</summary>
     public uint Rank { get; set; }
 
-    /// <summary>His attackers and defenders: heroes by place, and where each of them stands.</summary>
+    /// <summary>The attack team and the defence team: their heroes and the position of each.</summary>
     public CSUpdateArenaInfo[] Teams { get; } = [new(), new()];
 
     public override uint Due => nextRaid;
 
-    /// <summary>Moves both on the ladder if the attacker has won, and writes the fight into the records of those who keep any.</summary>
+    /// <summary>Updates the ranks if the attacker has won, and adds the fight to the records of both rulers. Robots have no records.</summary>
     public static void Settle(Rival attacker, Rival defender, bool attackerWins)
     {
         var first = attacker.Show();
@@ -46,7 +48,7 @@ internal sealed class ArenaPlace : RulerPart
         var raider = Realm.Get<Ladder>().At((uint)below);
         var own = Rival.Of(Player);
 
-        // Players choose their fights themselves.
+        // Other players are never made to attack: they choose their fights themselves.
         if (raider.Ruler is not { IsComputer: false })
             Settle(raider, own, Clash.Between(Realm.Chance, Rival.PowerOf(Realm, raider.Show().Troop), Rival.PowerOf(Realm, own.Show().Troop)).AttackerWins);
         AwaitRaid();
@@ -68,7 +70,7 @@ internal sealed class ArenaPlace : RulerPart
         for (var team = 0; team < arena.Teams.Length; team++)
             arena.Teams[team] = new CSUpdateArenaInfo { Type = (uint)team, Herouid = { heroes }, Formation = { 0, 1, 2, 3, 4 } };
 
-        // His last day: up to his best rank, one fight lost, one attack beaten off, and one that cost him five ranks.
+        // Sample records for one day: a climb to the best rank, a lost attack, a successful defence, and a defeat that cost five ranks.
         ladder.Swap(own, 47);
         Settle(own, ladder.At(31), attackerWins: true);
         Settle(own, ladder.At(24), attackerWins: false);

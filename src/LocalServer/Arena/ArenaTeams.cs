@@ -7,7 +7,9 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>A ruler's attackers and defenders: he sets them, and others are shown them with all that makes their strength.</summary>
+/// <summary>
+/// The attack and defence teams in the arena. Rulers edit their own, and other players receive them with everything that affects their strength.
+/// </summary>
 internal static class ArenaTeams
 {
     public const int Attack = 0;
@@ -15,7 +17,7 @@ internal static class ArenaTeams
 
     private const ulong Cells = 15;
 
-    /// <summary>Every slot has an entry; that of an empty one names no hero.</summary>
+    /// <summary>Returns a team with one entry for each slot. The entry of an empty slot has no hero id.</summary>
     public static TroopInfo Show(Player player, int type)
     {
         var team = player.Peek<ArenaPlace>().Teams[type];
@@ -31,7 +33,9 @@ internal static class ArenaTeams
         };
     }
 
-    /// <summary>Without an id of the enemy table, so that the client builds a hero from the card.</summary>
+    /// <summary>
+    /// Creates a battle record from a hero's card. It has no id of the enemy table, so that the client builds the hero from the card.
+    /// </summary>
     public static BattleEnemy OfCard(HeroHeroData card, uint level, uint promotion) => new()
     {
         Heroid = (uint)card.ID, Star = (uint)card.Star, Soldiertype = (uint)card.SoldierType, Level = level, Promotion = promotion,

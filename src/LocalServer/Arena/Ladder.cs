@@ -1,11 +1,11 @@
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>Who holds which rank. Every rank begins with a robot of its own; only what differs from that is stored.</summary>
+/// <summary>The ranks of the arena. Every rank starts with a robot of its own, and only the differences from that are stored.</summary>
 internal sealed class Ladder : RealmPart
 {
     public const uint LastRank = 5000;
 
-    /// <summary>A robot's id lies so far behind the rank that he began with.</summary>
+    /// <summary>The id of a robot is this number plus the rank that it started with.</summary>
     public const uint Robots = 1_000_000;
 
     private readonly Dictionary<uint, uint> holders = [];
@@ -13,10 +13,10 @@ internal sealed class Ladder : RealmPart
 
     public Rival At(uint rank) => new(Realm, holders.GetValueOrDefault(rank, Robots + rank));
 
-    /// <summary>0 for one who is not on the ladder.</summary>
+    /// <summary>Returns the rank, or 0 if the rival is not on the ladder.</summary>
     public uint RankOf(Rival rival) => rival.Ruler?.Peek<ArenaPlace>().Rank ?? movedRobots.GetValueOrDefault(rival.Id, rival.Id - Robots);
 
-    /// <summary>The winner takes the loser's rank if that is the better one, and leaves him his own.</summary>
+    /// <summary>Gives the winner the loser's rank if it is the better one. The loser gets the winner's old rank.</summary>
     public void Climb(Rival winner, Rival loser)
     {
         var own = RankOf(winner);
@@ -25,14 +25,14 @@ internal sealed class Ladder : RealmPart
             Swap(winner, theirs);
     }
 
-    /// <summary>Gives somebody a rank; whoever held it gets his.</summary>
+    /// <summary>Gives a rival a rank. The previous holder of that rank gets the rival's old one.</summary>
     public void Swap(Rival rival, uint rank)
     {
         Seat(At(rank), RankOf(rival));
         Seat(rival, rank);
     }
 
-    /// <summary>Rulers who had their ranks before there was a ladder keep them.</summary>
+    /// <summary>Fills the ladder from the ranks of existing rulers, for realm files older than the ladder.</summary>
     [Hears(Order = int.MaxValue)]
     private static void Gather(World.Realm realm, Opened news)
     {

@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>Those whom a ruler has last been offered, and may attack: most above him, some below.</summary>
+/// <summary>The opponents last offered to a ruler, who may attack only these. Most have a better rank than the ruler, some a lower one.</summary>
 internal sealed class Opponents : RulerPart
 {
     private const int Count = 7;
@@ -15,7 +15,7 @@ internal sealed class Opponents : RulerPart
 
     private readonly HashSet<uint> offered = [];
 
-    /// <summary>How many ranks away from a rank its opponents are found.</summary>
+    /// <summary>Returns how many ranks an opponent may be away from the given rank.</summary>
     public static uint Reach(uint rank) => Math.Max(LeastReach, (uint)(rank * ReachShare));
 
     public Rival Find(ulong id) =>
@@ -37,7 +37,7 @@ internal sealed class Opponents : RulerPart
         return new SCGetArenaOpponentListAck { Ranklist = new RankList { Rankinfo = { rivals.Select(rival => rival.Show()) } } };
     }
 
-    /// <summary>One rank from each of so many equal stretches, so that there is always a bold choice and a safe one.</summary>
+    /// <summary>Picks one random rank from each of several equal ranges, so that there is always a hard and an easy opponent.</summary>
     private static IEnumerable<uint> Spread(Random chance, uint first, uint ranks, uint count) =>
         Enumerable.Range(0, (int)count).Select(i => first + (uint)chance.Next((int)(i * ranks / count), (int)((i + 1) * ranks / count)));
 }

@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>Somebody in the arena, by his user id: a ruler or a robot.</summary>
+/// <summary>A participant in the arena, identified by user id: a ruler or a robot.</summary>
 internal readonly record struct Rival(Realm Realm, uint Id)
 {
     public Player? Ruler => Realm.Rulers.Find(Id);
@@ -16,7 +16,7 @@ internal readonly record struct Rival(Realm Realm, uint Id)
 
     public static int PowerOf(Realm realm, TroopInfo troop) => HeroWorth.PowerOf(realm, troop.General.Where(hero => hero.Heroid != 0));
 
-    /// <summary>Him and his defenders. For a ruler who has named none, the arena provides a team that fits his rank.</summary>
+    /// <summary>Returns the rival's rank and defence team. A ruler who has set no team gets one that fits their rank.</summary>
     public RankInfo Show()
     {
         if (Ruler is not { } ruler)

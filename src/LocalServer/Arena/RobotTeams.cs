@@ -5,27 +5,27 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>Makes the names and teams of robots. Nothing of it is stored: it follows from the robot's id, and is always the same.</summary>
+/// <summary>Generates the names and teams of robots. They are derived from the robot's id and always the same, so nothing is stored.</summary>
 internal static class RobotTeams
 {
     private const int LevelsPerSkill = 20;
     private const int LevelsPerSkillLevel = 12;
 
-    /// <summary>The front row from its middle outwards, and the row behind it.</summary>
+    /// <summary>Positions in the front row, from the middle outwards.</summary>
     private static readonly uint[] frontCells = [2, 1, 3, 0, 4];
     private static readonly uint[] rearCells = [7, 6, 8, 5, 9];
 
     public static string Name(Realm realm, uint id)
     {
-        // Neighbours on the ladder differ in both halves of the name.
+        // Computed so that neighbours on the ladder differ in both first and last name.
         var names = realm.Tables.Get<PvpRobotNameTable>();
         var count = names.NumRows;
         var number = (int)id;
         return realm.Text(names.row(number % count).FirstName) + realm.Say(" ", "") + realm.Text(names.row((number * 7 + number / count) % count).LastName);
     }
 
-    /// <summary>Within its band of ranks a team is the stronger the higher it stands.</summary>
-    /// <param name="mostLevel">What a ruler who leads it allows his heroes.</param>
+    /// <summary>Generates a team. Within a range of ranks, a better rank gets a stronger team.</summary>
+    /// <param name="mostLevel">Highest level of the heroes; used for rulers, whose own level limits it.</param>
     public static TroopInfo Muster(Realm realm, uint id, uint rank, uint mostLevel = uint.MaxValue)
     {
         var band = realm.Tables.Get<PvpTeamTable>().find(row => rank >= row.Rank[0] && rank < row.Rank[1])!;

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Battle;
 
-/// <summary>The subjects that put enemies in a ruler's way.</summary>
+/// <summary>The features that create battles.</summary>
 internal enum BattleSource
 {
     Quest,

@@ -1,7 +1,7 @@
 namespace Hufu.LocalServer.Battle;
 
 /// <summary>
-/// News about a ruler: he goes into a battle, or skips it. Its source may refuse, and may put other heroes into
-/// <see cref="Encounter.Heroes"/> than those of his formation.
+/// Event reported when a ruler starts or skips a battle. The feature that created it may refuse, or replace the heroes of the ruler's formation in
+/// <see cref="Encounter.Heroes"/>.
 /// </summary>
 internal readonly record struct BattleStarting(Encounter Battle);

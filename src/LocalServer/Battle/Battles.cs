@@ -1,17 +1,17 @@
 namespace Hufu.LocalServer.Battle;
 
 /// <summary>
-/// A ruler's battles by their ids. A subject opens one and hands its id to the client; it hears <see cref="BattleStarting"/> and
-/// <see cref="BattleEnded"/>, and closes the battle when its reason is gone.
+/// A ruler's open battles by their ids. A feature opens a battle and sends its id to the client. It then handles <see cref="BattleStarting"/> and
+/// <see cref="BattleEnded"/>, and closes the battle when it is no longer needed.
 /// </summary>
 internal sealed class Battles : RulerPart
 {
     private readonly Dictionary<ulong, Encounter> open = [];
 
-    /// <summary>The battle that ended last, kept for a client that has not heard the answer.</summary>
+    /// <summary>The battle that ended last, kept in case the client didn't receive the reply.</summary>
     public Encounter? Last { get; private set; }
 
-    /// <summary>Takes the place of an earlier battle about the same thing.</summary>
+    /// <summary>Opens a battle. It replaces an earlier one with the same source and subject.</summary>
     public Encounter Open(BattleSource source, ulong subject, int enemyTeam)
     {
         Close(source, subject);
@@ -22,14 +22,14 @@ internal sealed class Battles : RulerPart
 
     public Encounter? Find(ulong id) => open.GetValueOrDefault(id);
 
-    /// <summary>One that is being fought can still be reported.</summary>
+    /// <summary>Closes the battles with this source and subject, except one that is being fought: the client can still report its result.</summary>
     public void Close(BattleSource source, ulong subject)
     {
         foreach (var battle in open.Values.Where(battle => battle.Source == source && battle.Subject == subject && !battle.IsRunning).ToArray())
             open.Remove(battle.Id);
     }
 
-    /// <summary>He fights one battle at a time: whatever he left unreported waits again.</summary>
+    /// <summary>Starts a battle. Only one can be fought at a time, so any other running battle goes back to waiting.</summary>
     public void Start(Encounter battle, IEnumerable<ulong> heroes)
     {
         foreach (var other in open.Values)

@@ -3,27 +3,27 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Battle;
 
-/// <summary>One battle that waits for a ruler, or that he is fighting on his own machine.</summary>
+/// <summary>A battle that a ruler can fight or is fighting. The client runs the fight itself.</summary>
 internal sealed class Encounter
 {
     public ulong Id { get; init; }
 
     public BattleSource Source { get; init; }
 
-    /// <summary>What it is about, as its source numbers things: the quest, the monster, the round.</summary>
+    /// <summary>Id of what the battle is about, such as the quest, monster or round. Its meaning depends on the source.</summary>
     public ulong Subject { get; init; }
 
-    /// <summary>The row of the enemy teams, which also names the award and the provisions.</summary>
+    /// <summary>Row in the table of enemy teams, which also defines the award and the cost in provisions.</summary>
     public uint TeamId { get; init; }
 
-    /// <summary>With what earlier tries have cost them.</summary>
+    /// <summary>The enemies, including the losses from earlier attempts.</summary>
     public List<BattleEnemy> Enemies { get; } = [];
 
-    /// <summary>The heroes who have gone into it and earn its experience; none while it only waits.</summary>
+    /// <summary>Heroes who fight the battle and earn its experience. Empty until the battle starts.</summary>
     public List<ulong> Heroes { get; } = [];
 
     public bool IsRunning => Heroes.Count > 0;
 
-    /// <summary>What was paid for the victory.</summary>
+    /// <summary>Award that was given for the victory; null before it.</summary>
     public Award? Paid { get; set; }
 }

@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Battle;
 
-/// <summary>Makes the enemies of the design data into records from which a client can build them without any table.</summary>
+/// <summary>Converts enemies from the design tables into records that contain everything the client needs to build them.</summary>
 internal static class EnemyTeams
 {
     public static EnemyTeamData Row(Realm realm, int team) =>

@@ -9,15 +9,19 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Battle;
 
-/// <summary>Answers about field battles. The client fights them; here they are opened, paid for and rewarded.</summary>
+/// <summary>
+/// Answers requests about field battles. The client runs the fights; the server opens them, charges their cost and gives the awards.
+/// </summary>
 internal static class FightAnswers
 {
     private const uint SkipLevel = 8;
 
-    /// <summary>The battle of a timed activity has this number among the kinds of fights and among those of skips.</summary>
+    /// <summary>Identifies the battle of a timed activity, both in the list of fight kinds and in the list of fights that can be skipped.</summary>
     private const uint TimedActivity = 10;
 
-    /// <summary>The enemies of the gauntlet are worth more than their cards say.</summary>
+    /// <summary>
+    /// Skipping a battle of the gauntlet requires this many times the usual power, because its enemies are stronger than their attributes suggest.
+    /// </summary>
     private const float CycleFactor = 1.3f;
 
     [Answers(MessageId.ReqBattle)]
@@ -53,14 +57,14 @@ internal static class FightAnswers
         else
             Repeat(player, battles.Last, report.BattleId);
 
-        // The victory page leaves such an award to the page of the activity, which has it from a push of its own.
+        // The victory page doesn't show this award. The activity's page does, and gets it from a separate push.
         var paid = battles.Last!.Paid;
         if (paid != null && report.Battletype == TimedActivity)
             player.Push(MessageId.SCGiveLimitBattleAward, new GiveAward { Award = paid });
         return new BattleEndAck { BattleId = report.BattleId, Victory = paid != null };
     }
 
-    /// <summary>How many times stronger than his enemies a ruler must be to skip a battle.</summary>
+    /// <summary>Returns how many times stronger than the enemies a ruler must be to skip a battle.</summary>
     public static float SkipMultiple(Realm realm) =>
         float.Parse(realm.Tables.Get<ParameterActivityTable>().findByName(ActivityParameter.SKIP_BATTLE_UI_MULTIPLE)!.Value);
 
@@ -101,7 +105,7 @@ internal static class FightAnswers
         if (!report.Victory)
             return;
 
-        // Several subjects may have added the same.
+        // Merges equal items, because several handlers may have added the same one.
         var sums = award.Items.GroupBy(static item => (item.Type, item.Id, item.Isext))
             .Select(static same => new AwardItem(same.First()) { Num = (uint)same.Sum(static item => item.Num) }).ToArray();
         award.Items.Clear();
@@ -109,7 +113,7 @@ internal static class FightAnswers
         player.Give(award, heroes);
     }
 
-    /// <summary>A report that comes again gets the same answer and the same award, which is not paid twice.</summary>
+    /// <summary>Answers a repeated report with the same reply and award page as before. The award isn't given again.</summary>
     private static void Repeat(Player player, Encounter? last, ulong id)
     {
         Refusal.Unless(last?.Id == id, ErrorCode.BattleNotFound);

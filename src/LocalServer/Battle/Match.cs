@@ -8,34 +8,42 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Battle;
 
-/// <summary>Makes the bandits of a ruler's first weeks a match for him: he wins if he fights well.</summary>
+/// <summary>Adjusts the strength of bandits to a ruler in their first weeks, so that they win if they fight well.</summary>
 internal static class Match
 {
-    /// <summary>So much weaker or stronger than in their rows they can be.</summary>
+    /// <summary>Lowest and highest factor by which the bandits' attributes are changed.</summary>
     private const double Weakest = 0.7;
     private const double Strongest = 1.8;
 
-    /// <summary>How strong they are beside a ruler who leads none, one or more heroes: the more he leads, the more there is to think of.</summary>
+    /// <summary>
+    /// Power of the bandits relative to the ruler's heroes, by the number of heroes. Fights get harder as the ruler leads more of them.
+    /// </summary>
     private static readonly double[] shares = [0.4, 0.4, 0.55, 0.7, 0.75, 0.75];
 
-    /// <summary>Their teams, the strongest first.</summary>
+    /// <summary>Team ids of the bandits, the strongest first.</summary>
     public static IReadOnlyList<int> Bands { get; } = [4, 3, 15, 14, 2, 13, 1, 12];
 
-    /// <summary>The bands in the order in which these soldiers like to meet their leaders' men, the weakest first among equals.</summary>
+    /// <summary>
+    /// Returns the bands sorted by how well the given soldiers fight against those of the band's leader, best first. Among equals the weakest band
+    /// comes first.
+    /// </summary>
     public static IEnumerable<int> PreyOf(Realm realm, SoldierType hunters)
     {
         var rules = SiegeRules.Of(realm.Tables);
         return Bands.Reverse().OrderByDescending(band => rules.Advantage(hunters, (SoldierType)EnemyTeams.Muster(realm, band)[0].Soldiertype));
     }
 
-    /// <summary>The heroes of the formation that he has set last.</summary>
+    /// <summary>Returns the heroes of the formation that the ruler set last.</summary>
     public static HeroInfo[] LineUp(Player player) => [.. player.Get<Formations>().Companions.Select(player.Heroes.Find).OfType<HeroInfo>()];
 
-    /// <summary>The power that is a match for these heroes.</summary>
+    /// <summary>Returns the power that bandits need to be a fair match for these heroes.</summary>
     public static double PowerFor(Player player, HeroInfo[] heroes) =>
         HeroWorth.Of(player, heroes).Sum(static hero => hero.Power) * shares[Math.Min(heroes.Length, shares.Length - 1)];
 
-    /// <summary>Makes a band as many and as good as another one: its own people come first, then more of their leader's kind, then the other's. No two look alike.</summary>
+    /// <summary>
+    /// Gives a band the size and strength of another team. Its members are taken from the band itself first, then from other enemies of its leader's
+    /// kind, then from the other team. No two have the same portrait.
+    /// </summary>
     public static void Resize(Realm realm, Encounter battle, int size)
     {
         if (battle.TeamId == size)
@@ -56,7 +64,10 @@ internal static class Match
         EnemyEnemyData Row(BattleEnemy enemy) => rows.findById((int)enemy.Id)!;
     }
 
-    /// <summary>Gives a band as much of that power as its men can have; other teams, and those whom nobody hunts yet, stay as they are. Power grows as their gifts do.</summary>
+    /// <summary>
+    /// Changes a band's attributes to bring its power as close to the given one as the limits allow. Leaves other teams unchanged, and also bands for
+    /// which no power has been set yet (0).
+    /// </summary>
     public static void Fit(Realm realm, Encounter battle, double power)
     {
         if (power == 0 || !Bands.Contains((int)battle.TeamId))

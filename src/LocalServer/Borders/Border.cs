@@ -9,17 +9,17 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Borders;
 
 /// <summary>
-/// The troops before the gates of a city, under its id. Those of its country are its garrison. The first of the others fights the
-/// garrison, then the city's guards; when nobody is left to fight, all of them batter the walls.
+/// The troops outside a city, stored under the city's id. Troops of the city's force are its garrison, all others are attackers. The first attacker
+/// fights the garrison and then the city's guards. When no defenders are left, all attackers damage the walls.
 /// </summary>
 internal sealed class Border : RealmPart
 {
     private const uint SecondsToReplaceGuard = 600;
 
-    /// <summary>The strength of one troop of guards, for each level of the city.</summary>
+    /// <summary>Strength of one troop of guards per level of the city.</summary>
     private const double GuardStrength = 6_000;
 
-    /// <summary>So many soldiers take one point off the walls in a round.</summary>
+    /// <summary>Number of soldiers that cause one point of damage to the walls in each round.</summary>
     private const uint SoldiersForOneDamage = 10;
 
     private readonly List<Troop> troops = [];
@@ -40,13 +40,15 @@ internal sealed class Border : RealmPart
 
     private BorderCommonDataData Pace => Realm.Tables.Get<BorderCommonDataTable>().row(0);
 
-    /// <summary>A country may attack the neighbours of its cities, but no capital and none that is left in peace.</summary>
+    /// <summary>
+    /// Whether a force may attack a city. The city must border one of the force's own cities, and be neither a capital nor protected.
+    /// </summary>
     public static bool MayBeAttacked(Realm realm, uint city, uint by) =>
         realm.Land.City(city) is { Nowstate: not CityWalls.Protected } target
         && !Forces.ToChoose(realm).Any(force => force.ID == target.Force && force.Capital == city)
         && realm.Land.Row(city)!.NeighbourCitys.Any(next => realm.Land.City((uint)next)?.Force == by);
 
-    /// <summary>The troops of the city's own country before its gates.</summary>
+    /// <summary>Returns the troops of the city's own force that guard it.</summary>
     public static IEnumerable<Troop> GarrisonOf(Realm realm, uint city) => Of(realm, city).Garrison;
 
     public override void Advance()
@@ -112,7 +114,7 @@ internal sealed class Border : RealmPart
             Of(player.Realm, news.Target).troops.Remove(new Troop(player, news.Team));
     }
 
-    /// <summary>The victors stay as the garrison; for all others the city is closed.</summary>
+    /// <summary>Sends the other forces' troops home after the city has fallen. Those of the new owner stay as its garrison.</summary>
     [Hears]
     private static void ChangeSides(Realm realm, CityFell news)
     {

@@ -2,5 +2,5 @@ using Hufu.LocalServer.Teams;
 
 namespace Hufu.LocalServer.Borders;
 
-/// <summary>News about a ruler: one of his troops has beaten another before the gates of a city, and stays there.</summary>
+/// <summary>Event reported when a ruler's troop has won a fight outside a city. The troop stays there.</summary>
 internal readonly record struct BorderWon(Troop Troop);

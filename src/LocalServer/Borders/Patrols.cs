@@ -11,7 +11,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Borders;
 
-/// <summary>The patrols of a ruler's teams that guard a border. The enemy whom one has met waits until it fights, patrols again or leaves.</summary>
+/// <summary>Patrols of the teams that guard a border. An enemy found on a patrol waits until the team fights, patrols again or leaves.</summary>
 internal sealed class Patrols : RulerPart
 {
     private readonly Dictionary<int, Scouts> met = [];
@@ -38,7 +38,7 @@ internal sealed class Patrols : RulerPart
         return reply;
     }
 
-    /// <summary>A victory brings the patrol's award once more; a beaten team goes home.</summary>
+    /// <summary>Fights the enemy found on the last patrol. A victory gives the patrol's award a second time, and a beaten team goes home.</summary>
     [Answers(MessageId.CSBorderTroopBattle)]
     private static SCBorderTroopBattle Fight(Player player, CSBorderTroopBattle request)
     {
@@ -79,7 +79,7 @@ internal sealed class Patrols : RulerPart
         return new Troop(player, (int)team);
     }
 
-    /// <summary>Gives the award, with the heroes' experience for those of the troop.</summary>
+    /// <summary>Gives the award. Its hero experience goes to the members of the troop.</summary>
     private static Award Reward(Troop troop, BorderXunchaData rule)
     {
         var award = Treasury.Reckon(troop.Ruler, rule.Award);

@@ -4,10 +4,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Borders;
 
-/// <summary>Some heroes of a foreign ruler whom a patrol runs into: about as seasoned as its own, and seldom as many.</summary>
+/// <summary>
+/// Heroes of a ruler from another force, met by a patrol. Their level matches that of the patrol's heroes, and there are never more of them.
+/// </summary>
 internal sealed record Scouts(Player Ruler, List<HeroInfo> Heroes)
 {
-    /// <summary>Null in a land without foreigners.</summary>
+    /// <summary>Creates an enemy for a patrol. Null if there are no computer players of other forces.</summary>
     public static Scouts? Against(Troop patrol)
     {
         var realm = patrol.Ruler.Realm;

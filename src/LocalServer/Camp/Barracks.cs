@@ -7,27 +7,27 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>The rooms of the barracks. In each one a batch of soldiers is trained and then waits to be called.</summary>
+/// <summary>The rooms of the barracks. Each one trains a batch of soldiers and keeps them until the ruler collects them.</summary>
 internal sealed class Barracks : RulerPart
 {
-    /// <summary>So many soldiers are trained and paid for together.</summary>
+    /// <summary>Soldiers are trained and paid for in multiples of this number.</summary>
     public const uint Batch = 100;
 
-    /// <summary>The effects that add soldiers to each order.</summary>
+    /// <summary>Ids of the effects that add extra soldiers to each training.</summary>
     private static readonly int[] moreSoldiers = [9, 10];
 
-    /// <summary>How long the last training in each room takes as a whole.</summary>
+    /// <summary>Total duration in seconds of the latest training in each room, by the room's id.</summary>
     private readonly Dictionary<uint, uint> durations = [];
 
     public List<BarrackSoldier> Rooms { get; } = [];
 
     public CampBarrackData Level => Realm.Tables.Get<CampBarrackTable>().findByLevel((int)Player.Get<CampYard>().Level(NetMsg.CampType.BarrackCamp))!;
 
-    /// <summary>The rooms that new barracks can have are open from the first day.</summary>
+    /// <summary>Opens the rooms that are available in barracks of level 1.</summary>
     public override void Begin() =>
         Rooms.AddRange(Realm.Tables.Get<CampBarrackListTable>().find().Select(row => new BarrackSoldier { Id = (uint)row.ID, LockState = LevelFor(row) <= 1 ? 1u : 0 }));
 
-    /// <summary>The client measures the time that is left in all rooms against the work time.</summary>
+    /// <summary>Adds the rooms to the camp's state. The client needs the total duration of all running trainings to show their progress.</summary>
     public void Show(NetMsg.CampState state)
     {
         state.Barracks.Add(Rooms.Select(room => room.Clone()));
@@ -65,7 +65,7 @@ internal sealed class Barracks : RulerPart
         durations[room.Id] = seconds;
     }
 
-    /// <summary>Ends the training in the rooms at once, for gold by the minute; without rooms, in all.</summary>
+    /// <summary>Finishes the training in the given rooms at once, for gold per minute left. An empty list means all rooms.</summary>
     public uint Hasten(IReadOnlyCollection<uint> rooms)
     {
         var busy = Named(rooms).Where(room => room.OutputData > 0 && Realm.Left(room.OutputTime) > 0).ToArray();
@@ -78,7 +78,9 @@ internal sealed class Barracks : RulerPart
         return (uint)busy.Sum(room => room.OutputData);
     }
 
-    /// <summary>Calls the trained soldiers to the ruler's banner, as long as his reserve is below its limit; without rooms, from all.</summary>
+    /// <summary>
+    /// Moves trained soldiers from the given rooms into the ruler's reserve, if the reserve isn't full. An empty list means all rooms.
+    /// </summary>
     public uint Call(IReadOnlyCollection<uint> rooms)
     {
         Refusal.Unless(Player.Record.Soldiers[0] < Level.SoliderMaxLimit, ErrorCode.NotMeetingRequirements);

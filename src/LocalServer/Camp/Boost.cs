@@ -1,5 +1,5 @@
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>A store fills faster until a moment. Boosts of different strength add up.</summary>
-/// <param name="Speed">In hundredths of the plain output: 200 is twice as much.</param>
+/// <summary>Temporary increase of the rate at which a building fills its store. Boosts of different strength add up.</summary>
+/// <param name="Speed">Output in percent of the normal one: 200 doubles it.</param>
 internal readonly record struct Boost(uint Speed, uint End);

@@ -6,13 +6,13 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>Those who raise a ruler's houses: two crews from the first day, and two more that he hires for good.</summary>
+/// <summary>The crews that upgrade a ruler's buildings. Two are free, and two more can be hired permanently.</summary>
 internal static class Builders
 {
     private const uint Free = 2;
     private const int TimeEffect = 30;
 
-    /// <summary>The attributes that tell of the third and the fourth crew.</summary>
+    /// <summary>Attributes that store whether the third and the fourth crew have been hired.</summary>
     private static readonly uint[] hired = [USER_ATTR.SVR_FOREVER_CAMP_BUILDING_UPGRADE_POS_3, USER_ATTR.SVR_FOREVER_CAMP_BUILDING_UPGRADE_POS_4];
 
     public static uint AtOnce(Player player) => Free + (uint)hired.Count(attribute => player.ReadAttribute(attribute) == 1);

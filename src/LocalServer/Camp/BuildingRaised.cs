@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>News about a ruler: a house of his camp has reached its next level.</summary>
+/// <summary>Event reported when a building in a ruler's camp has reached its next level.</summary>
 internal readonly record struct BuildingRaised;

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>Answers about the home camp's houses.</summary>
+/// <summary>Answers requests about the buildings of the home camp.</summary>
 internal static class CampAnswers
 {
     [Answers(MessageId.ReqCampState)]

@@ -2,26 +2,26 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>A house of the home camp. Moments are Unix seconds, 0 is never.</summary>
+/// <summary>A building of the home camp. All times are Unix seconds; 0 means never.</summary>
 internal sealed class CampBuilding(CampType type)
 {
     public CampType Type { get; } = type;
 
     public uint Level { get; set; } = 1;
 
-    /// <summary>When the builders are done with the next level.</summary>
+    /// <summary>Time at which the upgrade to the next level is finished.</summary>
     public uint Ready { get; set; }
 
-    /// <summary>What lay in store at <see cref="Counted"/>.</summary>
+    /// <summary>Amount in store at the time <see cref="Counted"/>.</summary>
     public uint Stored { get; set; }
 
     public uint Counted { get; set; }
 
-    /// <summary>From when on the store can be filled for nothing.</summary>
+    /// <summary>Time from which the store can be filled for free again.</summary>
     public uint FreeFilling { get; set; }
 
     public List<Boost> Boosts { get; } = [];
 
-    /// <summary>When something about it ends.</summary>
+    /// <summary>All times at which something changes in the building.</summary>
     public IEnumerable<uint> Moments => [Ready, FreeFilling, .. Boosts.Select(boost => boost.End)];
 }

@@ -3,10 +3,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>Finds what the design data says of a house at one level.</summary>
+/// <summary>Finds the row of the design tables for a building at a certain level.</summary>
 internal static class CampLevels
 {
-    /// <summary>Null when there is no such level.</summary>
+    /// <summary>Returns null if the level doesn't exist.</summary>
     public static ICampLevelData? Find(TableSet tables, CampType type, uint level) => type switch
     {
         CampType.BaseCamp => tables.Get<CampBaseTable>().find(row => row.Level == level),

@@ -9,8 +9,8 @@ using Adventure = NetMsg.NewAdvEventData;
 namespace Hufu.LocalServer.Camp;
 
 /// <summary>
-/// The adventures that come to a ruler's camp by themselves: one for each inquiry that their giver has. Whoever has been heard
-/// stays until his matter is settled or his time is over.
+/// Adventures that start with a visitor in the ruler's camp. The number of visitors depends on how many inquiries the ruler has left. Once the ruler
+/// has talked to a visitor, the adventure stays until it is finished or its time is up.
 /// </summary>
 internal sealed class CampVisitors : RulerPart
 {
@@ -18,7 +18,7 @@ internal sealed class CampVisitors : RulerPart
 
     private Adventures Own => Player.Get<Adventures>();
 
-    /// <summary>Lets in those who have come meanwhile.</summary>
+    /// <summary>Adds new visitors if there are inquiries left, and returns all adventures that are available.</summary>
     public List<int> Present(NewAdvWareHouseData giver)
     {
         var heard = Own.All.Where(adventure => adventure.Wid == giver.ID && adventure.State != Adventures.Missed).Select(adventure => adventure.Eid).ToList();

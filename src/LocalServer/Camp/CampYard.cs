@@ -8,12 +8,12 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>A ruler's home camp: its houses grow, and five of them fill their stores as time passes.</summary>
+/// <summary>The buildings of a ruler's home camp. Five of them produce resources over time.</summary>
 internal sealed class CampYard : RulerPart
 {
     private readonly Dictionary<CampType, CampBuilding> buildings = [];
 
-    /// <summary>The houses that have a store.</summary>
+    /// <summary>The buildings that have a store.</summary>
     public static IEnumerable<CampType> Stores => Yield.All.Keys;
 
     public override uint Due => Earliest(buildings.Values.SelectMany(building => building.Moments));
@@ -65,7 +65,7 @@ internal sealed class CampYard : RulerPart
         Player.Gain((uint)price.PlayerExp);
     }
 
-    /// <summary>Ends the building work at once, for gold by the minute.</summary>
+    /// <summary>Finishes a building's upgrade at once, for gold per minute left.</summary>
     public void FinishRaising(CampType type)
     {
         var building = Building(type);
@@ -77,13 +77,13 @@ internal sealed class CampYard : RulerPart
         Advance();
     }
 
-    /// <summary>Empties the store; what was in it goes to the ruler.</summary>
+    /// <summary>Moves the contents of a building's store to the ruler and returns the amount.</summary>
     public uint Collect(CampType type)
     {
         var yield = Yield.All.GetValueOrDefault(type) ?? throw new Refusal(ErrorCode.WrongType);
         var building = Building(type);
         var output = Stored(building);
-        // What is only half grown stays, however often somebody looks.
+        // Leave partly produced units in the store, so that frequent collecting loses nothing.
         if (output == 0)
             return 0;
         building.Stored = 0;
@@ -94,7 +94,7 @@ internal sealed class CampYard : RulerPart
         return output;
     }
 
-    /// <summary>Fills the store, once in a while for nothing and otherwise for an order.</summary>
+    /// <summary>Fills a building's store. This is free once in a while and costs an item otherwise.</summary>
     public void Fill(CampType type)
     {
         var building = Building(type);
@@ -109,7 +109,7 @@ internal sealed class CampYard : RulerPart
         building.Counted = Realm.Now;
     }
 
-    /// <summary>Fills stores, as if they had grown all the time.</summary>
+    /// <summary>Fills the stores of the given buildings for free.</summary>
     public void Ripen(params CampType[] stores)
     {
         foreach (var building in stores.Select(Building))
@@ -124,7 +124,7 @@ internal sealed class CampYard : RulerPart
         }
     }
 
-    /// <summary>Opens the houses that are finished, ends boosts, and offers free fillings again.</summary>
+    /// <summary>Finishes upgrades that are due, removes expired boosts and makes free filling available again.</summary>
     public override void Advance()
     {
         var isRaised = false;
@@ -152,7 +152,7 @@ internal sealed class CampYard : RulerPart
 
     public void Tell(CampType type) => Player.Push(MessageId.ReqCampState, new CampStateAck { States = { Show(type) } });
 
-    /// <summary>One more of a boost that runs makes it last longer.</summary>
+    /// <summary>Boosts a building's output. Another boost of the same strength extends the running one.</summary>
     [Uses(ItemType.ITEM_CAMP_SPEED_UP)]
     private static void UseBoost(Player player, ItemUse use)
     {
@@ -167,11 +167,13 @@ internal sealed class CampYard : RulerPart
         yard.Tell(building.Type);
     }
 
-    /// <summary>The stores begin to fill with the first day.</summary>
+    /// <summary>Creates the camp when the ruler gets a home, so that its stores start to fill.</summary>
     [Hears]
     private static void Pitch(Player player, MovedIn news) => player.Get<CampYard>();
 
-    /// <summary>The base follows the ruler, all other houses follow the base.</summary>
+    /// <summary>
+    /// Whether a building may be upgraded. The ruler's level limits the base camp, and the base camp's level limits all other buildings.
+    /// </summary>
     private bool MayRise(CampBuilding building) => building.Type == CampType.BaseCamp
         ? Player.Record.Level >= CampBaseCustom.findByLevel(Realm.Tables.Get<CampBaseTable>(), (int)building.Level)!.RequireLevel
         : building.Level < Level(CampType.BaseCamp);
@@ -180,7 +182,7 @@ internal sealed class CampYard : RulerPart
 
     private uint Stored(CampBuilding building) => Level(building) is ICampStoreData level ? Yield.All[building.Type].Stored(Player, building, level) : 0;
 
-    /// <summary>Counts the store, before the pace at which it fills changes.</summary>
+    /// <summary>Updates the amount in store. Call this before changing the rate at which it fills.</summary>
     private void Count(CampBuilding building)
     {
         building.Stored = Stored(building);

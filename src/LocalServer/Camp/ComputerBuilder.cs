@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>What computer rulers do at home.</summary>
+/// <summary>Lets computer players collect resources and upgrade buildings in their camps.</summary>
 internal static class ComputerBuilder
 {
     [Hears]

@@ -6,7 +6,7 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>What the camp of a new ruler needs so that the guide can show how it grows, yields and trains soldiers.</summary>
+/// <summary>Prepares the camp of a new ruler for the guide's lessons about upgrading buildings, collecting resources and training soldiers.</summary>
 internal static class GuideCamp
 {
     private static readonly (string Lesson, CampType House)[] raised =
@@ -26,12 +26,14 @@ internal static class GuideCamp
                 yard.SetLevel(house, 2);
         }
 
-        // Full before he first sees them: stores that fill before his eyes would seem to jump.
+        // Fill the stores before the player first sees them: if they filled while shown, the amount would jump.
         if ((ahead.Is("TutorialCampLevel") || ahead.Is("TutorialGather")) && player.Get<GuideBook>().Owes("harvest"))
             yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
     }
 
-    /// <summary>He is shown how to hurry soldiers for gold, and loses none by it: all that he hurries in this lesson is paid for him, as he is told.</summary>
+    /// <summary>
+    /// Makes speeding up a training free during the guide's lesson, as the guide promises: the ruler gets the gold just before paying it.
+    /// </summary>
     [Hears]
     private static void PayForHaste(Player player, HasteAhead ahead)
     {
@@ -39,7 +41,7 @@ internal static class GuideCamp
             player.Record.Gold += ahead.Price;
     }
 
-    /// <summary>What a full batch of soldiers costs.</summary>
+    /// <summary>Gives the resources to train as many soldiers as one room can hold.</summary>
     [Hears]
     private static void GiveResources(Player player, GuideRowDone done)
     {
@@ -54,7 +56,9 @@ internal static class GuideCamp
         }
     }
 
-    /// <summary>No house rises above the headquarters, and nobody builds without money.</summary>
+    /// <summary>
+    /// Makes sure that the ruler can upgrade a building: the base camp's level must allow it, and the price must be in the ruler's stores.
+    /// </summary>
     private static void MakeReady(Player player, CampType house)
     {
         var yard = player.Get<CampYard>();

@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>News about a ruler: he is about to pay gold for the end of a training.</summary>
+/// <summary>Event reported just before a ruler pays gold to finish a training at once.</summary>
 internal readonly record struct HasteAhead(uint Price);

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>The sample ruler's houses.</summary>
+/// <summary>Sets up the camp of the sample ruler.</summary>
 internal static class SampleCamp
 {
     [Hears]

@@ -5,10 +5,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>What a house with a store brings its ruler.</summary>
-/// <param name="Gathered">The deed of collecting an amount.</param>
-/// <param name="Times">The deed of collecting at all.</param>
-/// <param name="Effect">The effect that raises its output and its room; 0 for none.</param>
+/// <summary>What a building with a store produces.</summary>
+/// <param name="Gathered">Kind of deed that counts the collected amount.</param>
+/// <param name="Times">Kind of deed that counts how often the ruler collects.</param>
+/// <param name="Effect">Id of the effect that increases output and capacity; 0 if there is none.</param>
 internal sealed record Yield(AwardItemType Good, GoalType Gathered, GoalType Times, int Effect = 0)
 {
     private const uint PlainSpeed = 100;
@@ -24,7 +24,7 @@ internal sealed record Yield(AwardItemType Good, GoalType Gathered, GoalType Tim
 
     public uint Room(Player player, ICampStoreData level) => Raise(Bonus(player), (int)(level.OutputPerHour * level.OutputHourLimit));
 
-    /// <summary>What lies in the store now. What is in it stays, also when its room has shrunk with a lost city.</summary>
+    /// <summary>Returns the amount in store now. It can exceed the capacity after the loss of a city has reduced that.</summary>
     public uint Stored(Player player, CampBuilding building, ICampStoreData level)
     {
         var bonus = Bonus(player);

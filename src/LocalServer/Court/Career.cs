@@ -8,10 +8,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>A ruler at court: the office that he wants, and the letters that bring the salary of the one that he holds.</summary>
+/// <summary>
+/// A ruler's career at court: the office that they have applied for, and the daily letters with the salary of their current office.
+/// </summary>
 internal sealed class Career : RulerPart
 {
-    /// <summary>The office for which he stands in the next election; 0 for none.</summary>
+    /// <summary>Id of the office that the ruler has applied for in the next election; 0 if none.</summary>
     public uint Wanted { get; set; }
 
     public void Appoint(uint office)
@@ -20,7 +22,7 @@ internal sealed class Career : RulerPart
         Player.Report(new HeroGrown());
     }
 
-    /// <summary>A letter from the court.</summary>
+    /// <summary>Sends the ruler a letter from the court.</summary>
     public void Write(MailType type, string title, string content, Award? award = null) =>
         Player.Get<MailBox>().Receive(type, Realm.Say("The Chancellery", "尚书台"), title, content, award);
 
@@ -34,7 +36,9 @@ internal sealed class Career : RulerPart
     [Hears]
     private static void Furnish(Player player, SampleRuler sample) => player.Get<Career>().PaySalary();
 
-    /// <summary>The client knows the letter by its title, which is the key of the office's name.</summary>
+    /// <summary>
+    /// Sends the daily salary. The letter's title must be the text key of the office's name, because the client recognizes the letter by it.
+    /// </summary>
     private void PaySalary()
     {
         if (Realm.Tables.Get<TitleTitleTable>().findById((int)Player.Record.Title) is not { } office)

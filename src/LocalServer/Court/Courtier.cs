@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Court;
 
-/// <summary>One of the officials whom a ruler has to outdo in an election. He has no realm of his own.</summary>
+/// <summary>A generated candidate who competes with rulers in an election. Courtiers aren't computer players and exist only in elections.</summary>
 internal sealed record Courtier(string Name, uint Icon, uint Merit, bool IsSeated);

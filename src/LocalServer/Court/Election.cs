@@ -6,15 +6,15 @@ using NetMsg;
 namespace Hufu.LocalServer.Court;
 
 /// <summary>
-/// One office of one force, with those who hold it and those who want it. When a ruler has applied, the seats go to the greatest
-/// merits as the day turns; holders defend theirs without asking.
+/// The election for one office of one force, with its current holders and its applicants. Once a ruler has applied, the seats go to the candidates
+/// with the most merit at the start of the next day. Current holders are candidates without applying.
 /// </summary>
 internal sealed class Election : RealmPart
 {
     private const char KeySign = ':';
     private const int Icons = 4;
 
-    /// <summary>Those who hold the office or have applied since the last election.</summary>
+    /// <summary>Rulers who hold the office or have applied for it since the last election.</summary>
     private readonly List<Player> rulers = [];
     private readonly List<Courtier> courtiers = [];
     private uint ends;
@@ -26,7 +26,9 @@ internal sealed class Election : RealmPart
     public static Election For(Player player, uint office) =>
         player.Realm.Get<Election>(FormattableString.Invariant($"{player.Record.Force}{KeySign}{Office.Of(player.Realm, office).Id}"));
 
-    /// <summary>One courtier more than there are seats, with merits between this rank's and the next. The last seat is still free.</summary>
+    /// <summary>
+    /// Creates one courtier more than there are seats, with merit between the required rank and the next one. All seats but the last are taken.
+    /// </summary>
     public override void Begin()
     {
         var office = Office;
@@ -83,7 +85,7 @@ internal sealed class Election : RealmPart
 
     private uint KeyPart(int place) => uint.Parse(Key.Split(KeySign)[place], CultureInfo.InvariantCulture);
 
-    /// <summary>All who hold the office or stand for it, in the order in which they would be elected.</summary>
+    /// <summary>Returns everyone who holds the office or has applied for it, in the order of election.</summary>
     private List<TitleInfoPlayer> Field()
     {
         var force = KeyPart(0);
@@ -108,7 +110,10 @@ internal sealed class Election : RealmPart
         return field;
     }
 
-    /// <summary>A holder who keeps his seat hears nothing; one who loses it falls back on the office that is open to all.</summary>
+    /// <summary>
+    /// Applies the result to a ruler and sends a letter about it. A holder who keeps the seat gets no letter. One who loses it gets the office of the
+    /// same rank that has no seat limit.
+    /// </summary>
     private void Decide(Player ruler, Office office, bool isElected)
     {
         var career = ruler.Get<Career>();

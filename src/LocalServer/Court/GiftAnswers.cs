@@ -8,7 +8,7 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>Gifts to the heroes in the mansions, and what they give back.</summary>
+/// <summary>Answers requests about gifts to the heroes in the mansions, who sometimes give something in return.</summary>
 internal static class GiftAnswers
 {
     [Answers(MessageId.ReqGiveHeroGift)]
@@ -39,7 +39,10 @@ internal static class GiftAnswers
         return new GiveHeroGiftAck { ItemId = { request.Item.Select(gift => gift.ItemId) } };
     }
 
-    /// <summary>Ends a visit: the friendship grows, and what it has earned comes in one award with the others, since the pages show only one.</summary>
+    /// <summary>
+    /// Ends a visit: adds friendship points and gives the awards for friendship together with the other ones. They must be a single award, because
+    /// the client's pages show only one.
+    /// </summary>
     public static void Befriend(Player player, HeroHeroClassData host, uint points, IEnumerable<AwardItem> others)
     {
         var friendships = player.Get<Friendships>();
@@ -51,7 +54,9 @@ internal static class GiftAnswers
             player.Give(all);
     }
 
-    /// <summary>By the hero's taste; between friends the finer things count for more.</summary>
+    /// <summary>
+    /// Returns the friendship points for a gift. They depend on the hero's taste, and between friends valuable gifts count for more.
+    /// </summary>
     private static uint Worth(Player player, HeroHeroClassData host, ItemPropData gift)
     {
         var friendships = player.Get<Friendships>();

@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Court;
 
-/// <summary>News about a ruler: a hero in a mansion has taken so many gifts from him.</summary>
+/// <summary>Event reported when a ruler has given gifts to a hero in a mansion.</summary>
 internal readonly record struct GiftGiven(uint HeroClass, uint Number);

@@ -4,13 +4,13 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>The guide brings a new ruler to his first rank and office, and to the salary that goes with them.</summary>
+/// <summary>Gives a new ruler their first rank, office and salary during the guide.</summary>
 internal static class GuideCareer
 {
     private const int Rank = 2;
     private const uint Office = 1;
 
-    /// <summary>What the player's merit lacks of the rank to which the guide leads.</summary>
+    /// <summary>Returns the merit that the ruler still needs for the first rank that the guide teaches.</summary>
     public static long MeritToEarn(Player player) =>
         Math.Max(0L, (player.Realm.Tables.Get<TitleRankTable>().findByLevel(Rank)?.Exp ?? 0) - player.Record.Contribution);
 
@@ -27,7 +27,7 @@ internal static class GuideCareer
             player.Get<Career>().Appoint(Office);
     }
 
-    /// <summary>The client shows no letter for it.</summary>
+    /// <summary>Gives the first salary directly, because the client shows no letter for it.</summary>
     [Hears]
     private static void Pay(Player player, GuideRowDone done)
     {

@@ -3,16 +3,16 @@ using Hufu.LocalServer.Quests;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>How well a lesson went: a crit counts several times, an insight fills at least the level that was begun.</summary>
+/// <summary>Random bonuses of a lesson. A critical success multiplies the gain, and an insight completes at least the current level.</summary>
 internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
 {
-    /// <summary>Every point of luck above this adds a hundredth to the chance of an insight.</summary>
+    /// <summary>Each point of luck above this value raises the chance of an insight by 1%.</summary>
     private const int CommonLuck = 80;
 
-    /// <summary>A teacher brings insights twice as often as a book.</summary>
+    /// <summary>Learning from a teacher makes insights twice as likely as learning from a book.</summary>
     private const int ByTeacher = 2;
 
-    /// <summary>The chances are per cent.</summary>
+    /// <summary>Draws the bonuses at random. All chances are in percent.</summary>
     public static LessonLuck Roll(Player player, HeroFacts student, float crit, float moreCrit, float insight)
     {
         var chance = player.Realm.Chance;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>The lessons that a ruler has left today, and until when each teacher is busy after one.</summary>
+/// <summary>Tracks how many lessons a ruler has left today and until when each teacher is busy.</summary>
 internal sealed class Lessons : RulerPart, IPushed<Lessons>
 {
     private readonly Dictionary<uint, uint> busyUntil = [];
@@ -16,7 +16,7 @@ internal sealed class Lessons : RulerPart, IPushed<Lessons>
 
     public UserLearnVsCDAck Show() => Show(busyUntil.Where(teacher => Realm.Left(teacher.Value) > 0));
 
-    /// <summary>Takes one lesson for a study or a practice duel, after which the teacher is busy.</summary>
+    /// <summary>Uses up one lesson for studying or a practice duel. The teacher is busy afterwards.</summary>
     public void Spend(uint heroClass)
     {
         Refusal.Unless(Realm.Left(busyUntil.GetValueOrDefault(heroClass)) == 0, ErrorCode.DoTaskHeroInCD);
@@ -27,7 +27,7 @@ internal sealed class Lessons : RulerPart, IPushed<Lessons>
         Player.Did(GoalType.VISIT_HERO);
     }
 
-    /// <summary>Frees a busy teacher. Each time in a day costs more than the last.</summary>
+    /// <summary>Makes a busy teacher available again. The price rises with each use on the same day.</summary>
     public void BuyOff(uint heroClass, QuestQuestCommonInfoData prices)
     {
         if (Realm.Left(busyUntil.GetValueOrDefault(heroClass)) == 0)

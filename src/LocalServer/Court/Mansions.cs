@@ -6,13 +6,15 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>Who is received by the heroes in the mansions of the cities.</summary>
+/// <summary>Decides which rulers may visit the heroes in the mansions of the cities.</summary>
 internal static class Mansions
 {
     private const string RankCondition = "0";
     private const string CityCondition = "1";
 
-    /// <summary>The row of a hero whom the ruler visits now: he has to be in the hero's city, and welcome.</summary>
+    /// <summary>
+    /// Returns the table row of the hero that the ruler is visiting. Refuses if the ruler isn't in the hero's city or isn't welcome there.
+    /// </summary>
     public static HeroHeroClassData Host(Player player, uint heroClass)
     {
         var host = player.Realm.Tables.Get<HeroHeroClassTable>().findById((int)heroClass) ?? throw new Refusal(ErrorCode.NoThisHero);
@@ -20,13 +22,13 @@ internal static class Mansions
         return host;
     }
 
-    /// <summary>A hero receives those whom he serves, those who meet his conditions, and everybody whom the guide still leads.</summary>
+    /// <summary>Whether the ruler may visit a hero: they meet the hero's conditions, have recruited the hero, or are still in the guide.</summary>
     public static bool MayVisit(Player player, HeroHeroClassData host) =>
         Welcomes(player, host)
         || Recruiting.OfClass(player, (uint)host.ID).Any()
         || GuideRows.Leads(player);
 
-    /// <summary>The ruler meets his conditions, and so will be received after the guide too.</summary>
+    /// <summary>Whether the ruler meets the hero's conditions, and so may visit even after the guide has ended.</summary>
     public static bool Welcomes(Player player, HeroHeroClassData host) => host.VisitCondition.All(condition => IsMet(player, condition));
 
     private static bool IsMet(Player player, string condition) =>

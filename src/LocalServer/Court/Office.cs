@@ -4,12 +4,12 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>What the tables say about one office.</summary>
+/// <summary>An office and its rank, as defined in the design tables.</summary>
 internal sealed record Office(TitleTitleData Row, TitleRankData Rank)
 {
     public uint Id => (uint)Row.ID;
 
-    /// <summary>It has so few seats that it is filled by elections.</summary>
+    /// <summary>Whether the office has a limited number of seats, which are filled by elections.</summary>
     public bool IsLimited => Row.NumLimit > 0;
 
     public static Office Of(Realm realm, uint id) =>
@@ -17,6 +17,6 @@ internal sealed record Office(TitleTitleData Row, TitleRankData Rank)
             ? new Office(row, rank)
             : throw new Refusal(ErrorCode.WrongNumber);
 
-    /// <summary>The office of the same rank that is open to all.</summary>
+    /// <summary>Returns the id of the office of the same rank that has no seat limit.</summary>
     public uint Fallback(Realm realm) => Rank.Titles.Select(id => Of(realm, (uint)id)).FirstOrDefault(office => !office.IsLimited)?.Id ?? 0;
 }

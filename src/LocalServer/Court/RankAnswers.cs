@@ -7,10 +7,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>Answers about noble ranks and the offices that they open.</summary>
+/// <summary>Answers requests about noble ranks and offices.</summary>
 internal static class RankAnswers
 {
-    /// <summary>Raises the ruler by one rank, with a feast where one is due. He keeps his office until he asks for another.</summary>
+    /// <summary>Raises the ruler by one rank, with a feast if the rank has one. The ruler keeps their office until they apply for another.</summary>
     [Answers(MessageId.ReqAdvancementRank)]
     public static AdvancementRankAck Advance(Player player, ReqAdvancementRank request)
     {
@@ -29,7 +29,7 @@ internal static class RankAnswers
         return new AdvancementRankAck { Rank = record.Rank };
     }
 
-    /// <summary>A ruler who has applied for nothing else stands for the office that he holds.</summary>
+    /// <summary>Returns the office for which the ruler is a candidate: the one applied for, otherwise the one they hold.</summary>
     [Answers(MessageId.ReqCurrentTitleInfo)]
     public static CurrentTitleInfoAck Application(Player player)
     {
@@ -53,7 +53,7 @@ internal static class RankAnswers
     [Answers(MessageId.ReqTitleInfo)]
     public static TitleInfoAck Show(Player player, ReqTitleInfo request) => Election.For(player, request.Title).Show(player);
 
-    /// <summary>An office without a limit is his at once. Either way an earlier application is withdrawn.</summary>
+    /// <summary>Applies for an office. One without a seat limit is given at once. An earlier application is withdrawn in either case.</summary>
     [Answers(MessageId.ReqElectionTitle)]
     public static ElectionTitleAck Apply(Player player, ReqElectionTitle request)
     {

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>Sells an end to the rest of a hero or of a teacher.</summary>
+/// <summary>Answers requests to end the rest period of a hero or teacher for a price.</summary>
 internal static class RestAnswers
 {
     private enum Rest
@@ -15,7 +15,7 @@ internal static class RestAnswers
         AfterWork,
         AfterAdventure,
 
-        /// <summary>The request names a class, not one of the ruler's heroes.</summary>
+        /// <summary>The rest of a teacher. The request contains a hero class instead of the id of one of the ruler's heroes.</summary>
         OfTeacher,
     }
 

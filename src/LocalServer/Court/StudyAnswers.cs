@@ -11,13 +11,17 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>The three ways in which a hero of a mansion teaches: for prizes, in one attribute, or in one skill. Both rest afterwards.</summary>
+/// <summary>
+/// Answers requests to study with a hero in a mansion: for awards, for an attribute or for a skill. Student and teacher must rest afterwards.
+/// </summary>
 internal static class StudyAnswers
 {
-    /// <summary>The friendship that a study for prizes brings.</summary>
+    /// <summary>Friendship points that a ruler earns by studying for awards.</summary>
     private const uint Acquaintance = 5;
 
-    /// <summary>The better the student is beside his teacher, the rarer are his prizes; the closer the friendship, the more.</summary>
+    /// <summary>
+    /// Gives random awards. The better the student is compared with the teacher, the higher the chance of rare ones. Closer friends get more awards.
+    /// </summary>
     [Answers(MessageId.ReqHeroStudy, IsAwaited = true)]
     public static void Study(Player player, ReqHeroStudy request)
     {
@@ -104,7 +108,7 @@ internal static class StudyAnswers
         return (teacher, student);
     }
 
-    /// <summary>Whoever studies with a hero comes closer to him, and nearer to winning him.</summary>
+    /// <summary>Ends a lesson: adds friendship with the teacher and souls that count towards recruiting them.</summary>
     private static void End(Player player, HeroHeroClassData teacher, int friendship, int souls)
     {
         player.Get<HeroSouls>().Add((uint)teacher.ID, (uint)souls);

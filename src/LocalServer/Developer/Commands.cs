@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Developer;
 
-/// <summary>What those who work on the game may tell the servers to do, if these were started for it. A command is one word.</summary>
+/// <summary>Runs developer commands, if the servers were started with these enabled. A command contains no spaces.</summary>
 internal static class Commands
 {
     private const string Help = "SkipGuide, level:40, clock:HOURS, or goods like coin:5000, item:3001:2, hero:12:1";
@@ -45,7 +45,10 @@ internal static class Commands
         return true;
     }
 
-    /// <summary>What falls due until then happens right after this. A client learns the new time when it enters again.</summary>
+    /// <summary>
+    /// Moves the clock forward. Everything due until then happens right after the command. Clients receive the new time when they enter the game
+    /// again.
+    /// </summary>
     private static bool Pass(Player player, uint hours)
     {
         player.Realm.Clock.Skip(TimeSpan.FromHours(Math.Min(hours, 24 * 365)));

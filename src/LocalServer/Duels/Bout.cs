@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Duels;
 
-/// <summary>The rules of a duel: what two actions do to each other, how a hero without a ruler chooses, and who has won.</summary>
+/// <summary>The rules of a duel: the effect of each pair of actions, the choices of a hero without a player, and who wins.</summary>
 internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance)
 {
     public const int MostTurns = 5;
@@ -13,17 +13,17 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     public const uint SecondWins = 2;
     public const uint Drawn = 3;
 
-    /// <summary>Between equals five plain blows are about enough.</summary>
+    /// <summary>Health lost per point in the rule table. With this value, about five normal attacks decide a duel between equal heroes.</summary>
     private const double HealthPerRulePoint = 3;
     private const double WeightOfStrength = 1.5;
     private const double Luck = 0.2;
 
-    /// <summary>Who keeps this much more of his health than the other wins without a fall.</summary>
+    /// <summary>Lead in remaining health, as a share of full health, that wins a duel without a knockout. A smaller lead is a draw.</summary>
     private const double ClearLead = 0.04;
     private const double UltraShare = 0.75;
     private const double AttackShare = 0.6;
 
-    /// <summary>The gauge of a side after an action.</summary>
+    /// <summary>Returns a side's gauge after an action.</summary>
     public static uint GaugeAfter(uint gauge, VSInputType action) =>
         action switch { VSInputType.ULTRA => 0, VSInputType.DEFENCE => Math.Min(FullGauge, gauge + 1), _ => gauge };
 
@@ -38,7 +38,7 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
         return attacks ? VSInputType.ATTACK : VSInputType.DEFENCE;
     }
 
-    /// <summary>Writes an order into a side's plan. It is refused for a clash that is over, and for an ultra without the gauge.</summary>
+    /// <summary>Adds an order to a side's plan. Refuses it if its turn is over, or if an ultra is planned without a full gauge.</summary>
     public void Plan(VSInputType[] plan, int side, ReqVSBattleOpt order)
     {
         var action = (VSInputType)order.Type;
@@ -55,13 +55,13 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
         }
     }
 
-    /// <summary>Adds a turn to the duel, and its result when that was the last one.</summary>
+    /// <summary>Plays a turn, and sets the duel's result if it was the last one.</summary>
     public VSBattleTurn Clash(VSInputType first, VSInputType second)
     {
         var rule = tables.Get<VSRuleTable>().find(row => row.Player1Input == first && row.Player2Input == second)!;
         long[] health = [Left(0, rule.Player1LostHealth), Left(1, rule.Player2LostHealth)];
 
-        // Of two who would fall together, he who is hurt less just keeps his saddle.
+        // If both heroes would be defeated in the same turn, the one with less damage survives with 1 health.
         if (health.Max() <= 0 && health[0] != health[1])
             health[health[0] > health[1] ? 0 : 1] = 1;
         var turn = new VSBattleTurn

@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Duels;
 
 /// <summary>
-/// A ruler's last duel. From the charge on it is decided turn by turn, as his scene comes to the clashes: with what he has planned
-/// by then, and also when he is away.
+/// A ruler's latest duel. After the charge, each turn is decided when the client's scene reaches its clash, from the actions planned by then. This
+/// continues while the player is offline.
 /// </summary>
 internal sealed class Duel : RulerPart
 {
@@ -20,14 +20,17 @@ internal sealed class Duel : RulerPart
     private Award? paid;
     private bool hasMetGuidesOpponent;
 
-    /// <summary>When his scene needs the next turn; 0 before the charge and after the end.</summary>
+    /// <summary>Time at which the client's scene reaches the next clash; 0 before the charge and after the end.</summary>
     private double nextClash;
 
     public override uint Due => nextClash == 0 ? 0 : DuelPace.TurnOf(nextClash, IsPlanned);
 
     private bool IsPlanned => plan[course.Turns.Count] != VSInputType.NONE;
 
-    /// <summary>The guide's opponent strikes in every clash: the pupil sees what his own move does, and is soon through.</summary>
+    /// <summary>
+    /// Whether this is the guide's duel. Its opponent always attacks, so that the effect of the player's own actions is easy to see and the duel is
+    /// short.
+    /// </summary>
     private bool IsLesson => (VSType)request.Type == VSType.TRAINNING && request.Id == Duellists.GuidesOpponent;
 
     private Bout Bout => new(course, Realm.Tables, Realm.Chance);
@@ -38,7 +41,7 @@ internal sealed class Duel : RulerPart
         var isLate = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // A scene that had to wait for its turn goes on only now.
+        // The client's scene has waited for this turn, so the next clash is later too.
         if (isLate)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;
@@ -62,7 +65,9 @@ internal sealed class Duel : RulerPart
         return duel.course.Clone();
     }
 
-    /// <summary>Who says so again has lost his link, and is told all that has happened.</summary>
+    /// <summary>
+    /// Answers a client that is ready to show the duel. If turns were already played, the client has reconnected and is sent all of them.
+    /// </summary>
     [Answers(MessageId.ReqVSBattleReady)]
     private static VSBattleReadyAck Ready(Player player, ReqVSBattleReady request)
     {
@@ -113,7 +118,7 @@ internal sealed class Duel : RulerPart
         var victory = course.Result.Player1Victory;
         Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
 
-        // A player who has left a lesson in the middle fights it again.
+        // A player who disconnects during the guide's duel has to repeat it, so there is no award yet.
         if (!IsLesson || Player.IsPresent)
             Pay();
         if (kind == VSType.PRACTICE)
@@ -136,7 +141,7 @@ internal sealed class Duel : RulerPart
             prizes = null;
         var award = Treasury.Reckon(Player, victory switch { Bout.FirstWins => prizes?.WinAwardId, Bout.Drawn => prizes?.DrawAwardId, _ => prizes?.LoseAwardId } ?? 0);
 
-        // A story has no page below the duel that would show an award afterwards.
+        // In a story no page is open below the duel that could show the award afterwards, so it is shown now.
         if (kind == VSType.BIOGRAPHY)
             Player.Give(award, [request.HeroId]);
         else

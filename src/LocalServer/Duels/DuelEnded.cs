@@ -2,5 +2,5 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Duels;
 
-/// <summary>News about a ruler: the duel that he asked for is decided.</summary>
+/// <summary>Event reported when a duel that a ruler started has been decided.</summary>
 internal readonly record struct DuelEnded(ReqVSBattleBegin Request, bool IsWin);

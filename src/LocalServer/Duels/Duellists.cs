@@ -9,12 +9,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Duels;
 
-/// <summary>Calls the two sides of a duel onto the field, and takes what that costs. Whoever can't come refuses the request.</summary>
+/// <summary>Creates the two sides of a duel and charges its cost. Refuses the request if one of them can't take part.</summary>
 internal static class Duellists
 {
     /// <summary>
-    /// Whom a newcomer meets in his first duel. It tires nobody and takes whoever is tired, and so it pays only once. He fits his strength
-    /// to the hero before him: whomever the newcomer has, he lasts for some clashes and loses to anyone who strikes.
+    /// Id of the opponent in the guide's first duel. This duel doesn't tire the hero and accepts tired ones, so it gives its award only once. The
+    /// opponent's strength depends on the player's hero: the opponent survives a few clashes and loses to any player who attacks.
     /// </summary>
     public const uint GuidesOpponent = 1001;
 
@@ -87,7 +87,7 @@ internal static class Duellists
         ? Side((uint)id, row.VSStar, row.VSHealth, row.Strength)
         : throw new Refusal(ErrorCode.NoThisHero);
 
-    /// <summary>The great heroes are one guard away from their ultra, the others two.</summary>
+    /// <summary>Creates a side. Heroes with the most stars have to defend once before their first ultra, all others twice.</summary>
     private static VSBattlePlayer Side(uint id, int star, int health, int strength) =>
         new() { Id = id, Star = (uint)star, Hp = (uint)health, Strength = (uint)strength, Nuqi = Bout.FullGauge - (star >= GreatStar ? 1u : 2) };
 }

@@ -7,15 +7,15 @@ using NetMsg;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// A resource point that countries fight for, under the key of its place. It belongs to the country whose troops came last to find it
-/// undefended. Those of others wait in a line and fight the gatherers one against one. When it is drained it rests, and is nobody's.
+/// A resource point that forces fight for, stored under the id of its place. It belongs to the last force whose troops arrived when nobody defended
+/// it. Troops of other forces queue up and fight the gatherers one at a time. When it is exhausted, it belongs to nobody until it has recovered.
 /// </summary>
 internal sealed class ForcePoint : RealmPart
 {
     private const int PlaceBits = 32;
     private const uint SecondsOfFight = 60;
 
-    /// <summary>The number by which a push says that only the holder is new.</summary>
+    /// <summary>Value of the field Change in a push that only reports a new holder.</summary>
     private const uint OnlyHolder = 1;
 
     private readonly List<Troop> attackers = [];
@@ -27,7 +27,9 @@ internal sealed class ForcePoint : RealmPart
 
     public override uint Due => Earliest(quarry.Due, nextFight, recovery);
 
-    /// <summary>Clients read the place from the upper half; the report of a fight has room for the lower half only.</summary>
+    /// <summary>
+    /// The place's id, repeated in both halves of the number. Clients read the upper half, but the report of a fight has room only for the lower one.
+    /// </summary>
     public ulong Uid => (ulong)Place.ID << PlaceBits | (uint)Place.ID;
 
     public bool IsExhausted => recovery != 0;
@@ -46,7 +48,7 @@ internal sealed class ForcePoint : RealmPart
         realm.Tables.Get<ResourceWorldPositionTable>().findById((int)(uid >> PlaceBits)) != null
         && realm.Get<ForcePoint>(uid >> PlaceBits) is { kind: not 0 } point && point.Uid == uid ? point : null;
 
-    /// <summary>At first it belongs to whoever holds the city beside it.</summary>
+    /// <summary>Creates the point. It first belongs to the force that holds the city next to it.</summary>
     public override void Begin()
     {
         var place = Place;
@@ -72,7 +74,7 @@ internal sealed class ForcePoint : RealmPart
         Force = holder,
     };
 
-    /// <summary>Both sides, and the teams of the one who looks; those of his that still attack have no soldiers at work.</summary>
+    /// <summary>Returns both sides and the viewer's own teams. Those that are still attacking are listed without soldiers at work.</summary>
     public ForceResourceDetailInfoAck ShowDetails(Player viewer)
     {
         quarry.Count(Realm.Now);
@@ -148,7 +150,10 @@ internal sealed class ForcePoint : RealmPart
         },
     };
 
-    /// <summary>Somebody has come or gone: the first in line takes a point without defenders, and all of the holder's country go to work.</summary>
+    /// <summary>
+    /// Updates the point after a troop has arrived or left. The first attacker takes it if nobody defends it, and all waiting troops of the holder's
+    /// force start to gather.
+    /// </summary>
     private void Settle()
     {
         if (quarry.Left == 0)
@@ -188,7 +193,10 @@ internal sealed class ForcePoint : RealmPart
         Announce(Show());
     }
 
-    /// <summary>The fallen take their share of the load with them; a beaten troop drops all of it and goes home.</summary>
+    /// <summary>
+    /// Fights one battle between the first attacker and the first gatherer. If the gatherer wins, it loses a part of its load with its fallen
+    /// soldiers. The beaten troop loses its whole load and goes home.
+    /// </summary>
     private void Fight()
     {
         var attacker = attackers[0];

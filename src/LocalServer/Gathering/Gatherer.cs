@@ -5,16 +5,16 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Gathering;
 
-/// <summary>A troop at work: its load grows evenly until its time is up.</summary>
+/// <summary>A troop that is gathering. Its load grows evenly until it is full.</summary>
 internal sealed class Gatherer
 {
     private readonly uint soldiers;
     private readonly uint period;
     private readonly uint began;
 
-    /// <param name="efficiency">What one soldier gathers in a second.</param>
-    /// <param name="seconds">After which a troop is full.</param>
-    /// <param name="load">What it has already; that counts as time worked.</param>
+    /// <param name="efficiency">Amount that one soldier gathers per second.</param>
+    /// <param name="seconds">Time after which the troop is full.</param>
+    /// <param name="load">Amount that the troop already carries, which counts as time worked.</param>
     public Gatherer(Troop troop, ResourceType type, float efficiency, int seconds, uint load = 0)
     {
         var goods = Goods.Of(type);
@@ -32,10 +32,10 @@ internal sealed class Gatherer
 
     public uint Load { get; private set; }
 
-    /// <summary>The moment at which it is full.</summary>
+    /// <summary>Time at which the troop is full.</summary>
     public uint End => began + period;
 
-    /// <summary>Takes what it has gathered by now, as far as there is some; returns how much that was.</summary>
+    /// <summary>Adds what was gathered since the last call to the load, but no more than the given amount. Returns how much was added.</summary>
     public uint Take(uint left)
     {
         var taken = Math.Min(left, Math.Max(Load, LoadAfter(Worked)) - Load);

@@ -2,11 +2,11 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Gathering;
 
-/// <summary>One of the four things that teams gather, and what other subjects call it.</summary>
-/// <param name="SpeedEffect">The effect that makes it gather faster.</param>
-/// <param name="TimeEffect">The effect that lets a team gather it for longer.</param>
-/// <param name="Trip">The deed of bringing a load home.</param>
-/// <param name="Amount">The deed that counts how much.</param>
+/// <summary>One of the four resources that teams gather, with its ids in other features.</summary>
+/// <param name="SpeedEffect">Id of the effect that speeds up gathering.</param>
+/// <param name="TimeEffect">Id of the effect that lets a team gather for longer.</param>
+/// <param name="Trip">Kind of deed that counts the loads brought home.</param>
+/// <param name="Amount">Kind of deed that counts the amount brought home.</param>
 internal sealed record Goods(AwardItemType Item, string NameKey, int SpeedEffect, int TimeEffect, GoalType Trip, GoalType Amount)
 {
     public static Goods Of(ResourceType type) => type switch

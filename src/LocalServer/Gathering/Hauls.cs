@@ -10,8 +10,8 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// What a ruler's teams carry. It is his when they enter a city; of what came from his country's points, that takes a share. The load of a
-/// team that an adviser has sent waits with him.
+/// The loads that a ruler's teams carry. The ruler receives a load when the team enters a city. If it comes from a resource point of the ruler's
+/// force, the city keeps a share. If an adviser has sent the team, the errand keeps the load.
 /// </summary>
 internal sealed class Hauls : RulerPart
 {
@@ -35,7 +35,7 @@ internal sealed class Hauls : RulerPart
         }
     }
 
-    /// <summary>No award is pushed: its page would open in the middle of whatever the player is doing.</summary>
+    /// <summary>Gives the ruler a load. No award is pushed, because its page would interrupt whatever the player is doing.</summary>
     private static void Deliver(Player player, Haul haul, uint city)
     {
         var goods = Goods.Of(haul.Type);
@@ -52,7 +52,7 @@ internal sealed class Hauls : RulerPart
             player.Tell(string.Format(player.Realm.Text("LOC_TEAMS_HAUL_HOME"), haul.Team + 1, own, player.Realm.Text(goods.NameKey).ToLowerInvariant()));
     }
 
-    /// <summary>Gives the city its share for contribution; returns what is left for the ruler.</summary>
+    /// <summary>Gives the city its share, for which the ruler earns contribution. Returns the amount left for the ruler.</summary>
     private static uint ShareWithCountry(Player player, Haul haul, uint cityId)
     {
         var share = haul.Amount * CountryPercent / 100;
@@ -81,7 +81,7 @@ internal sealed class Hauls : RulerPart
         return haul.Amount - share;
     }
 
-    /// <summary>False when the team's adviser keeps it until he is asked for it.</summary>
+    /// <summary>Gives an item to the ruler. Returns false if the team is on an errand, which keeps the item until the ruler collects it.</summary>
     private static bool Pay(Player player, int team, AwardItem thing)
     {
         if (player.Get<Council>().Keep(team, thing))

@@ -2,19 +2,19 @@ using Hufu.LocalServer.Teams;
 
 namespace Hufu.LocalServer.Gathering;
 
-/// <summary>What a resource point holds, and the troops that drain it.</summary>
+/// <summary>The remaining resources of a point and the troops that gather them.</summary>
 internal sealed class Quarry(uint amount)
 {
     private readonly List<Gatherer> gatherers = [];
     private uint counted;
 
-    /// <summary>As of the last <see cref="Count"/>.</summary>
+    /// <summary>Remaining amount at the time of the last <see cref="Count"/>.</summary>
     public uint Left { get; private set; } = amount;
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>The gathering troops in order of arrival.</summary>
     public IReadOnlyList<Gatherer> Gatherers => gatherers;
 
-    /// <summary>The moment at which a troop is full or nothing is left; 0 while nobody works.</summary>
+    /// <summary>Time at which the next troop is full or nothing is left; 0 while nobody gathers.</summary>
     public uint Due
     {
         get
@@ -27,7 +27,7 @@ internal sealed class Quarry(uint amount)
         }
     }
 
-    /// <summary>Brings the loads up to the present.</summary>
+    /// <summary>Updates all loads and the remaining amount to the given time.</summary>
     public void Count(uint now)
     {
         if (gatherers.Count == 0)
@@ -37,7 +37,7 @@ internal sealed class Quarry(uint amount)
             Left -= gatherer.Take(Left);
     }
 
-    /// <summary>A troop that is there already keeps its place in the line.</summary>
+    /// <summary>Adds a troop. One that is already here gets the new data and keeps its place in the order.</summary>
     public void Put(Gatherer gatherer, uint now)
     {
         Count(now);
@@ -48,7 +48,7 @@ internal sealed class Quarry(uint amount)
             gatherers.Add(gatherer);
     }
 
-    /// <summary>Takes a troop away; returns its load.</summary>
+    /// <summary>Removes a troop and returns its load.</summary>
     public uint Remove(Troop troop, uint now)
     {
         Count(now);

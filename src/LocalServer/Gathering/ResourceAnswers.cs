@@ -8,7 +8,9 @@ using RunTargetType = Shareproto.RunTargetType;
 
 namespace Hufu.LocalServer.Gathering;
 
-/// <summary>Answers about the places where teams gather, those of one ruler and those that countries fight for, and the marches to them.</summary>
+/// <summary>
+/// Answers requests about resource points, both those of a single ruler and those that forces fight for, and handles marches to them.
+/// </summary>
 internal static class ResourceAnswers
 {
     [Answers(MessageId.ReqResourceInfo)]

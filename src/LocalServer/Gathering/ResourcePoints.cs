@@ -8,20 +8,22 @@ using RunTargetType = Shareproto.RunTargetType;
 
 namespace Hufu.LocalServer.Gathering;
 
-/// <summary>The resource points that only one ruler sees. New ones turn up near his home as time passes, old ones run out or are drained.</summary>
+/// <summary>
+/// Resource points that only one ruler can see. New ones appear near the ruler's home over time and disappear when they expire or are exhausted.
+/// </summary>
 internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 {
     private const int LevelsPerStar = 10;
 
-    /// <summary>Their time is a moment here, seconds on the wire.</summary>
+    /// <summary>The points. LeftTime holds the end time here, but the remaining seconds in messages.</summary>
     private readonly List<ResourceInfo> points = [];
 
-    /// <summary>Of the points at which a team has been.</summary>
+    /// <summary>Remaining resources and gathering teams of each point that a team has visited, by the point's id.</summary>
     private readonly Dictionary<ulong, Quarry> quarries = [];
 
     private uint nextFind;
 
-    /// <summary>Nobody else sees them, so they rest while the ruler is away and none of his teams works.</summary>
+    /// <summary>Due only while the ruler is online or a team is gathering: nobody else sees the points.</summary>
     public override uint Due => Earliest(quarries.Values.Select(quarry => quarry.Due)) is var work && (work != 0 || Player.IsPresent)
         ? Earliest([work, nextFind, .. points.Select(point => point.LeftTime)])
         : 0;
@@ -39,7 +41,7 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
         },
     };
 
-    /// <summary>Those at which there is something left.</summary>
+    /// <summary>The points that have not expired.</summary>
     public IEnumerable<ResourceInfo> Open => points.Where(point => Realm.Left(point.LeftTime) > 0);
 
     public ResourceInfo? Find(ulong id) => points.Find(point => point.Uid == id);
@@ -47,7 +49,10 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
     public ResourceDetailInfosAck ShowDetails(IEnumerable<ulong> ids) =>
         new() { Info = { ids.Distinct().Select(Find).OfType<ResourceInfo>().Select(ShowDetails) } };
 
-    /// <summary>Somebody tells him of the richest point of a kind that he could find, on the nearest free place.</summary>
+    /// <summary>
+    /// Creates a point of the given type on the nearest free place, with the most stars that the ruler can find. Returns its id and the city before
+    /// it.
+    /// </summary>
     public (ulong Id, uint City) Reveal(ResourceType type, uint seconds)
     {
         var place = FreePlaces().FirstOrDefault() ?? throw new Refusal(ErrorCode.ExceedUpperLimit);
@@ -119,10 +124,10 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 
     private ResourceNumberExpressionData Facts() => new() { Level = (int)Player.Record.Level };
 
-    /// <summary>The kinds of points that a ruler of his level finds.</summary>
+    /// <summary>Returns the kinds of points that the ruler can find at their level.</summary>
     private List<ResourcePlayerData> Kinds() => Realm.Tables.Get<ResourcePlayerTable>().filter(kind => kind.Star <= 1 + Player.Record.Level / LevelsPerStar);
 
-    /// <summary>The nearest to the ruler's home come first.</summary>
+    /// <summary>Returns the free places, the nearest to the ruler's home first.</summary>
     private IEnumerable<ResourcePlayerPositionData> FreePlaces()
     {
         var home = (int)Player.Record.CampCityId;
@@ -140,7 +145,7 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
             return;
         foreach (var place in FreePlaces().Take(number).ToArray())
         {
-            // Nobody waits for days until chance shows him some wood.
+            // Choose from the types with the fewest points, so that no type is missing for long.
             var rarest = kinds.GroupBy(kind => points.Count(point => (ResourceType)point.Type == kind.Type)).MinBy(same => same.Key)!.ToArray();
             var kind = rarest[Realm.Chance.Next(rarest.Length)];
             Add(kind, place, (uint)kind.Duration);

@@ -2,7 +2,7 @@ using Hufu.LocalServer.Account;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Gives a ruler whom nobody plays a <see cref="ComputerTurn"/> every few minutes.</summary>
+/// <summary>Gives a computer player a <see cref="ComputerTurn"/> every few minutes.</summary>
 internal sealed class ComputerRuler : RulerPart
 {
     private const int ShortestPause = 120;
@@ -14,13 +14,13 @@ internal sealed class ComputerRuler : RulerPart
 
     public void Start() => nextTurn = Realm.Again((uint)Realm.Chance.Next(ShortestPause, LongestPause));
 
-    /// <summary>He is led by the computer, who does nothing but keep his place.</summary>
+    /// <summary>Marks the ruler as a computer player who never takes a turn.</summary>
     public void Rest() => nextTurn = uint.MaxValue;
 
     public override void Advance()
     {
         Start();
-        // No subject always has the first pick of his teams and stores.
+        // Use a random order, so that no feature always gets the first choice of the ruler's teams and resources.
         var plans = Listeners<Player, ComputerTurn>.All.ToArray();
         Realm.Chance.Shuffle(plans);
         foreach (var plan in plans)

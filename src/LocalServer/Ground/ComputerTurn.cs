@@ -1,7 +1,7 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// News about a computer ruler: it is his turn. Each listener lets him do one thing, by calling the answers that a player's requests
-/// reach. Each has a transaction of its own, so a refusal only means that he doesn't do that.
+/// Event reported when a computer player may act. Each handler does one thing by calling the same methods that answer a player's requests. Each runs
+/// in its own transaction, so a refusal only cancels that one action.
 /// </summary>
 internal readonly record struct ComputerTurn;

@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>News about a ruler: he has done something that goals, daily tasks and activities count. Reported with <c>player.Did</c>.</summary>
-/// <param name="Kind">What he did, as the design tables name it.</param>
+/// <summary>Event reported when a ruler has done something that goals, daily tasks or activities count. Report it with <c>player.Did</c>.</summary>
+/// <param name="Kind">What the ruler did, as named in the design tables.</param>
 /// <param name="Amount">How often, or how much.</param>
 internal readonly record struct Deed(GoalType Kind, uint Amount);

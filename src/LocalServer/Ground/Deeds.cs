@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>The sums of a ruler's deeds: of all time, of this week and of this day.</summary>
+/// <summary>Totals of a ruler's deeds: all time, this week and today.</summary>
 internal sealed class Deeds : RulerPart
 {
     private readonly Dictionary<GoalType, uint> ever = [];

@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>News about a ruler: his client has gone.</summary>
+/// <summary>Event reported when a ruler's client has disconnected.</summary>
 internal readonly record struct Departed;

@@ -1,4 +1,6 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>News about a ruler: his client has been given everything. What is pushed now reaches it as soon as it has made its models.</summary>
+/// <summary>
+/// Event reported when a client has been sent all data of its ruler. Messages pushed from now on reach it as soon as it has finished loading.
+/// </summary>
 internal readonly record struct Entered;

@@ -1,4 +1,6 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>News about a ruler: his client comes in, or back, and is about to be given everything. Nothing that is pushed now reaches it.</summary>
+/// <summary>
+/// Event reported when a client enters the game or reconnects, just before it is sent all data of its ruler. Messages pushed now are dropped.
+/// </summary>
 internal readonly record struct Entering;

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>The game's days: they turn at 05:00 of this machine's time, and weeks on Mondays. Moments are Unix seconds.</summary>
+/// <summary>The game's calendar. Days begin at 05:00 in this machine's time zone, and weeks begin on Mondays. All times are Unix seconds.</summary>
 internal sealed class GameCalendar(TimeZoneInfo zone)
 {
     public const uint Minute = 60;
@@ -10,12 +10,12 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
     private const int DaysOfWeek = 7;
     private static readonly TimeOnly dayBegins = new(5, 0);
 
-    /// <summary>Prices by the minute count one that is begun as whole.</summary>
+    /// <summary>Rounds seconds up to whole minutes, for prices per minute.</summary>
     public static uint MinutesBegun(uint seconds) => (seconds + Minute - 1) / Minute;
 
     public DateOnly DayOf(uint moment) => DateOnly.FromDateTime(Local(moment) - dayBegins.ToTimeSpan());
 
-    /// <summary>What this machine's clock shows at a moment.</summary>
+    /// <summary>Returns the local time of day.</summary>
     public TimeOnly ClockAt(uint moment) => TimeOnly.FromDateTime(Local(moment));
 
     public uint Start(DateOnly day)
@@ -24,13 +24,15 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
         return (uint)new DateTimeOffset(start, zone.GetUtcOffset(start)).ToUnixTimeSeconds();
     }
 
-    /// <summary>When the clock shows a time on a day of the game; the small hours are the last of it.</summary>
+    /// <summary>
+    /// Returns the time at which the clock shows the given time of day on a game day. Times before 05:00 belong to the end of that day.
+    /// </summary>
     public uint At(DateOnly day, TimeOnly time) => Start(day) + (uint)(time - dayBegins).TotalSeconds;
 
-    /// <summary>When the day after that of the moment begins.</summary>
+    /// <summary>Returns the start of the next game day.</summary>
     public uint NextDay(uint moment) => Start(DayOf(moment).AddDays(1));
 
-    /// <summary>When the clock next strikes that hour.</summary>
+    /// <summary>Returns the next time at which the clock shows the given hour.</summary>
     public uint NextHour(uint moment, int hour)
     {
         var sinceDayBegan = (uint)(new TimeOnly(hour, 0) - dayBegins).TotalSeconds;
@@ -40,13 +42,13 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
 
     public uint NextWeek(uint moment) => Start(Monday(DayOf(moment)).AddDays(DaysOfWeek));
 
-    /// <summary>When a day begins, counted in weeks and days from the Monday of a moment's week.</summary>
+    /// <summary>Returns the start of a day, counted in weeks and days from the Monday of the week in which the given time lies.</summary>
     public uint StartOfWeek(uint moment, int weeks, int days = 0) => Start(Monday(DayOf(moment)).AddDays(weeks * DaysOfWeek + days));
 
-    /// <summary>How many Mondays have begun between two moments; none when the clock was set back.</summary>
+    /// <summary>Returns the number of weeks that have begun between two times; 0 if the second is earlier.</summary>
     public int WeeksBetween(uint from, uint to) => Math.Max(0, Monday(DayOf(to)).DayNumber - Monday(DayOf(from)).DayNumber) / DaysOfWeek;
 
-    /// <summary>What has turned between two moments; null when the second lies in no later day.</summary>
+    /// <summary>Returns what has begun between two times: days, a week, a month. Null if the second time isn't on a later day.</summary>
     public NewDay? Turned(uint from, uint to)
     {
         var first = DayOf(from);
@@ -58,6 +60,6 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
 
     private DateTime Local(uint moment) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(moment), zone).DateTime;
 
-    /// <summary>Day number 0 was a Monday.</summary>
+    /// <summary>Returns the Monday of a day's week. This works because day number 0 was a Monday.</summary>
     private static DateOnly Monday(DateOnly day) => day.AddDays(-(day.DayNumber % DaysOfWeek));
 }

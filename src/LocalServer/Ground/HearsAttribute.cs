@@ -1,12 +1,12 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Marks a static method that is called whenever a kind of news is reported. It takes the <c>Player</c> or the <c>Realm</c> that
-/// the news is about, and the news: any type, such as <see cref="Deed"/> or <see cref="NewDay"/>.
+/// Marks a static method as an event handler. Its parameters are the <c>Player</c> or <c>Realm</c> that the event is about, and the event, which can
+/// be of any type, such as <see cref="Deed"/> or <see cref="NewDay"/>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class HearsAttribute : MarkAttribute
 {
-    /// <summary>Listeners with a lower number hear it first.</summary>
+    /// <summary>Handlers with a lower number are called first.</summary>
     public int Order { get; init; }
 }

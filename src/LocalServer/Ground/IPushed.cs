@@ -1,18 +1,18 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>A part that clients have a copy of; see <see cref="IPushed{TPart}"/>.</summary>
+/// <summary>A part of which clients have a copy; see <see cref="IPushed{TPart}"/>.</summary>
 internal interface IPushed
 {
-    /// <summary>Parts with a lower number go out first; see <see cref="RecordOrder"/>.</summary>
+    /// <summary>Parts with a lower number are pushed first; see <see cref="RecordOrder"/>.</summary>
     int Order => RecordOrder.Others;
 
     void PushSince(Part before);
 }
 
-/// <summary>A part whose changes reach clients by themselves, ahead of awards and replies, whoever has changed it.</summary>
+/// <summary>A part whose changes are pushed to clients automatically after each request, before awards and the reply.</summary>
 internal interface IPushed<TPart> : IPushed where TPart : Part
 {
-    /// <summary>Pushes what differs from the part as it was before the request. It changes nothing.</summary>
+    /// <summary>Pushes the differences from the state before the request. Must not change the part.</summary>
     void Push(TPart before);
 
     void IPushed.PushSince(Part before) => Push((TPart)before);

@@ -3,7 +3,9 @@ using Google.Protobuf;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Records of one kind by their ids, in the order they came. Stands in a part, made by its field's initialiser.</summary>
+/// <summary>
+/// Records of one type by their ids, in the order in which they were added. A part that has one as a field must create it in the field's initializer.
+/// </summary>
 internal sealed class Ledger<TRecord>(Func<TRecord, ulong> key) : ICollection<TRecord>, IReadOnlyCollection<TRecord>
     where TRecord : class, IMessage<TRecord>
 {
@@ -31,12 +33,14 @@ internal sealed class Ledger<TRecord>(Func<TRecord, ulong> key) : ICollection<TR
 
     public void Clear() => records.Clear();
 
-    /// <summary>The records that are new or different.</summary>
+    /// <summary>Returns the records that are new or have changed.</summary>
     public IEnumerable<TRecord> ChangedSince(Ledger<TRecord> before) => this.Where(record => !record.Equals(before.Find(key(record))));
 
     public IEnumerable<ulong> GoneSince(Ledger<TRecord> before) => before.records.Keys.Where(id => !records.ContainsKey(id));
 
-    /// <summary>What is new or different and, for each record that is gone, what stands for it; null when nothing changed.</summary>
+    /// <summary>
+    /// Returns the new and changed records, and for each removed one the record that <paramref name="gone"/> returns. Null if nothing changed.
+    /// </summary>
     public List<TRecord>? ChangesSince(Ledger<TRecord> before, Func<ulong, TRecord> gone) =>
         ChangedSince(before).Concat(GoneSince(before).Select(gone)).ToList() is { Count: > 0 } changes ? changes : null;
 

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>The methods that hear one kind of news about a ruler or the realm.</summary>
+/// <summary>The handlers of one event type for a ruler or the realm, in calling order.</summary>
 internal static class Listeners<TAbout, TNews>
 {
     public static IReadOnlyList<Action<TAbout, TNews>> All { get; } =

@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Marks a static method that is called without anybody naming it.</summary>
+/// <summary>Base class for attributes that mark static methods to be found by reflection.</summary>
 internal abstract class MarkAttribute : Attribute;

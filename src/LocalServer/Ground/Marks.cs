@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Finds the static methods with which subjects take part: answers, listeners, uses of items.</summary>
+/// <summary>Finds the static methods that are marked as request handlers, event handlers or uses of items.</summary>
 internal static class Marks
 {
     private static readonly MethodInfo[] marked =

@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// News about the realm: the servers have started. A part with a clock of its own is fetched here, which sets that clock going,
-/// also in a file that is older than the part.
+/// Event reported to the realm when the servers start. Parts with a <see cref="Part.Due"/> time must be fetched here once, which starts their clock,
+/// even in files that were created before the part existed.
 /// </summary>
-/// <param name="IsNew">The realm has just been founded.</param>
+/// <param name="IsNew">Whether the realm has just been created.</param>
 internal readonly record struct Opened(bool IsNew);

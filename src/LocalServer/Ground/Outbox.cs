@@ -3,13 +3,13 @@ using Hufu.LocalServer.Net;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Holds back what clients are to be told until it is safely in the file, and puts it in order.</summary>
+/// <summary>Collects the messages to clients, sorts them, and sends them only after the changes have been saved.</summary>
 internal sealed class Outbox
 {
     private readonly List<(Connection To, Outgoing Message)> drafts = [];
     private readonly List<(Connection To, Outgoing Message)> accepted = [];
 
-    /// <summary>The turn of pushes that name none.</summary>
+    /// <summary>Default <see cref="PushTurn"/> for messages that don't specify one.</summary>
     public PushTurn UsualTurn { get; set; } = PushTurn.AfterRecords;
 
     public void Add(Connection to, MessageId type, IMessage? body, PushTurn? turn = null, ErrorCode error = ErrorCode.NoError) =>

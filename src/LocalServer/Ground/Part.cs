@@ -3,26 +3,26 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// A piece of what the servers keep; derive from <see cref="RulerPart"/> or <see cref="RealmPart"/>. All its fields are stored, under
-/// their names: numbers, texts, messages, rulers, arrays, lists, sets, dictionaries, ledgers, and plain types made of these.
-/// Fetch a part where it is needed and never keep it, or anything in it, elsewhere: a refused request replaces it.
+/// Base class for stored data; derive from <see cref="RulerPart"/> or <see cref="RealmPart"/>. All fields are stored under their names. They can be
+/// numbers, strings, messages, rulers, arrays, lists, sets, dictionaries, ledgers, and plain types made of these. Fetch a part each time you need it
+/// and never keep a reference to it or its contents: a refused request replaces the object.
 /// </summary>
 internal abstract class Part
 {
     public Realm Realm { get; private set; }
 
-    /// <summary>The moment at which <see cref="Advance"/> has something to do, read off the part's state; 0 is never.</summary>
+    /// <summary>Time at which <see cref="Advance"/> must be called next, calculated from the part's state; 0 means never.</summary>
     public virtual uint Due => 0;
 
-    /// <summary>Whose part it is: a ruler's id, a key of the realm's, or empty.</summary>
+    /// <summary>The key under which the part is stored: a ruler's id, another key, or empty if there is only one.</summary>
     protected string Key { get; private set; }
 
-    /// <summary>Does what is due. The realm's time stands at <see cref="Due"/>, even if that passed while the program was closed.</summary>
+    /// <summary>Does what is due. The realm's time is <see cref="Due"/> during the call, even if the program was closed at that time.</summary>
     public virtual void Advance()
     {
     }
 
-    /// <summary>Fills a part that has nothing in it yet with what its field initialisers can't know.</summary>
+    /// <summary>Initializes a new part with values that field initializers can't provide.</summary>
     public virtual void Begin()
     {
     }
@@ -33,6 +33,6 @@ internal abstract class Part
         Key = key;
     }
 
-    /// <summary>The first of some moments; those that are 0 don't count.</summary>
+    /// <summary>Returns the earliest of some times, ignoring those that are 0.</summary>
     protected static uint Earliest(params IEnumerable<uint> moments) => moments.Where(moment => moment != 0).DefaultIfEmpty().Min();
 }

@@ -1,6 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>The order on the wire of all that one request causes. Within a turn, messages keep the order in which they were pushed.</summary>
+/// <summary>
+/// The order in which the messages caused by one request are sent. Messages with the same turn keep the order in which they were pushed.
+/// </summary>
 internal enum PushTurn
 {
     BeforeRecords,

@@ -1,20 +1,20 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// The realm's time. It stands still during a transaction, and lies in the past while the realm catches up. It never goes back, whatever the
-/// machine's clock does.
+/// The realm's clock. Its time doesn't change during a transaction, and lags behind the real time while the realm catches up. It never goes back,
+/// even if the machine's clock does.
 /// </summary>
 internal sealed class RealmClock(TimeProvider time)
 {
     private long skippedTicks;
 
-    /// <summary>The machine's time, and all that was skipped.</summary>
+    /// <summary>The machine's time plus all time that was skipped.</summary>
     public DateTimeOffset Wall => time.GetUtcNow().AddTicks(Interlocked.Read(ref skippedTicks));
 
-    /// <summary>The moment that the realm is catching up with.</summary>
+    /// <summary>The time up to which the realm is catching up, in Unix seconds.</summary>
     public double Present { get; private set; }
 
-    /// <summary>The moment at which things are happening, in Unix seconds.</summary>
+    /// <summary>The realm's current time, in Unix seconds.</summary>
     public double Moment { get; set; }
 
     public void Read()

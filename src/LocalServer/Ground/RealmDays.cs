@@ -1,16 +1,19 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Turns the realm's days.</summary>
+/// <summary>Reports the beginning of each day to the realm.</summary>
 internal sealed class RealmDays : RealmPart
 {
     private uint turned;
 
-    /// <summary>When the realm came into being; 0 until it has.</summary>
+    /// <summary>Time at which the realm was created; 0 before that.</summary>
     public uint Founded { get; private set; }
 
     public override uint Due => turned == 0 ? 0 : Realm.Calendar.NextDay(turned);
 
-    /// <summary>The latest that it can have become, for a realm that has seen a later day than the given moment's; else when its day turned.</summary>
+    /// <summary>
+    /// Returns the latest time that the realm can have reached: the end of its current day if that day began after the given time, otherwise the
+    /// start of that day.
+    /// </summary>
     public uint LatestBefore(uint moment) => turned > moment ? Due : turned;
 
     public void Found() => Founded = turned = Realm.Now;

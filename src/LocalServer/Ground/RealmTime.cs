@@ -1,14 +1,14 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Remembers how late it is in the realm. Where the machine's clock has gone back behind that, the realm stays whole days ahead of it
-/// from then on: it goes on at once, and its days still turn at five.
+/// Remembers the latest time that the realm has reached. If the machine's clock was set back behind it, the realm's clock is moved ahead by whole
+/// days, so that the realm continues at once and its days still begin at 05:00.
 /// </summary>
 internal sealed class RealmTime : RealmPart
 {
     private const uint Interval = 10 * GameCalendar.Minute;
 
-    /// <summary>So little is waited for.</summary>
+    /// <summary>If the machine's clock is behind by no more than this many seconds, the realm just waits for it.</summary>
     private const uint Patience = GameCalendar.Hour;
 
     private uint latest;
@@ -16,14 +16,14 @@ internal sealed class RealmTime : RealmPart
 
     public override uint Due => latest + Interval;
 
-    /// <summary>Files that never kept it know the day at least.</summary>
+    /// <summary>For files from before this part existed, estimates the time from the realm's current day.</summary>
     public override void Begin() => latest = Realm.Get<RealmDays>().LatestBefore(Seconds(Realm.Clock.Wall));
 
     public override void Advance() => latest = (uint)Realm.Clock.Present;
 
     /// <summary>
-    /// Before anything else happens in the realm. A clock that has come back to the realm's time was put right: that is no time that has
-    /// passed.
+    /// Adjusts the realm's clock to the machine's. Call this before anything else happens in the realm. If the machine's clock has been corrected
+    /// since the last start, the extra days are removed again, so that the correction doesn't count as passed time.
     /// </summary>
     /// <returns>Whether the machine's clock has gone back.</returns>
     public bool GoOn()

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>In which order changed parts are pushed: what is named by others comes before them.</summary>
+/// <summary>The order in which changed parts are pushed. Parts that others refer to come first.</summary>
 internal static class RecordOrder
 {
     public const int Heroes = 10;

@@ -3,7 +3,9 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Turns a ruler's days: on time while he plays, and otherwise when he is next concerned, so that absent rulers cost nothing.</summary>
+/// <summary>
+/// Reports the beginning of each day to a ruler. Rulers who are offline get it only when something next happens to them, so they cost no time.
+/// </summary>
 internal sealed class RulerDays : RulerPart
 {
     private uint turned;

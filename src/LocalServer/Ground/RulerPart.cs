@@ -4,7 +4,7 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>What one subject keeps for each ruler: <c>player.Get&lt;CampYard&gt;()</c>.</summary>
+/// <summary>Data that a feature stores for each ruler: <c>player.Get&lt;CampYard&gt;()</c>.</summary>
 internal abstract class RulerPart : Part
 {
     public Player Player { get; private set; }

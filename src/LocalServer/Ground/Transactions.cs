@@ -4,13 +4,15 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Lets things happen in the realm one after another, each wholly or not at all: requests, and what falls due by itself.</summary>
+/// <summary>
+/// Runs all work in the realm as transactions, one after another: requests, and whatever falls due. Each succeeds completely or changes nothing.
+/// </summary>
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
-    /// <summary>A part that is woken this often at one moment never comes to an end.</summary>
+    /// <summary>A part that is due more often than this at the same time is considered stuck.</summary>
     private const int MostWakings = 1_000;
 
-    /// <summary>A part whose clock has failed is left alone for so many seconds.</summary>
+    /// <summary>Seconds until a part is tried again after an exception in its <see cref="Part.Advance"/>.</summary>
     private const uint RestAfterFault = 10 * GameCalendar.Minute;
 
     private readonly Lock gate = new();
@@ -20,8 +22,8 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
     private bool isClosed;
 
     /// <summary>
-    /// Brings the realm up to the present, does the work, stores what it changed and only then tells the clients. If the work throws,
-    /// or the file doesn't take it, nothing of it has happened and the exception goes on.
+    /// Brings the realm up to the present, runs the work, saves the changes, and only then sends messages to clients. If the work or the saving
+    /// fails, all changes are undone and the exception is thrown again.
     /// </summary>
     public void Run(Action work)
     {
@@ -38,7 +40,7 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
         }
     }
 
-    /// <summary>For what nobody waits for: it doesn't happen while the servers stop, or when the file has no room for it.</summary>
+    /// <summary>Runs work that no client waits for. It is skipped if the servers are stopping or the file can't be written.</summary>
     public void RunIfOpen(Action work)
     {
         lock (gate)
@@ -51,12 +53,14 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
             }
             catch (RealmFileException)
             {
-                // The player has been told about the file.
+                // The player already knows about the file error.
             }
         }
     }
 
-    /// <summary>For what must not meet a transaction, but changes nothing that is stored.</summary>
+    /// <summary>
+    /// Blocks transactions until the returned scope is disposed. For code that must not run during one and changes nothing that is stored.
+    /// </summary>
     public Lock.Scope Between() => gate.EnterScope();
 
     public void Afterwards(Action work) => laterDrafts.Add(work);
@@ -155,7 +159,7 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
             }
             catch (Refusal)
             {
-                // The rules don't allow it, so it doesn't happen.
+                // A refusal means that the rules don't allow the work, so it is skipped.
             }
             catch (Exception fault) when (fault is not RealmFileException)
             {

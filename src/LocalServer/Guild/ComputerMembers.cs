@@ -3,7 +3,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>What computer rulers do about guilds. Those without one are left for the guilds that players are in.</summary>
+/// <summary>
+/// Lets computer players join guilds and invite players. They join only a guild that has invited them or has a member online, so that players' guilds
+/// find new members.
+/// </summary>
 internal static class ComputerMembers
 {
     private const double ChanceToAsk = 0.3;
@@ -32,7 +35,7 @@ internal static class ComputerMembers
     [Hears]
     private static void Raise(Player ruler, ComputerTurn turn) => GuildGifts.Raise(ruler);
 
-    /// <summary>Whoever plays without a guild hears from one, but no more than once a day.</summary>
+    /// <summary>Invites a player without a guild, at most once a day.</summary>
     [Hears]
     private static void Invite(Player ruler, ComputerTurn turn)
     {

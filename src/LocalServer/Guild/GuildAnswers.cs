@@ -7,7 +7,7 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>Answers about finding, founding, joining and leaving a guild.</summary>
+/// <summary>Answers requests to find, found, join and leave guilds.</summary>
 internal static class GuildAnswers
 {
     private const int MostLetters = 8;
@@ -19,7 +19,7 @@ internal static class GuildAnswers
         ? new SCQuerySelfGuildInfoAck { GuildInfo = guild.ShowAll(player), Member = player.Get<Membership>().Show() }
         : new SCQuerySelfGuildInfoAck();
 
-    /// <summary>The places count from 0 and include the last.</summary>
+    /// <summary>Returns a range of the matching guilds. Indexes start at 0, and the last one is included.</summary>
     [Answers(MessageId.CSQueryGuildListReq)]
     public static SCQueryGuildListAck List(Player player, CSQueryGuildListReq request) =>
         new() { GuildInfoList = { Find(player, request.SearchStr).Take((int)Math.Min(request.End, MostFound - 1) + 1).Skip((int)Math.Min(request.Start, int.MaxValue)) } };
@@ -42,7 +42,10 @@ internal static class GuildAnswers
         return new SCCreateGuildAck { GuildId = guild.Id };
     }
 
-    /// <summary>Whoever is invited, or asks an open guild, is a member at once; the others wait for somebody who may let them in.</summary>
+    /// <summary>
+    /// Joins a guild at once if the ruler was invited or the guild is open to everyone. Otherwise the ruler becomes an applicant and must be accepted
+    /// by a member.
+    /// </summary>
     [Answers(MessageId.CSJoinGuildReq)]
     public static SCJoinGuildAck Join(Player player, CSJoinGuildReq request)
     {
@@ -89,7 +92,7 @@ internal static class GuildAnswers
         guest.Push(MessageId.SCNewGuildNtf, new SCNewGuildNtf { GuildId = guild.Id, GuildName = guild.Name, ForceId = guild.Force, UserName = player.Name });
     }
 
-    /// <summary>Once in a life, whichever guild it is for. The client shows the gold itself.</summary>
+    /// <summary>Gives the award for joining a guild, once per ruler. The client displays the gold itself.</summary>
     [Answers(MessageId.CSGetJoinGuildAward)]
     public static CSGetJoinGuildAward TakeWelcome(Player player)
     {
@@ -100,7 +103,7 @@ internal static class GuildAnswers
         return new CSGetJoinGuildAward();
     }
 
-    /// <summary>Takes back all that he has asked other guilds, and forgets who invited him.</summary>
+    /// <summary>Withdraws the ruler's applications to all guilds and removes all invitations.</summary>
     public static void Withdraw(Player player)
     {
         foreach (var guild in player.Realm.Get<GuildRoll>().Of(player.Record.Force))
@@ -116,7 +119,7 @@ internal static class GuildAnswers
         Refusal.Unless(!name.Any(static letter => char.IsControl(letter) || letter is '[' or ']' or '|' or '$') && !Naming.IsBad(player.Realm, name), ErrorCode.GuildNameInvalid);
     }
 
-    /// <summary>Only guilds of his own country take him in.</summary>
+    /// <summary>Finds guilds by name. Only those of the ruler's own force can be joined.</summary>
     private static IEnumerable<GuildInfo> Find(Player player, string name) => player.Realm.Get<GuildRoll>().Of(player.Record.Force)
         .Where(guild => guild.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Select(guild => guild.Show(player));
 }

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>What members give their guild, what it pays them, and its growth from all that.</summary>
+/// <summary>Answers requests to give resources to the guild, and to upgrade it. Gifts earn the member merit and the guild activity.</summary>
 internal static class GuildGifts
 {
     [Answers(MessageId.CSGuildContributeReq)]

@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// What a member is in his guild, numbered as on the wire. A lower number stands higher. Here stand the posts that rules name; the design data
-/// may have more (<see cref="GuildRules.Posts"/>).
+/// A member's post in a guild, with the numbers used in messages. A lower number is a higher post. Only posts that the rules refer to are listed; the
+/// design tables can define more (<see cref="GuildRules.Posts"/>).
 /// </summary>
 internal enum GuildPost
 {

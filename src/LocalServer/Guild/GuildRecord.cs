@@ -9,17 +9,17 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// One guild: its texts, its people, what their posts let them do, and what has happened. Kept under its id; <see cref="GuildStores"/>
-/// has what it owns, <see cref="Membership"/> what each member is in it.
+/// A guild: its texts, members, rights of each post, and history. Stored under its id. <see cref="GuildStores"/> has its possessions, <see
+/// cref="Membership"/> the data of each member.
 /// </summary>
 internal sealed class GuildRecord : RealmPart
 {
     private const int Remembered = 50;
 
-    /// <summary>Parts the values of a news line, so no value may hold it.</summary>
+    /// <summary>Separates the values of a history entry, so no value may contain it.</summary>
     private const char ValueSign = '$';
 
-    /// <summary>What the guild has chosen for its posts. The design data has the last word.</summary>
+    /// <summary>Rights that the guild has chosen for each post. The design tables can override them.</summary>
     private readonly Dictionary<GuildPost, uint> rights = [];
     private readonly List<GuildHistoryInfo> news = [];
     private readonly List<GuildHistoryInfo> gifts = [];
@@ -30,25 +30,25 @@ internal sealed class GuildRecord : RealmPart
 
     public uint Force { get; set; }
 
-    /// <summary>Where it was founded.</summary>
+    /// <summary>Id of the city where the guild was founded.</summary>
     public uint City { get; set; }
 
     public uint Level { get; set; } = 1;
 
-    /// <summary>For its members.</summary>
+    /// <summary>Text for the guild's members.</summary>
     public string Notice { get; set; } = "";
 
-    /// <summary>For those who may want to join.</summary>
+    /// <summary>Text for rulers who consider joining.</summary>
     public string Motto { get; set; } = "";
 
-    /// <summary>Whoever asks is a member at once.</summary>
+    /// <summary>Whether everyone who applies becomes a member at once.</summary>
     public bool IsOpen { get; set; }
 
     public List<Player> Members { get; } = [];
 
     public List<Player> Applicants { get; } = [];
 
-    /// <summary>Those who only have to say yes.</summary>
+    /// <summary>Rulers who were invited and can join without being accepted.</summary>
     public HashSet<Player> Invited { get; } = [];
 
     public GuildStores Stores => Realm.Get<GuildStores>(Id);
@@ -63,7 +63,7 @@ internal sealed class GuildRecord : RealmPart
 
     public IEnumerable<Player> Holders(GuildPost post) => Members.Where(member => member.Peek<Membership>().Post == post);
 
-    /// <summary>Changes what posts may do. What the design data gives or denies a post for good stays as it is.</summary>
+    /// <summary>Changes the rights of posts. Rights that the design tables always give or deny can't be changed.</summary>
     public void SetRights(GuildPrivilegeList wanted)
     {
         foreach (var post in Realm.Posts())
@@ -75,9 +75,9 @@ internal sealed class GuildRecord : RealmPart
         Tell(MessageId.SCGuildPrivilegeChangeNtf, new SCGuildPrivilegeChangeNtf { Privilege = Rights() });
     }
 
-    /// <summary>Makes somebody a member and tells him so.</summary>
-    /// <param name="ruler">Somebody without a guild.</param>
-    /// <param name="host">Who let him in; himself for the founder.</param>
+    /// <summary>Makes a ruler a member and notifies them.</summary>
+    /// <param name="ruler">A ruler without a guild.</param>
+    /// <param name="host">The member who accepts them, or the ruler themselves if they found the guild.</param>
     public void Admit(Player ruler, Player host)
     {
         Refusal.Unless(ruler.Record.GuildId == 0, ruler == host ? ErrorCode.AlreadyInGuild : ErrorCode.TargetAlreadyInGuild);
@@ -90,7 +90,7 @@ internal sealed class GuildRecord : RealmPart
         ruler.Did(GoalType.CHECK_HAS_GUILD);
     }
 
-    /// <summary>Somebody leaves, or has to.</summary>
+    /// <summary>Removes a member who leaves or is dismissed.</summary>
     public void Release(Player ruler, bool isDismissed)
     {
         Tell(MessageId.SCGuildQuitGuildNtf, new SCGuildQuitGuildNtf { UserId = ruler.Id, IsKick = isDismissed });
@@ -105,9 +105,9 @@ internal sealed class GuildRecord : RealmPart
         Tell(MessageId.SCGuildChangeTitleNtf, new SCGuildChangeTitleNtf { UserId = ruler.Id, ChangeTitle = (GuildTitleType)post });
     }
 
-    /// <summary>Writes down what has happened, for all members to see.</summary>
-    /// <param name="kind">What it was.</param>
-    /// <param name="values">What its line needs, in order: posts, rulers, numbers and texts.</param>
+    /// <summary>Adds an entry to the guild's history, which all members can read.</summary>
+    /// <param name="kind">What happened.</param>
+    /// <param name="values">Values for the entry's text, in order: posts, rulers, numbers and strings.</param>
     public void Note(GuildHistoryType kind, params object[] values)
     {
         var line = new GuildHistoryInfo { Type = (int)kind, Param = string.Join(ValueSign, values.Select(Write)), TimeStamp = Realm.Now };
@@ -118,7 +118,7 @@ internal sealed class GuildRecord : RealmPart
         Tell(MessageId.SCGuildHistoryUpdateNtf, new SCGuildHistoryUpdateNtf { HistoryInfo = line });
     }
 
-    /// <summary>Spreads the news of a guild that has just been made over the days before, so many seconds apart.</summary>
+    /// <summary>Spreads the history of a newly generated guild over the past, with the given number of seconds between entries.</summary>
     public void Backdate(uint step)
     {
         foreach (var (age, line) in news.AsEnumerable().Reverse().Index())
@@ -131,7 +131,7 @@ internal sealed class GuildRecord : RealmPart
             member.Push(type, body);
     }
 
-    /// <summary>What everybody may know.</summary>
+    /// <summary>Returns the data that everyone may see.</summary>
     public GuildInfo Show(Player viewer) => new()
     {
         GuildId = Id,
@@ -148,7 +148,7 @@ internal sealed class GuildRecord : RealmPart
         IsApply = Applicants.Contains(viewer),
     };
 
-    /// <summary>What members know besides.</summary>
+    /// <summary>Returns the data that only members may see.</summary>
     public GuildInfo ShowAll(Player member)
     {
         var info = Show(member);
@@ -160,7 +160,7 @@ internal sealed class GuildRecord : RealmPart
         return info;
     }
 
-    /// <summary>Pays salaries and begins the new day's counts.</summary>
+    /// <summary>Adds the daily salaries and resets the daily counts.</summary>
     public void Turn(NewDay day)
     {
         var dividend = Stores.Turn(Members.Count);
@@ -168,7 +168,7 @@ internal sealed class GuildRecord : RealmPart
             member.Get<Membership>().Turn(day, dividend);
     }
 
-    /// <summary>0: never, 1: on until it is switched, 2: off until it is switched, 3: always.</summary>
+    /// <summary>Returns the setting of the design tables for a right: 0 never, 1 on by default, 2 off by default, 3 always.</summary>
     private static int Switch(GuildPositionDataData post, GuildRight right) => right switch
     {
         GuildRight.Admit => post.CanAgree,

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>What a post may do, numbered by its bit.</summary>
+/// <summary>Rights that a post can have. The value is the number of the bit.</summary>
 internal enum GuildRight
 {
     Admit,

@@ -10,18 +10,18 @@ internal sealed class GuildRoll : RealmPart
 
     public IEnumerable<GuildRecord> All => names.Keys.Select(Realm.Get<GuildRecord>);
 
-    /// <summary>The guilds of a country, the greatest first.</summary>
+    /// <summary>Returns the guilds of a force, the largest first.</summary>
     public IEnumerable<GuildRecord> Of(uint force) =>
         All.Where(guild => guild.Force == force).OrderByDescending(guild => (guild.Level, guild.Members.Count)).ThenBy(guild => guild.Id);
 
     public GuildRecord? Find(ulong id) => names.ContainsKey(id) ? Realm.Get<GuildRecord>(id) : null;
 
-    /// <summary>Empty for a ruler without a guild, whose guild's id is 0.</summary>
+    /// <summary>Returns the name of a guild, or an empty string for id 0, which rulers without a guild have.</summary>
     public string NameOf(ulong id) => names.GetValueOrDefault(id, "");
 
     public bool IsTaken(string name) => names.Values.Contains(name, StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Founds a guild with nobody in it.</summary>
+    /// <summary>Creates a guild without members.</summary>
     public GuildRecord Found(string name, uint force, uint city)
     {
         var guild = Realm.Get<GuildRecord>(Realm.NextId());
@@ -31,7 +31,7 @@ internal sealed class GuildRoll : RealmPart
         return guild;
     }
 
-    /// <summary>The cities that it holds tell the new name too.</summary>
+    /// <summary>Renames a guild, also in the data of the cities that it holds.</summary>
     public void Rename(GuildRecord guild, string name)
     {
         Claim(guild.Id, name);

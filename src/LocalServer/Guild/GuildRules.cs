@@ -3,19 +3,19 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>The design data of guilds.</summary>
+/// <summary>Finds the rules for guilds in the design tables.</summary>
 internal static class GuildRules
 {
     public static GuildCommonData GuildRow(this Realm realm) => realm.Tables.Get<GuildCommonTable>().row(0);
 
-    /// <summary>What a guild of that level may have; null above the highest.</summary>
+    /// <summary>Returns the limits of a guild at the given level; null above the highest level.</summary>
     public static GuildLevelDataData? GuildLevel(this Realm realm, uint level) =>
         realm.Tables.Get<GuildLevelDataTable>().find(row => row.Level == level);
 
-    /// <summary>All posts, with what their holders may do.</summary>
+    /// <summary>Returns all posts with their rights.</summary>
     public static List<GuildPositionDataData> Posts(this Realm realm) => realm.Tables.Get<GuildPositionDataTable>().filter(static _ => true);
 
-    /// <summary>How many may hold a post; where the design data has no number, there is no end of them.</summary>
+    /// <summary>Returns how many members may hold a post. Unlimited if the design tables give no number.</summary>
     public static int Seats(this GuildLevelDataData level, GuildPost post)
     {
         if (post == GuildPost.Leader)

@@ -3,13 +3,13 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>What a guild owns: stores, the activity that its members' gifts have brought, and what comes of that: summons and war tokens.</summary>
+/// <summary>A guild's possessions: resources, activity earned by gifts, and the summons and war tokens that result from the activity.</summary>
 internal sealed class GuildStores : RealmPart
 {
-    /// <summary>So much of a city's value is one war token.</summary>
+    /// <summary>Amount of war preparation in a city that is worth one war token.</summary>
     public const uint Token = 100;
 
-    /// <summary>Each day the members share this part of the gold.</summary>
+    /// <summary>The members share one tenth of the guild's gold each day.</summary>
     private const uint DividendPart = 10;
 
     private readonly Dictionary<uint, uint> preparation = [];
@@ -19,10 +19,10 @@ internal sealed class GuildStores : RealmPart
 
     public uint Activity { get; set; }
 
-    /// <summary>Each is one vote for the city that the country is to attack.</summary>
+    /// <summary>Number of votes that the guild can cast for the next city to be attacked by its force.</summary>
     public uint Summons { get; private set; }
 
-    /// <summary>The values of the cities from which members have prepared for war.</summary>
+    /// <summary>War preparation earned by the members, by the city of their camp.</summary>
     public IReadOnlyDictionary<uint, uint> Preparation => preparation;
 
     private GuildRecord Guild => Realm.Get<GuildRecord>(Key);
@@ -33,7 +33,7 @@ internal sealed class GuildStores : RealmPart
             All.Add(new GuildStoreInfo { Type = (int)kind });
     }
 
-    /// <summary>What is more than the store holds is lost.</summary>
+    /// <summary>Adds resources to a store. Whatever exceeds its capacity is lost.</summary>
     public void Put(EnumGuildContributeType kind, uint amount)
     {
         var store = All.Find((ulong)kind)!;
@@ -56,7 +56,7 @@ internal sealed class GuildStores : RealmPart
         store.Val -= amount;
     }
 
-    /// <summary>Counts what a member has done for the guild, and for war from the city of his camp.</summary>
+    /// <summary>Adds activity earned by a member. It also counts as war preparation in the city of the member's camp.</summary>
     public void Enliven(uint activity, uint city)
     {
         Activity = Math.Min(Activity + activity, (uint)Guild.LevelRow.ActivityLimit);
@@ -99,7 +99,7 @@ internal sealed class GuildStores : RealmPart
         info.StoreList = new GuildStoreInfoList { GuildStoreList = { All } };
     }
 
-    /// <summary>Turns full measures of activity into summons. With all that the level allows, the last measure waits.</summary>
+    /// <summary>Converts activity into summons. At the maximum number of summons for the guild's level, activity for only one more is kept.</summary>
     private void Rally()
     {
         var measure = (uint)Realm.GuildRow().ComeAmountPerCount;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>Answers about a guild's members, those who want to be, their posts and what these may do.</summary>
+/// <summary>Answers requests about a guild's members, applicants, posts and rights.</summary>
 internal static class MemberAnswers
 {
     private const int MostLetters = 300;
@@ -66,7 +66,10 @@ internal static class MemberAnswers
         return new SCKickGuildMemberAck();
     }
 
-    /// <summary>The leader gives any post, his own too, which makes him an ordinary member; others give those below their own.</summary>
+    /// <summary>
+    /// Gives a member another post. The leader can give any post, and becomes an ordinary member when giving away the leadership. Others can only
+    /// give posts below their own, to members below them.
+    /// </summary>
     [Answers(MessageId.CSGuildChangeTitleReq, IsAwaited = true)]
     public static void Appoint(Player player, CSGuildChangeTitleReq request)
     {

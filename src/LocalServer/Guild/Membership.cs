@@ -8,10 +8,10 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>What a ruler is in his guild, what he has given it, and what it owes him.</summary>
+/// <summary>A ruler's post in their guild, the merit that they have earned there, and their unpaid salary.</summary>
 internal sealed class Membership : RulerPart
 {
-    /// <summary>Salaries of more days don't pile up.</summary>
+    /// <summary>Largest number of daily salaries that are kept until the member collects them.</summary>
     private const uint DaysKept = 7;
 
     private const uint DailyFood = 100;
@@ -19,7 +19,7 @@ internal sealed class Membership : RulerPart
     private const uint FoodForMerit = 2;
     private const uint CoinForMerit = 10;
 
-    /// <summary>How often he gave of each kind, on the day that ends at that moment.</summary>
+    /// <summary>Number of gifts of each kind today. Valid until <see cref="givenUntil"/>.</summary>
     private readonly Dictionary<EnumGuildContributeType, uint> given = [];
     private uint givenUntil;
 
@@ -27,23 +27,23 @@ internal sealed class Membership : RulerPart
 
     public GuildPost Post { get; set; }
 
-    /// <summary>The guild's merit that he has earned this week.</summary>
+    /// <summary>Merit earned in the guild this week.</summary>
     public uint WeekMerit { get; private set; }
 
     public uint TotalMerit { get; private set; }
 
-    /// <summary>How many salaries wait.</summary>
+    /// <summary>Number of daily salaries that can be collected.</summary>
     public uint SalaryDays { get; private set; }
 
-    /// <summary>When a guild last invited him by itself.</summary>
+    /// <summary>Time at which a computer player last invited the ruler to a guild.</summary>
     public uint LastInvited { get; set; }
 
     private uint MeritToday { get; set; }
 
-    /// <summary>His guild; who has none is refused.</summary>
+    /// <summary>Returns the ruler's guild, or refuses if they have none.</summary>
     public static GuildRecord GuildOf(Player player) => player.Realm.Get<GuildRoll>().Find(player.Record.GuildId) ?? throw new Refusal(ErrorCode.NotInGuild);
 
-    /// <summary>His guild, if his post has the right.</summary>
+    /// <summary>Returns the ruler's guild, or refuses if their post doesn't have the right.</summary>
     public static GuildRecord GuildOf(Player player, GuildRight right)
     {
         var guild = GuildOf(player);
@@ -51,7 +51,7 @@ internal sealed class Membership : RulerPart
         return guild;
     }
 
-    /// <summary>His guild, if he leads it.</summary>
+    /// <summary>Returns the ruler's guild, or refuses if they don't lead it.</summary>
     public static GuildRecord GuildLedBy(Player player)
     {
         var guild = GuildOf(player);
@@ -59,7 +59,7 @@ internal sealed class Membership : RulerPart
         return guild;
     }
 
-    /// <summary>He begins anew, but what he gave today, elsewhere too, stays counted.</summary>
+    /// <summary>Resets the data for a new guild. Today's gifts still count towards the daily limit, even those to another guild.</summary>
     public void Join(GuildPost post)
     {
         Post = post;
@@ -91,7 +91,7 @@ internal sealed class Membership : RulerPart
         Earn(merit);
     }
 
-    /// <summary>Merit raises his next salary, and he can spend it.</summary>
+    /// <summary>Adds merit. It raises the next salary and can be spent.</summary>
     public void Earn(uint merit)
     {
         WeekMerit += merit;
@@ -132,7 +132,7 @@ internal sealed class Membership : RulerPart
         return taken;
     }
 
-    /// <summary>Kinds of which he has given nothing today are left out.</summary>
+    /// <summary>Returns the data shown to other members. Kinds of gifts that the ruler hasn't given today are left out.</summary>
     public GuildMemberInfo Show() => new()
     {
         Info = SocialAnswers.Introduce(Player),

@@ -6,20 +6,20 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// The guilds that are there from the beginning. Every country has one that is full, one that takes anybody, and one that wants to be
-/// asked. The sample ruler leads another.
+/// Guilds that exist from the beginning. Every force has a full one, one that is open to everyone, and one that must accept its members. The sample
+/// ruler leads another.
 /// </summary>
 internal static class SampleGuilds
 {
     private const int Neighbours = 6;
 
-    /// <summary>Of this there are still summons and war tokens.</summary>
+    /// <summary>Part of the guild's activity that is recent, and has earned summons and war tokens that are still unspent.</summary>
     private const uint RecentActivity = 480;
 
-    /// <summary>From so many faces a member draws his own. His neighbour draws from others.</summary>
+    /// <summary>Number of portraits among which a member's is chosen at random. Consecutive members choose from different ones.</summary>
     private const int Icons = 4;
 
-    /// <summary>What the most eager member has done for the sample ruler's guild this week.</summary>
+    /// <summary>Merit that the most active member of the sample ruler's guild has earned this week.</summary>
     private const int MostMerit = 460;
 
     private static readonly (string English, string Chinese) ownName = ("Vanguard", "先锋");
@@ -30,7 +30,9 @@ internal static class SampleGuilds
         [("Jade Oar", "玉桨"), ("Fishers", "渔火"), ("Red Sail", "赤帆")],
     ];
 
-    /// <summary>After the rulers have settled. A realm that is older than guilds gets them too.</summary>
+    /// <summary>
+    /// Creates the guilds of all forces. Runs after the computer players have been created, and also for realm files from before there were guilds.
+    /// </summary>
     [Hears(Order = 20)]
     private static void FillCountries(Realm realm, Opened news)
     {
@@ -89,7 +91,7 @@ internal static class SampleGuilds
         Endow(guild);
     }
 
-    /// <summary>One more gift of food, and one of coins, and the guild can rise.</summary>
+    /// <summary>Fills the guild's stores so that one more gift of food and one of coins are enough to upgrade it.</summary>
     private static void Endow(GuildRecord guild)
     {
         var realm = guild.Realm;
@@ -123,7 +125,7 @@ internal static class SampleGuilds
             guild.Admit(Citizen(guild.Realm, guild.Force, guild.City), guild.Leader);
     }
 
-    /// <summary>Somebody who once played, and is away.</summary>
+    /// <summary>Creates a ruler who appears to be a player who is offline.</summary>
     private static Player Citizen(Realm realm, uint force, uint home)
     {
         var player = realm.Rulers.Create();
@@ -133,7 +135,7 @@ internal static class SampleGuilds
         var record = player.Record;
         record.Level = level;
 
-        // Not everybody of a level has come equally far at court.
+        // Give rulers of the same level different ranks.
         record.Rank = Math.Max(1, level / 8 + 1 - (uint)realm.Chance.Next(3));
         record.Title = 2 * record.Rank - 1;
         record.Icon = Faces.Of((uint)(player.Id * Icons) + (uint)realm.Chance.Next(Icons));

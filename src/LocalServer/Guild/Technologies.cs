@@ -7,10 +7,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>What a ruler has learned in his guilds. It strengthens him while he is in one; he studies one technology at a time.</summary>
+/// <summary>
+/// Technologies that a ruler has studied. They have an effect only while the ruler is in a guild. Only one can be studied at a time.
+/// </summary>
 internal sealed class Technologies : RulerPart, IPushed<Technologies>
 {
-    /// <summary>Makes studies shorter.</summary>
+    /// <summary>Id of the effect that shortens studies.</summary>
     private const int StudyTime = 32;
 
     private readonly Dictionary<int, int> levels = [];
@@ -39,7 +41,7 @@ internal sealed class Technologies : RulerPart, IPushed<Technologies>
     [Answers(MessageId.GuildTechUserBuffReq)]
     private static GuildTechUserBuffAck List(Player player) => player.Get<Technologies>().Show();
 
-    /// <summary>Costs coins for each second that it takes, and a guild that has grown far enough.</summary>
+    /// <summary>Starts to study the next level of a technology. It costs coins for each second and requires a certain guild level.</summary>
     [Answers(MessageId.GuildTechUserBuffLevelUpReq)]
     private static TechUserBuff Study(Player player, GuildTechUserBuffLevelUpReq request)
     {

@@ -8,7 +8,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>What a ruler has taken of the yield of his guild's cities. A guild holds the cities that its wars win, as many as its level allows.</summary>
+/// <summary>
+/// Tracks when a ruler last collected the yield of each city that their guild holds. A guild gets the cities captured in wars that it declared, up to
+/// the number that its level allows.
+/// </summary>
 internal sealed class WarPrizes : RulerPart
 {
     private readonly Dictionary<uint, uint> taken = [];
@@ -50,7 +53,7 @@ internal sealed class WarPrizes : RulerPart
         return reply;
     }
 
-    /// <summary>After the country has taken the city, the guild that declared the war gets it.</summary>
+    /// <summary>Gives a captured city to the guild that declared the war. Runs after the city has been given to the guild's force.</summary>
     [Hears(Order = 1)]
     private static void Occupy(Realm realm, SiegeEnded news)
     {

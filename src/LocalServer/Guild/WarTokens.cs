@@ -7,10 +7,13 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>A guild's war tokens: its members are told of them, and its leader spends one, with a city's stores, on each war that he declares.</summary>
+/// <summary>
+/// A guild's war tokens. All members can see them. The leader spends one for each declared war, which also takes resources from the city where the
+/// army starts.
+/// </summary>
 internal static class WarTokens
 {
-    /// <summary>The message has no number of its own, so the configuration names this one to the clients.</summary>
+    /// <summary>The protocol has no number for this message, so the configuration tells clients to use this one.</summary>
     public const MessageId Question = (MessageId)654;
 
     [Answers(Question)]
@@ -45,7 +48,7 @@ internal static class WarTokens
         return new AddWorldWarPrepareAck { WorldWarId = war.Id };
     }
 
-    /// <summary>The army's soldiers and food come from the city that it leaves.</summary>
+    /// <summary>Takes the army's soldiers and provisions from the city where it starts.</summary>
     private static void Equip(Realm realm, uint from)
     {
         var city = realm.Land.City(from)!;

@@ -7,14 +7,13 @@ using Worldproto;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// Which foreign city each country is to attack next, by the votes of its guilds. The council of war follows them; a war on a city uses
-/// its votes up.
+/// The guilds' votes for the next city that each force attacks. The war council follows them, and declaring war on a city uses up its votes.
 /// </summary>
 internal sealed class WarVotes : RealmPart
 {
     private readonly Ledger<CityVoteInfo> votes = new(static city => city.City);
 
-    /// <summary>The votes of a country for a city.</summary>
+    /// <summary>Returns the number of votes that a force has for a city.</summary>
     public uint Of(uint force, uint city) => votes.Find(city) is not { } known ? 0 : force switch
     {
         3 => known.Score3,
@@ -56,7 +55,7 @@ internal sealed class WarVotes : RealmPart
 
     private static bool IsCapital(Realm realm, uint city) => Forces.ToChoose(realm).Any(force => force.Capital == city);
 
-    /// <summary>The foreign neighbours of the country's cities.</summary>
+    /// <summary>Returns the cities of other forces that border those of the ruler's force.</summary>
     private static IReadOnlySet<uint> Targets(Player player)
     {
         var land = player.Realm.Land;

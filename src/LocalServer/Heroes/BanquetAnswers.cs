@@ -8,10 +8,13 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Answers about feasts, where a toast wins one of the guests for the ruler.</summary>
+/// <summary>Answers requests about feasts, where the ruler wins heroes by drinking with them.</summary>
 internal static class BanquetAnswers
 {
-    /// <summary>A feast whose last guest has just gone is still told of with that toast; here it is cleared away.</summary>
+    /// <summary>
+    /// Returns the current feasts and removes those that are over. A feast is kept until then even without guests, because the reply about its last
+    /// guest still refers to it.
+    /// </summary>
     [Answers(MessageId.ReqBanquetInfo)]
     public static BanquetInfoAck Feasts(Player player)
     {
@@ -19,7 +22,9 @@ internal static class BanquetAnswers
         return Show(player);
     }
 
-    /// <summary>The letter names the feast. Each invitation needs a seat of its own for a guest of so many stars.</summary>
+    /// <summary>
+    /// Starts a feast. The letter determines its kind. Each invited hero needs a separate seat that allows at least their number of stars.
+    /// </summary>
     [Answers(MessageId.ReqCreateBanquet)]
     public static CreateBanquetAck Host(Player player, ReqCreateBanquet request)
     {
@@ -44,7 +49,9 @@ internal static class BanquetAnswers
         return new DeleteBanquetAck { Uid = request.Uid };
     }
 
-    /// <summary>Costs a jar of wine. The guest at the foot of the table goes home, so that the invited stay longest.</summary>
+    /// <summary>
+    /// Uses a jar of wine to win a random guest. Then the last guest in the list leaves, so that invited heroes, who come first, stay longest.
+    /// </summary>
     [Answers(MessageId.ReqBanquetHero)]
     public static BanquetHeroAck Toast(Player player, ReqBanquetHero request)
     {
@@ -65,7 +72,10 @@ internal static class BanquetAnswers
         return reply;
     }
 
-    /// <summary>The guest of honour and the invited sit first; chance fills the other seats with strangers, and with no more great names than the feast allows.</summary>
+    /// <summary>
+    /// Creates a feast. Guests of honour and invited heroes come first. The other seats are filled at random with heroes who are new to the ruler,
+    /// and with no more top heroes than the feast allows.
+    /// </summary>
     public static ulong Open(Player player, int banquet, params int[] invited)
     {
         var row = Row(player, banquet);
@@ -107,7 +117,7 @@ internal static class BanquetAnswers
         },
     };
 
-    /// <summary>Takes one thing of a stack and answers what it names.</summary>
+    /// <summary>Uses one item of a stack and returns the id that the item refers to.</summary>
     private static int Spend(Player player, ulong stack, ItemType type)
     {
         var things = Bag.Own(player, stack, 1);

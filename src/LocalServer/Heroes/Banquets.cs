@@ -2,7 +2,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>A ruler's feasts that guests still sit at. Their time is a moment here, seconds on the wire.</summary>
+/// <summary>A ruler's feasts that still have guests. LeftTime holds the end time here, but the remaining seconds in messages.</summary>
 internal sealed class Banquets : RulerPart
 {
     public List<BanquetHeros> All { get; } = [];

@@ -6,12 +6,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Turns heroes whom a ruler can spare into soul stones, or splits one into his cards.</summary>
+/// <summary>Answers requests to convert heroes into soul stones, or to split one into cards.</summary>
 internal static class BreakDownAnswers
 {
     private const uint SoulStones = 100024;
 
-    /// <summary>An awakening counts as so many promotions.</summary>
+    /// <summary>An awakening is worth as many soul stones as this number of promotions.</summary>
     private const int AwakeningWorth = 10;
 
     [Answers(MessageId.CSHeroBreakDownReq)]
@@ -46,7 +46,7 @@ internal static class BreakDownAnswers
         return perStep * (1 + stage.Level + AwakeningWorth * stage.Awakening) + ofSkills;
     }
 
-    /// <summary>A skill at the end of its curve brings nothing.</summary>
+    /// <summary>Returns the experience in a skill; 0 if it is at its highest level.</summary>
     private static int ExperienceIn(Player player, SkillInfo skill)
     {
         var tables = player.Realm.Tables;

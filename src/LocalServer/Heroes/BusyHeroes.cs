@@ -2,7 +2,10 @@ using Hufu.LocalServer.Account;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>A question to all subjects about a ruler: which of his heroes have a place that nobody may take them from unasked?</summary>
+/// <summary>
+/// Event that collects the heroes who are assigned somewhere, such as to a team or a formation, and so can't be given away. Each handler adds the ids
+/// that it knows of.
+/// </summary>
 internal sealed class BusyHeroes
 {
     public HashSet<ulong> Ids { get; } = [];

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Answers about the halls where heroes are drawn by chance.</summary>
+/// <summary>Answers requests to draw random heroes from a pool.</summary>
 internal static class DrawAnswers
 {
     private const uint SecondsBetweenFreeDraws = GameCalendar.Day;
@@ -16,7 +16,9 @@ internal static class DrawAnswers
     private const int Limited = 1;
     private const int DaysOfWeek = 7;
 
-    /// <summary>So many of a ruler's first guests are new to him and not about to join by themselves, as long as the pool has such heroes of the drawn rank.</summary>
+    /// <summary>
+    /// Number of first draws that prefer heroes who are new to the ruler and won't be given by the guide, if the pool has any of the drawn rarity.
+    /// </summary>
     private const uint FirstGuests = 10;
 
     [Answers(MessageId.ReqRaffleHero)]
@@ -42,7 +44,7 @@ internal static class DrawAnswers
         return reply;
     }
 
-    /// <summary>A ticket draws from the pool that it names, and brings nothing besides.</summary>
+    /// <summary>Draws a hero from the ticket's pool, without the extra items of a paid draw.</summary>
     [Uses(ItemType.ITEM_HERO_TICKET)]
     public static void Redeem(Player player, ItemUse ticket)
     {
@@ -73,7 +75,9 @@ internal static class DrawAnswers
     private static FeastPoolData Pool(Player player, int id) =>
         FeastPoolCustom.findById(player.Realm.Tables.Get<FeastPoolTable>(), id) ?? throw new Refusal(ErrorCode.DataError);
 
-    /// <summary>The limited pools take turns, a week each.</summary>
+    /// <summary>
+    /// Returns the seconds for which a limited pool is still open, or 0 if it is closed. The limited pools take turns week by week.
+    /// </summary>
     private static uint OpenTime(Player player, int pool)
     {
         var pools = player.Realm.Tables.Get<FeastPoolTable>().filter(row => row.State == Limited);
@@ -82,7 +86,7 @@ internal static class DrawAnswers
         return pools.Count > 0 && pools[week % pools.Count].ID == pool ? player.Realm.Left(end) : 0;
     }
 
-    /// <summary>The free draw goes first, then tokens if they pay for all, then money.</summary>
+    /// <summary>Charges for draws: uses the free draw if available, then tokens if there are enough for all draws, and money otherwise.</summary>
     private static void Pay(Player player, FeastPoolData pool, uint number)
     {
         if (number == 1 && IsFree(player, pool))
@@ -101,7 +105,10 @@ internal static class DrawAnswers
 
     private static int Rarity(Player player, FeastPoolData pool) => player.Realm.Chance.Pick([.. pool.Rarities.Zip(pool.Chances)], rank => rank.Second).First;
 
-    /// <summary>Bad luck has an end: the pool names the draw by which a hero of the highest rank is certain.</summary>
+    /// <summary>
+    /// Returns the rarity of a paid draw. After a certain number of draws without a hero of the highest rarity, which the pool defines, one is
+    /// guaranteed.
+    /// </summary>
     private static int PaidRarity(Player player, FeastPoolData pool)
     {
         var unlucky = player.Get<FreeDraws>().Unlucky;

@@ -3,17 +3,17 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Where a ruler's heroes stand in the battles that he leads himself.</summary>
+/// <summary>The positions of a ruler's heroes in field battles.</summary>
 internal sealed class Formations : RulerPart
 {
     private const int Count = 3;
 
     public Formation[] All { get; } = [.. Enumerable.Range(0, Count).Select(_ => new Formation())];
 
-    /// <summary>The one that he has set last.</summary>
+    /// <summary>Index of the formation that the ruler set last.</summary>
     public uint Current { get; set; }
 
-    /// <summary>Those who share the experience of what he does without choosing heroes.</summary>
+    /// <summary>Ids of the heroes who share the experience when the ruler hasn't chosen any.</summary>
     public IEnumerable<ulong> Companions => All[Current % Count].HeroId.Where(id => id != 0);
 
     [Hears]

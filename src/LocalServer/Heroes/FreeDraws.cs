@@ -1,11 +1,11 @@
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>What each pool of heroes owes a ruler.</summary>
+/// <summary>A ruler's free draws and guaranteed heroes in each pool.</summary>
 internal sealed class FreeDraws : RulerPart
 {
-    /// <summary>The moment of the next free draw.</summary>
+    /// <summary>Time of the next free draw, by pool id.</summary>
     public Dictionary<uint, uint> ByPool { get; } = [];
 
-    /// <summary>The draws since the last hero of the highest rank.</summary>
+    /// <summary>Number of paid draws since the last hero of the highest rarity, by pool id.</summary>
     public Dictionary<uint, uint> Unlucky { get; } = [];
 }

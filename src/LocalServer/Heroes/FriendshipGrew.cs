@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>News about a ruler: a hero has come closer to him, by whatever means. <see cref="Friendships"/> tells how close.</summary>
+/// <summary>Event reported when a ruler has gained friendship points with a hero. <see cref="Friendships"/> has the current level.</summary>
 internal readonly record struct FriendshipGrew(uint HeroClass, uint Points);

@@ -3,17 +3,20 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>How close a ruler is to each hero of the age.</summary>
+/// <summary>A ruler's friendship with each hero.</summary>
 internal sealed class Friendships : RulerPart, IPushed<Friendships>
 {
-    /// <summary>By hero class, the level up to which the awards have been given.</summary>
+    /// <summary>Level up to which the friendship awards have been given, by hero class.</summary>
     private readonly Dictionary<uint, uint> rewarded = [];
 
     public Ledger<HeroFriendship> All { get; } = new(friendship => friendship.HeroClass);
 
     public int Order => RecordOrder.Belongings;
 
-    /// <summary>The row of a level tells what it takes to leave it; the last one only fills up.</summary>
+    /// <summary>
+    /// Adds friendship points. The row of a level defines how many are needed to reach the next one. At the last level they only count up to that
+    /// number.
+    /// </summary>
     public void Add(uint heroClass, uint points)
     {
         var friendship = All.Find(heroClass) ?? All.Add(new HeroFriendship { HeroClass = heroClass });
@@ -32,11 +35,13 @@ internal sealed class Friendships : RulerPart, IPushed<Friendships>
         Player.Report(new FriendshipGrew(heroClass, points));
     }
 
-    /// <summary>What the present level with a hero means for gifts and lessons.</summary>
+    /// <summary>Returns the rules for gifts and lessons at the current friendship level.</summary>
     public HeroFriendshipLevelUpData Terms(uint heroClass) =>
         Realm.Tables.Get<HeroFriendshipLevelUpTable>().findByLevel((int)(All.Find(heroClass)?.FriendshipLv ?? 0)) ?? new HeroFriendshipLevelUpData();
 
-    /// <summary>The awards for the levels that were passed since the last visit. The last level pays whenever it is full, and begins anew.</summary>
+    /// <summary>
+    /// Returns the awards for all levels reached since the last visit. Filling the last level gives its award each time and starts it over.
+    /// </summary>
     public List<int> TakeAwards(HeroHeroClassData host)
     {
         var id = (uint)host.ID;

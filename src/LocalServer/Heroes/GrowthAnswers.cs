@@ -6,10 +6,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Answers about heroes who rise by their stars, by their souls and in the book of heroes.</summary>
+/// <summary>Answers requests to promote heroes, to exchange souls for heroes, and to open pages in the book of heroes.</summary>
 internal static class GrowthAnswers
 {
-    /// <summary>Raises a hero by as many steps as the cards of the heroes given for him pay for.</summary>
+    /// <summary>Promotes a hero. The number of steps depends on how many other cards of the same hero are given for it.</summary>
     [Answers(MessageId.ReqEvolveHero)]
     public static EvolveHeroAck Evolve(Player player, ReqEvolveHero request)
     {
@@ -61,7 +61,7 @@ internal static class GrowthAnswers
         return new GeneralSoulExchangeHeroAck { HeroId = request.HeroId };
     }
 
-    /// <summary>Opens a hero's page in the book of heroes; whoever has served the ruler once has one.</summary>
+    /// <summary>Opens a hero's page in the book of heroes. The ruler must have had the hero at least once.</summary>
     [Answers(MessageId.ReqAtlasHero)]
     public static AtlasHeroAck OpenPage(Player player, ReqAtlasHero request)
     {
@@ -77,7 +77,7 @@ internal static class GrowthAnswers
         var forms = player.Realm.Tables.Get<EvolveEvolveTable>();
         for (var i = from.Awakening; i < to.Awakening; i++)
         {
-            // He takes along the skills of the promotions that he passes in one go.
+            // A hero who skips promotions still learns their skills.
             hero.StarLevel = (uint)player.Realm.Tables.Get<EvolveCostTable>().getHeroMaxStarLevel(Recruiting.Card(player, hero).Star, i);
             Recruiting.Unlock(player, hero);
             hero.Id = (uint)(EvolveEvolveTableCustom.findByFrom(forms, (int)hero.Id)?.To ?? (int)hero.Id);

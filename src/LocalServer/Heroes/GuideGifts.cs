@@ -5,12 +5,14 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>What the guide gives so that a new ruler can win his first friends: a present and souls for the hero he visits, and heroes who join by themselves.</summary>
+/// <summary>
+/// Gives a new ruler what the guide's lessons about winning heroes need: gifts and souls for the hero they visit, and heroes who join by themselves.
+/// </summary>
 internal static class GuideGifts
 {
     private const uint Presents = 2;
 
-    /// <summary>The lessons after which a hero joins by himself, and the parameter that names him.</summary>
+    /// <summary>Lessons after which a hero joins, and the parameter with the hero's id.</summary>
     private static readonly (string Lesson, ActivityParameter Hero)[] joining =
     [
         ("TutorialGoals", ActivityParameter.NEWGUID_GET_EXHERO),
@@ -18,7 +20,7 @@ internal static class GuideGifts
         ("TutorialDuelHero", ActivityParameter.NEWGUID_TYPE2_GET_VS_BATTLE_HERO),
     ];
 
-    /// <summary>The hero whom the guide visits: one who serves only in the ruler's own city.</summary>
+    /// <summary>Returns the hero that the ruler visits in the guide. This hero can only be recruited in the ruler's own city.</summary>
     public static HeroHeroClassData? VisitHero(Player player)
     {
         var tables = player.Realm.Tables;
@@ -27,7 +29,7 @@ internal static class GuideGifts
         return card == null ? null : HeroHeroClassTableCustom.findById(tables.Get<HeroHeroClassTable>(), card.Class);
     }
 
-    /// <summary>Whether the guide will still bring a ruler this hero, as whichever card.</summary>
+    /// <summary>Whether the guide will still give the ruler this hero, in any form.</summary>
     public static bool Promises(Player player, int heroClass) =>
         (GuideRows.IsAhead(player, "TutorialWinHero") && VisitHero(player)?.ID == heroClass)
         || joining.Any(gift => CardOf(player, gift.Hero)?.Class == heroClass && GuideRows.IsAhead(player, gift.Lesson));
@@ -59,7 +61,7 @@ internal static class GuideGifts
     private static HeroHeroData? CardOf(Player player, ActivityParameter which) =>
         HeroOf(player, which) is { } hero ? HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero) : null;
 
-    /// <summary>The last number is the hero; before it may stand how many.</summary>
+    /// <summary>Returns the hero's id, which is the last number of the parameter. An optional number before it is the amount.</summary>
     private static uint? HeroOf(Player player, ActivityParameter which)
     {
         var value = player.Realm.Tables.Get<ParameterActivityTable>().findByName(which)?.Value.Split(';')[^1];

@@ -6,14 +6,14 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>What the guide's lessons about heroes use up: an invitation, the goods for a star, books, wine and a banquet.</summary>
+/// <summary>Gives a new ruler what the guide's lessons about heroes use up: a free draw, materials for a star, books, wine and a banquet.</summary>
 internal static class GuideGrowth
 {
     private const uint Books = 5;
     private const int WholeLineUp = 4;
     private const int Couple = 2;
 
-    /// <summary>The guide points at the first hero only when he has learned something.</summary>
+    /// <summary>Level that the first hero needs for the lesson about stars. Below it the guide doesn't select the hero.</summary>
     private const uint LevelForStar = 2;
 
     [Hears]
@@ -56,7 +56,7 @@ internal static class GuideGrowth
             Seat(player, Couple);
     }
 
-    /// <summary>So many of the ruler's heroes are his first team. Its soldiers go to the reserve.</summary>
+    /// <summary>Puts this many of the ruler's heroes into the first team. The soldiers that the team had go to the reserve.</summary>
     private static void Seat(Player player, int number)
     {
         player.Record.Soldiers[0] += new Troop(player, 0).Soldiers;
@@ -86,7 +86,9 @@ internal static class GuideGrowth
             Recruiting.Give(player, hero.Id);
     }
 
-    /// <summary>Whoever has just come in is told of all his banquets anyway.</summary>
+    /// <summary>Gives wine and starts a banquet if there is none.</summary>
+    /// <param name="player">The new ruler.</param>
+    /// <param name="isTold">Whether the client is about to get the list of banquets anyway, because it is entering the game.</param>
     private static void Invite(Player player, bool isTold)
     {
         var tables = player.Realm.Tables;
@@ -97,7 +99,7 @@ internal static class GuideGrowth
             player.Push(MessageId.ReqBanquetInfo, BanquetAnswers.Feasts(player));
     }
 
-    /// <summary>The lesson needs so many different heroes; those who are missing join.</summary>
+    /// <summary>Makes sure that the ruler has this many different heroes for the lesson, and adds the missing ones.</summary>
     private static void Gather(Player player, int number)
     {
         var classes = player.Heroes.Select(hero => Recruiting.Card(player, hero).Class).ToHashSet();

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Answers about heroes: their lists, their formations, what they learn and who joins.</summary>
+/// <summary>Answers requests about heroes: lists, formations, learning and recruiting.</summary>
 internal static class HeroAnswers
 {
     [Answers(MessageId.ReqHeroFormation)]
@@ -28,7 +28,7 @@ internal static class HeroAnswers
     [Answers(MessageId.ReqHeroGeneralSoul)]
     public static HeroGeneralSoulAck Souls(Player player) => new() { HeroSoul = { player.Get<HeroSouls>().All } };
 
-    /// <summary>What each kind of item does is said by the method that <see cref="UsesAttribute"/> it.</summary>
+    /// <summary>Uses items on a hero. The effect of each kind of item is in the method marked with <see cref="UsesAttribute"/>.</summary>
     [Answers(MessageId.ReqHeroUseItem)]
     public static HeroUserItemAck UseItems(Player player, ReqHeroUseItem request)
     {
@@ -41,7 +41,9 @@ internal static class HeroAnswers
         return reply;
     }
 
-    /// <summary>A hero at his highest level takes no books, unless those of this very request have brought him there.</summary>
+    /// <summary>
+    /// Uses experience books. Refuses if the hero is already at the highest level, unless they reached it by other books of the same request.
+    /// </summary>
     [Uses(ItemType.ITEM_BOOK_EXP)]
     public static void ReadBooks(Player player, HeroItemUse books)
     {
@@ -53,14 +55,14 @@ internal static class HeroAnswers
 
     public static HeroInfo Own(Player player, ulong id) => player.Heroes.Find(id) ?? throw new Refusal(ErrorCode.NoThisHero);
 
-    /// <summary>How far a ruler's own level lets his heroes rise.</summary>
+    /// <summary>Returns the highest hero level that the ruler's own level allows.</summary>
     public static uint LevelAllowedBy(Player ruler)
     {
         var limits = ruler.Realm.Tables.Get<PlayerCommonDataTable>();
         return limits.NumRows == 0 ? uint.MaxValue : (uint)limits.row(0).PlayerLevelLimit(new RulerFacts(ruler));
     }
 
-    /// <summary>Refuses a list that names strangers or somebody twice, also by two of his cards; 0 is an empty place.</summary>
+    /// <summary>Refuses a list that contains heroes of other rulers, or the same hero twice, even as different cards. 0 is an empty slot.</summary>
     public static void CheckOwn(Player player, IReadOnlyCollection<ulong> heroes, ErrorCode refusal)
     {
         Refusal.Unless(heroes.Count <= Player.TeamSize, refusal);
@@ -68,7 +70,7 @@ internal static class HeroAnswers
         Refusal.Unless(classes.Distinct().Count() == classes.Length, refusal);
     }
 
-    /// <summary>Gives experience; what is left at the highest level is lost.</summary>
+    /// <summary>Gives experience to a hero. Whatever exceeds the highest level is lost.</summary>
     public static void Raise(Player player, HeroInfo hero, uint experience)
     {
         var levels = player.Realm.Tables.Get<HeroLevelUpTable>();
@@ -91,6 +93,6 @@ internal static class HeroAnswers
             player.Report(new HeroGrown());
     }
 
-    /// <summary>A hero may be no further ahead of his ruler than the rules say, nor ahead of the times.</summary>
+    /// <summary>Returns the highest level that heroes can reach now. It is limited by the ruler's level and by the current world trend.</summary>
     private static uint MaxLevel(Player player) => Math.Min(LevelAllowedBy(player), WorldTrend.Of(player).Limit(TrendRight.HeroLevel));
 }

@@ -1,11 +1,11 @@
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>A ruler's book of heroes, by their classes.</summary>
+/// <summary>A ruler's book of heroes, by hero class.</summary>
 internal sealed class HeroBook : RulerPart
 {
-    /// <summary>All who have ever served him.</summary>
+    /// <summary>All heroes that the ruler has ever had.</summary>
     public HashSet<uint> Known { get; } = [];
 
-    /// <summary>Those whose page he has opened.</summary>
+    /// <summary>Heroes whose page the ruler has opened.</summary>
     public HashSet<uint> Opened { get; } = [];
 }

@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>News about a ruler: one of his heroes is worth more or less than before.</summary>
+/// <summary>Event reported when one of a ruler's heroes has become stronger or weaker.</summary>
 internal readonly record struct HeroGrown;

@@ -3,10 +3,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Things of one stack that are used on a hero. They have left the bag; a refusal puts them back.</summary>
-/// <param name="Hero">Who gets them.</param>
-/// <param name="Row">What they are.</param>
-/// <param name="Number">How many.</param>
-/// <param name="Request">What else the player has chosen.</param>
-/// <param name="Reply">Is filled by all the stacks of one request together.</param>
+/// <summary>Use of items from one stack on a hero. The items have already been taken from the bag; a refusal returns them.</summary>
+/// <param name="Hero">The hero who gets the items.</param>
+/// <param name="Row">The kind of item.</param>
+/// <param name="Number">How many are used.</param>
+/// <param name="Request">The request, with the player's other choices.</param>
+/// <param name="Reply">The reply, shared by all stacks of the request.</param>
 internal sealed record HeroItemUse(HeroInfo Hero, ItemPropData Row, uint Number, ReqHeroUseItem Request, HeroUserItemAck Reply);

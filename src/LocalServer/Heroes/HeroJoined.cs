@@ -1,4 +1,6 @@
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Somebody who was a stranger to the ruler serves him now: he no longer comes as a guest, a challenger or a foe.</summary>
+/// <summary>
+/// Event reported when a hero joins a ruler for the first time. From then on the hero no longer appears as a guest, challenger or enemy.
+/// </summary>
 internal readonly record struct HeroJoined(uint HeroClass);

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>The heroes in a ruler's service. Their cooling times are moments here, seconds on the wire.</summary>
+/// <summary>A ruler's heroes. Their rest times hold the end time here, but the remaining seconds in messages.</summary>
 internal sealed class HeroRoster : RulerPart, IPushed<HeroRoster>
 {
     public Ledger<HeroInfo> Heroes { get; } = new(hero => hero.Udid);

@@ -6,8 +6,8 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>What a hero is worth with all that strengthens him, by the rules that the pages show.</summary>
-/// <param name="SoldierHealth">Of all soldiers that he can lead.</param>
+/// <summary>A hero's power with all bonuses, calculated by the same rules as on the client's pages.</summary>
+/// <param name="SoldierHealth">Total health of all soldiers that the hero can lead.</param>
 internal readonly record struct HeroWorth(int Power, int SoldierHealth)
 {
     public const int HealthPerSoldier = 60;
@@ -17,7 +17,9 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
     private const float SoldiersFactor = 49;
     private const int PowerOfResistance = 30_000;
 
-    /// <summary>The worth of each of some heroes who stand together: the fates that they complete count.</summary>
+    /// <summary>
+    /// Returns the worth of each hero in a group. It includes the bonuses that certain heroes give each other when they are together.
+    /// </summary>
     public static HeroWorth[] Of(Player player, IReadOnlyList<HeroInfo> heroes)
     {
         var common = Bonuses.All(player).ToList();
@@ -25,7 +27,7 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
         return [.. heroes.Select(hero => Of(player, hero, [.. common, .. Fates(player, hero, classes), .. Weapons(player, hero)]))];
     }
 
-    /// <summary>An enemy has nothing but his growth, and the soldiers that are left to him.</summary>
+    /// <summary>Returns the worth of an enemy, without any bonuses and with only the soldiers that they have left.</summary>
     public static HeroWorth Of(Realm realm, Shareproto.BattleEnemy enemy)
     {
         var evolution = realm.Tables.Get<EvolveBonusTable>().findByStarLevel((int)enemy.Star, (int)enemy.Promotion, 0)?.PowerFactor ?? 0;
@@ -36,18 +38,20 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
         return new HeroWorth((int)PowerOf((int)(strength * HealthFactor), (int)(strength * AttackFactor), soldiers, strength, tactics, skillLevels), soldiers);
     }
 
-    /// <summary>Of all these enemies together.</summary>
+    /// <summary>Returns the total power of several enemies.</summary>
     public static int PowerOf(Realm realm, IEnumerable<Shareproto.BattleEnemy> enemies) => enemies.Sum(enemy => Of(realm, enemy).Power);
 
-    /// <summary>His strength as the pages tell it: born, learned, and lent by his ruler's works and by his weapons.</summary>
+    /// <summary>
+    /// Returns a hero's strength as the client shows it: base value, training, and the bonuses of the ruler and of the hero's weapons.
+    /// </summary>
     public static int StrengthOf(Player player, HeroInfo hero) =>
         Points(player, Recruiting.Card(player, hero).Strength, hero.ExtraStrength, COEffectType.STRENGTH, hero);
 
-    /// <summary>Without any bonuses, as strangers see him.</summary>
+    /// <summary>Returns a hero's worth without any bonuses, which is what other players see.</summary>
     public static HeroWorth Bare(Player player, HeroInfo hero) => Of(player, hero, []);
 
-    /// <summary>One of the five attributes: what a hero was born with, what he has learnt, and what his ruler's bonuses add.</summary>
-    /// <param name="bearer">The hero, where his weapons count too.</param>
+    /// <summary>Returns one of the five attributes: the hero's base value, plus training, plus the ruler's bonuses.</summary>
+    /// <param name="bearer">The hero, if the bonuses of their weapons count too.</param>
     public static int Points(Player player, int born, HeroAttr? learned, COEffectType type, HeroInfo? bearer = null) => born + (int)(learned?.Lv ?? 0)
         + Bonuses.All(player).Concat(bearer == null ? [] : Weapons(player, bearer))
         .Where(effect => player.Realm.Tables.Get<EffectEffectTable>().findByID(effect.Id)?.EffectType is var kind && (kind == type || kind == COEffectType.ALLBASE))

@@ -8,13 +8,13 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Brings heroes into a ruler's service.</summary>
+/// <summary>Adds heroes to a ruler's service and removes them.</summary>
 internal static class Recruiting
 {
-    /// <summary>The most stars that a hero can have when he joins.</summary>
+    /// <summary>Highest number of stars of a newly recruited hero.</summary>
     public const int TopStars = 5;
 
-    /// <summary>The heroes that a ruler begins with when nobody lets him choose.</summary>
+    /// <summary>Gives the heroes with which a ruler starts if they don't choose one in the guide.</summary>
     public static void GiveFirstHeroes(Player player)
     {
         foreach (var hero in FirstHeroes(player))
@@ -42,7 +42,7 @@ internal static class Recruiting
         return hero;
     }
 
-    /// <summary>Adds a hero who is no news to the ruler.</summary>
+    /// <summary>Adds a hero without reporting that they have joined.</summary>
     public static HeroInfo Enlist(Player player, uint card, uint level = 1, uint starLevel = 0)
     {
         Refusal.Unless(HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)card) != null, ErrorCode.NoThisHero);
@@ -62,7 +62,7 @@ internal static class Recruiting
         return hero;
     }
 
-    /// <summary>Lets a hero go; what he wore stays.</summary>
+    /// <summary>Removes a hero. The ruler keeps their weapons.</summary>
     public static void Dismiss(Player player, HeroInfo hero)
     {
         foreach (var weapon in player.Get<Armoury>().Weapons.Where(weapon => weapon.Herouid == hero.Udid))
@@ -72,19 +72,19 @@ internal static class Recruiting
 
     public static HeroHeroData Card(Player player, HeroInfo hero) => HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero.Id)!;
 
-    /// <summary>The ruler's heroes who are one and the same person.</summary>
+    /// <summary>Returns all of the ruler's cards of the same hero.</summary>
     public static IEnumerable<HeroInfo> OfClass(Player player, uint heroClass) => player.Heroes.Where(hero => Card(player, hero).Class == heroClass);
 
-    /// <summary>Whether a hero stands by the ruler: he serves him, or is the lord of his country.</summary>
+    /// <summary>Whether a hero is on the ruler's side: in the ruler's service, or the lord of their force.</summary>
     public static bool StandsBy(Player player, uint heroClass) =>
         ForceForceTableCustom.findById(player.Realm.Tables.Get<ForceForceTable>(), (int)player.Record.Force)?.Leader == heroClass
         || OfClass(player, heroClass).Any();
 
-    /// <summary>Those who may come to a ruler as strangers. Only when all of them stand by him, his own men come.</summary>
+    /// <summary>Returns the people who aren't on the ruler's side yet. If there are none, returns all.</summary>
     public static List<T> Strangers<T>(Player player, List<T> people, Func<T, int> classOf) =>
         people.FindAll(one => !StandsBy(player, (uint)classOf(one))) is { Count: > 0 } strangers ? strangers : people;
 
-    /// <summary>Teaches the hero every skill of his card whose time has come, at least at the level that the card names.</summary>
+    /// <summary>Gives a hero every skill of their card whose condition is met, at least at the level stated on the card.</summary>
     public static void Unlock(Player player, HeroInfo hero)
     {
         var row = Card(player, hero);
@@ -101,7 +101,7 @@ internal static class Recruiting
         }
     }
 
-    /// <summary>Takes away the skills of his card that a hero no longer is far enough for.</summary>
+    /// <summary>Removes skills of the hero's card whose condition is no longer met.</summary>
     public static void Relock(Player player, HeroInfo hero)
     {
         var row = Card(player, hero);
@@ -110,7 +110,7 @@ internal static class Recruiting
             hero.Skills.Remove(skill);
     }
 
-    /// <summary>The columns of a card, in the order of their places; an empty one has the id 0.</summary>
+    /// <summary>Returns the skills of a card in the order of their slots. An empty slot has the id 0.</summary>
     public static (int Id, int Level, string Condition)[] SkillsOf(HeroHeroData row) =>
     [
         (row.Skill1ID, row.Skill1Level, row.Skill1Condition),
@@ -125,7 +125,7 @@ internal static class Recruiting
         (row.Skill10ID, row.Skill10Level, row.Skill10Condition),
     ];
 
-    /// <summary>Conditions name what must be reached: "level>=10", "plevel>=3" (the step within a star) or "star>=5".</summary>
+    /// <summary>Whether a skill's condition is met: "level>=10", "plevel>=3" (the step within a star) or "star>=5".</summary>
     private static bool IsMet(HeroInfo hero, HeroHeroData row, string condition)
     {
         if (condition.Split(">=") is not [var what, var number] || !uint.TryParse(number, NumberStyles.Integer, CultureInfo.InvariantCulture, out var needed))
@@ -151,7 +151,7 @@ internal static class Recruiting
     private static int[] FirstHeroes(Player player) =>
         TutorialChooseFirstHeroTableCustom.findByForce(player.Realm.Tables.Get<TutorialChooseFirstHeroTable>(), (int)player.Record.Force)?.Heroes ?? [];
 
-    /// <summary>His first heroes fight in the battles that he leads; nobody stands there twice.</summary>
+    /// <summary>Puts the ruler's first heroes into the first formation for field battles. The same hero is never added twice.</summary>
     public static void FillFirstPlaces(Player player)
     {
         var heroes = player.Heroes.DistinctBy(hero => Card(player, hero).Class).Select(static hero => hero.Udid).Take(Player.TeamSize).ToArray();

@@ -3,10 +3,10 @@ using Hufu.LocalServer.Samples;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>The sample ruler's guests.</summary>
+/// <summary>Starts a feast for the sample ruler.</summary>
 internal static class SampleBanquets
 {
-    /// <summary>The feast that comes with his rank.</summary>
+    /// <summary>Id of the feast that belongs to the ruler's rank.</summary>
     private const int VictoryFeast = 3;
 
     [Hears]

@@ -5,14 +5,14 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>The sample ruler's heroes, and what they wear.</summary>
+/// <summary>Gives the sample ruler heroes and their weapons.</summary>
 internal static class SampleHeroes
 {
     private const int HeroCount = 20;
 
     private static readonly uint[] spares = [2, 2, 5, 34];
 
-    /// <summary>His own side's heroes first, then those who have joined him from elsewhere.</summary>
+    /// <summary>Gives the heroes of the ruler's own force first, then those of others.</summary>
     [Hears(Order = SampleRuler.Early)]
     private static void GiveHeroes(Player player, SampleRuler sample)
     {
@@ -35,7 +35,7 @@ internal static class SampleHeroes
         player.Get<Formations>().All[0].HeroId.Add(heroes[..5]);
     }
 
-    /// <summary>Cards that serve nowhere, to raise his heroes with or to take apart.</summary>
+    /// <summary>Gives unassigned cards that can be used for promotions or taken apart.</summary>
     [Hears(Order = SampleRuler.Late)]
     private static void GiveSpares(Player player, SampleRuler sample)
     {

@@ -5,10 +5,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Parts a hero from the cards that raised him. He begins anew at his first star; what else his rise has cost is lost.</summary>
+/// <summary>
+/// Takes back the cards that were used to promote a hero. The hero returns to the first star, and all other costs of the promotions are lost.
+/// </summary>
 internal static class Splitting
 {
-    /// <summary>How a request to break heroes down asks for this.</summary>
+    /// <summary>Value in a break-down request that asks for splitting.</summary>
     public const uint Kind = 1;
 
     public static CSHeroBreakDownAck Split(Player player, HeroInfo hero)

@@ -4,7 +4,9 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>How far a hero has risen. After the last level of a star he awakens: his card changes, and he begins the next star.</summary>
+/// <summary>
+/// A hero's progress in stars and levels within a star. After the last level of a star the hero awakens: they get a new card and begin the next star.
+/// </summary>
 internal readonly record struct StarStep(int Star, int Awakening, int Level)
 {
     public static StarStep Of(Player player, HeroInfo hero)
@@ -16,14 +18,14 @@ internal readonly record struct StarStep(int Star, int Awakening, int Level)
         return new StarStep(Recruiting.Card(player, hero).Star, awakening, (int)hero.StarLevel);
     }
 
-    /// <summary>The step after this one and its price; null at the top.</summary>
+    /// <summary>Returns the next step and its price; null if this is the highest.</summary>
     public (StarStep Step, EvolveCostData Price)? Next(EvolveCostTable prices)
     {
         var next = Level < prices.getHeroMaxStarLevel(Star, Awakening) ? this with { Level = Level + 1 } : new StarStep(Star + 1, Awakening + 1, 0);
         return prices.findByStarAndStarLevel(next.Star, next.Level, next.Awakening) is { } price ? (next, price) : null;
     }
 
-    /// <summary>How many cards are in a hero who has come this far: his own, and those that he has swallowed.</summary>
+    /// <summary>Returns how many cards a hero at this step consists of: the hero's own and those used for promotions.</summary>
     public int Cards(EvolveCostTable prices)
     {
         var cards = 1;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Heroes for hire: those who live in a city and serve a ruler once, and wanderers, who are the goods of a shop.</summary>
+/// <summary>Heroes for hire. Residents of a city can be hired once each, and wandering heroes are sold in a shop.</summary>
 internal sealed class Tavern : RulerPart
 {
     public const uint HeroShop = 2;
@@ -36,7 +36,8 @@ internal sealed class Tavern : RulerPart
     };
 
     /// <summary>
-    /// Different heroes from the list of the ruler's city, or else of his force's capital, beside those who live there. The groups of this shop are stars.
+    /// Returns different random heroes from the list of the ruler's current city, or of their capital if that city has none. Residents of the city
+    /// are left out. The groups of this shop are numbers of stars.
     /// </summary>
     public static List<ShopItem> Wanderers(Player player, ShopShopData shop)
     {

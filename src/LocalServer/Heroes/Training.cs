@@ -6,12 +6,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Trains the five attributes of a hero, each with a manual of its own.</summary>
+/// <summary>Trains the five attributes of a hero. Each one has its own manual.</summary>
 internal static class Training
 {
     private const int FirstManual = 201;
 
-    /// <summary>In the order of the manuals' numbers.</summary>
+    /// <summary>The attributes, in the order of their manuals' ids.</summary>
     private static readonly (Func<HeroInfo, HeroAttr> Of, Func<HeroPropertyLevelUpData, int> Need)[] attributes =
     [
         (static hero => hero.ExtraStrength ??= new(), static row => row.StrengthExp),
@@ -29,13 +29,13 @@ internal static class Training
         Gain(player, manuals.Hero, kind, (uint)manuals.Row.ExtraValue * manuals.Number);
     }
 
-    /// <summary>The way to the next point of an attribute; one at its top is refused.</summary>
+    /// <summary>Returns the experience of an attribute and how much the next point needs. Refuses if the attribute is at its maximum.</summary>
     public static (uint Gathered, uint Need) Progress(Player player, HeroInfo hero, int kind) =>
         (attributes[kind].Of(hero).Exp, Need(player, hero, kind) ?? throw new Refusal(ErrorCode.ExceedUpperLimit));
 
     public static bool CanGrow(Player player, HeroInfo hero, int kind) => Need(player, hero, kind) != null;
 
-    /// <summary>What a level leaves over counts for the next; at the top it is lost.</summary>
+    /// <summary>Adds experience to an attribute. What exceeds a level counts for the next one, and is lost at the maximum.</summary>
     public static void Gain(Player player, HeroInfo hero, int kind, uint experience)
     {
         var attribute = attributes[kind].Of(hero);
@@ -49,7 +49,7 @@ internal static class Training
             player.Report(new HeroGrown());
     }
 
-    /// <summary>For awards, which must not be refused for a hero at the top.</summary>
+    /// <summary>Adds experience if the attribute isn't at its maximum. For awards, which must not be refused.</summary>
     public static void GainWhatFits(Player player, HeroInfo hero, int kind, uint experience)
     {
         if (CanGrow(player, hero, kind))

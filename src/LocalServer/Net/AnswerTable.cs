@@ -4,11 +4,11 @@ using Empty = Google.Protobuf.WellKnownTypes.Empty;
 
 namespace Hufu.LocalServer.Net;
 
-/// <summary>All answers that one kind of asker can get, by request.</summary>
-/// <typeparam name="TAsker">Who asks: the first parameter of the methods marked with <see cref="AnswersAttribute"/>.</typeparam>
+/// <summary>The handlers for all requests that one type of sender can make.</summary>
+/// <typeparam name="TAsker">Type of the sender: the first parameter of the methods marked with <see cref="AnswersAttribute"/>.</typeparam>
 internal static class AnswerTable<TAsker> where TAsker : class
 {
-    /// <summary>Each is bound when it is first asked for, which keeps the start short.</summary>
+    /// <summary>Each handler is bound on first use, which makes starting faster.</summary>
     private static readonly Dictionary<MessageId, (Lazy<Func<TAsker, byte[], IMessage?>> Call, bool IsAwaited)> answers = Marks.Of<AnswersAttribute>()
         .Where(answer => answer.Method.GetParameters()[0].ParameterType == typeof(TAsker))
         .ToDictionary(

@@ -3,7 +3,7 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Net;
 
-/// <summary>A client's conversation with one of the servers: takes its requests one after another and sends the answers.</summary>
+/// <summary>A client's connection to one of the servers. Handles its requests one after another and sends the replies.</summary>
 internal abstract class Connection(Realm realm, Peer peer)
 {
     private uint sequence;
@@ -27,12 +27,14 @@ internal abstract class Connection(Realm realm, Peer peer)
         }
     }
 
-    /// <summary>Puts a message on the wire; what it tells of is in the file by now.</summary>
+    /// <summary>Sends a message after the changes that it reports have been saved.</summary>
     public virtual void Deliver(Outgoing message) => Send(message);
 
     protected void Send(Outgoing message) => peer.Send(Frame.Write(message, ++sequence));
 
-    /// <summary>Finds the reply, or null where none is sent; a request that has no answer throws a <see cref="NoAnswerException"/>.</summary>
+    /// <summary>
+    /// Returns the reply to a request, or null if none is sent. Throws a <see cref="NoAnswerException"/> if the request has no handler.
+    /// </summary>
     protected abstract IMessage? Answer(Frame request);
 
     protected virtual void End()
@@ -85,7 +87,7 @@ internal abstract class Connection(Realm realm, Peer peer)
         }
         catch (Exception fault) when (fault is RealmFileException or ObjectDisposedException)
         {
-            // The player has been told about the file, or the servers are stopping.
+            // The player already knows about the file error, or the servers are stopping.
             return ErrorCode.DataError;
         }
         catch (Exception fault)

@@ -3,15 +3,15 @@ using System.Buffers.Binary;
 namespace Hufu.LocalServer.Net;
 
 /// <summary>
-/// One message on the wire: five little-endian words (length with header, sequence, message id, result code, 0) and the
-/// encoded body. Clients scramble their bodies, servers don't.
+/// A message as sent over the network: five little-endian 32-bit words (length including the header, sequence number, message id, result code, 0) and
+/// the encoded body. Clients scramble their bodies, servers don't.
 /// </summary>
 internal readonly record struct Frame(MessageId Type, uint Sequence, byte[] Body)
 {
     private const int HeaderSize = 20;
     private const int MaxSize = 4 << 20;
 
-    /// <summary>The next frame of the client; null when it is gone or sends what can't be a frame.</summary>
+    /// <summary>Reads the next frame from a client. Returns null if the client has disconnected or sends an invalid frame.</summary>
     public static async ValueTask<Frame?> Read(Peer peer)
     {
         var header = new byte[HeaderSize];
@@ -38,7 +38,7 @@ internal readonly record struct Frame(MessageId Type, uint Sequence, byte[] Body
         return frame;
     }
 
-    /// <summary>Every byte was mixed with the key's byte of the same place in its group of four.</summary>
+    /// <summary>Decodes a body in which every byte was XORed with a key of four bytes.</summary>
     private static void Unscramble(Span<byte> body)
     {
         Span<byte> key = stackalloc byte[4];

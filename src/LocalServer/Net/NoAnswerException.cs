@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Net;
 
-/// <summary>Nobody here answers this kind of request.</summary>
+/// <summary>Thrown when a request has no handler.</summary>
 internal sealed class NoAnswerException : Exception;

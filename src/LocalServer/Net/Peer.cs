@@ -4,12 +4,11 @@ using System.Threading.Channels;
 namespace Hufu.LocalServer.Net;
 
 /// <summary>
-/// The bytes of one client's connection. It knows whether anything is under way, and a client that doesn't read never
-/// holds the server up.
+/// The socket of one client. Knows whether any data is still being processed, and never blocks the server if the client doesn't read.
 /// </summary>
 internal sealed class Peer : IDisposable
 {
-    /// <summary>A client that lets more than this pile up is dropped.</summary>
+    /// <summary>A client with more unsent bytes than this is disconnected.</summary>
     private const long MaxUnsent = 64 << 20;
 
     private readonly Socket socket;
@@ -24,14 +23,16 @@ internal sealed class Peer : IDisposable
         _ = SendWaiting();
     }
 
-    /// <summary>True when every byte that the client sent has been dealt with and every answer is out; never after its end.</summary>
+    /// <summary>
+    /// True if everything that the client sent has been processed and all replies have been sent. False after the client has disconnected.
+    /// </summary>
     public bool IsIdle
     {
         get
         {
             try
             {
-                // In this order: bytes that have just been taken are seen as work that has not come to rest.
+                // The order matters: bytes that have just been read must count as work in progress.
                 return !socket.Poll(0, SelectMode.SelectRead) && isResting && Interlocked.Read(ref unsent) == 0;
             }
             catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
@@ -41,7 +42,7 @@ internal sealed class Peer : IDisposable
         }
     }
 
-    /// <summary>Fills the buffer; false when the client is gone.</summary>
+    /// <summary>Reads until the buffer is full. Returns false if the client has disconnected.</summary>
     public async ValueTask<bool> Fill(Memory<byte> buffer)
     {
         while (!buffer.IsEmpty)
@@ -54,7 +55,7 @@ internal sealed class Peer : IDisposable
         return true;
     }
 
-    /// <summary>Takes what has come, at least one byte; 0 when the client is gone.</summary>
+    /// <summary>Reads the available bytes, at least one. Returns 0 if the client has disconnected.</summary>
     public async ValueTask<int> Read(Memory<byte> buffer)
     {
         try
@@ -64,7 +65,7 @@ internal sealed class Peer : IDisposable
                 isResting = true;
                 await socket.ReceiveAsync(Memory<byte>.Empty, SocketFlags.None);
                 isResting = false;
-                // A socket may wake up for nothing. Readable without any bytes means that the client is gone.
+                // The wait can end without any data. A socket that is readable but has no bytes means that the client has disconnected.
                 if (socket.Available == 0 && socket.Poll(0, SelectMode.SelectRead) && socket.Available == 0)
                     return 0;
             }
@@ -76,7 +77,7 @@ internal sealed class Peer : IDisposable
         }
     }
 
-    /// <summary>Sends and waits for the client to take it; for conversations in which nobody else speaks.</summary>
+    /// <summary>Sends bytes and waits until the client has received them. Only for connections without other senders.</summary>
     public async ValueTask<bool> Write(ReadOnlyMemory<byte> bytes)
     {
         try
@@ -91,7 +92,7 @@ internal sealed class Peer : IDisposable
         }
     }
 
-    /// <summary>Sends as soon as the client takes it. The caller doesn't wait.</summary>
+    /// <summary>Queues bytes for sending and returns at once.</summary>
     public void Send(ReadOnlyMemory<byte> bytes)
     {
         if (Interlocked.Add(ref unsent, bytes.Length) > MaxUnsent)

@@ -4,7 +4,7 @@ using System.Net.Sockets;
 
 namespace Hufu.LocalServer.Net;
 
-/// <summary>A port of this machine, and the clients that are connected to it.</summary>
+/// <summary>A local TCP port and the clients that are connected to it.</summary>
 internal sealed class Port : IDisposable
 {
     private readonly TcpListener listener;
@@ -13,9 +13,9 @@ internal sealed class Port : IDisposable
     private ImmutableArray<Peer> peers = [];
     private volatile bool isClosed;
 
-    /// <param name="number">0 takes any free port.</param>
-    /// <param name="serve">Talks with one client until it goes.</param>
-    /// <param name="log">Is told when that talk fails.</param>
+    /// <param name="number">The port number; 0 picks a free one.</param>
+    /// <param name="serve">Handles the connection of one client until it ends.</param>
+    /// <param name="log">Receives exceptions thrown by <paramref name="serve"/>.</param>
     public Port(int number, Func<Peer, Task> serve, ServerLog log)
     {
         this.serve = serve;
@@ -34,14 +34,13 @@ internal sealed class Port : IDisposable
 
     public bool IsIdle => !listener.Pending() && peers.All(static peer => peer.IsIdle);
 
-    /// <summary>Sends the same bytes to every client.</summary>
     public void Send(ReadOnlyMemory<byte> bytes)
     {
         foreach (var peer in peers)
             peer.Send(bytes);
     }
 
-    /// <summary>Drops every client, as a broken network would.</summary>
+    /// <summary>Disconnects all clients, as if the network had failed.</summary>
     public void DropClients()
     {
         foreach (var peer in peers)
@@ -65,7 +64,8 @@ internal sealed class Port : IDisposable
             }
             catch (Exception fault) when (fault is SocketException or ObjectDisposedException or InvalidOperationException)
             {
-                // The port was closed. Or a client was gone at once, or there are too many: then others may come in a moment.
+                // Either the port was closed, or this client disconnected immediately, or there are too many connections. Wait a moment, because
+                // others may still succeed.
                 await Task.Delay(10);
             }
         }

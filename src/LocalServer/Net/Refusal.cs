@@ -1,11 +1,11 @@
 namespace Hufu.LocalServer.Net;
 
-/// <summary>Ends an answer with a result code: the client may not do what it asked for, and nothing has happened.</summary>
+/// <summary>Refuses a request with a result code. All changes made by the request are undone.</summary>
 internal sealed class Refusal(ErrorCode code) : Exception(code.ToString())
 {
     public ErrorCode Code { get; } = code;
 
-    /// <summary>Refuses with the code unless the condition holds.</summary>
+    /// <summary>Refuses with the code if the condition is false.</summary>
     public static void Unless(bool condition, ErrorCode code)
     {
         if (!condition)

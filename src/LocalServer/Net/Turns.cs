@@ -1,13 +1,11 @@
 namespace Hufu.LocalServer.Net;
 
-/// <summary>
-/// Lets the clients take turns, one request each in the order in which they come: who sends a thousand at once waits for himself alone.
-/// </summary>
+/// <summary>Handles one request per client in turn, in order of arrival. A client that sends many requests at once only delays itself.</summary>
 internal sealed class Turns
 {
     private readonly SemaphoreSlim free = new(1);
 
-    /// <summary>Whoever waits holds no thread; his turn lasts until he disposes of it.</summary>
+    /// <summary>Waits for the next turn without blocking a thread. The turn lasts until it is disposed.</summary>
     public async ValueTask<Turn> Next()
     {
         await free.WaitAsync();

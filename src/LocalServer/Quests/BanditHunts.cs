@@ -8,10 +8,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>The city hall's work against bandits and rival troops: they lie by a road until the ruler beats them, which finishes the quest.</summary>
+/// <summary>
+/// Quests of the city hall against bandits and rival troops. These wait beside a road until the ruler beats them, which finishes the quest.
+/// </summary>
 internal static class BanditHunts
 {
-    /// <summary>Whose men the people of the enemy table are: lords by their hero classes, men by their rows.</summary>
+    /// <summary>Which bandits follow which lord: the lord's hero class, and the ids of the men in the enemy table.</summary>
     private static readonly (int Lord, int[] Men)[] followings =
     [
         (Lord: 25, Men: [11]), // Lü Bu
@@ -29,14 +31,16 @@ internal static class BanditHunts
         return hunt;
     }
 
-    /// <summary>He takes it on: since it was offered he may have outgrown that band, so it grows too.</summary>
+    /// <summary>Updates the bandits when the ruler accepts the quest, because the ruler may have become stronger since it was offered.</summary>
     public static void Begin(Player player, QuestInfoAck quest)
     {
         if (quest.Data.Battle is { } hunt)
             Gather(player, hunt, (int)quest.Title, quest.Uid);
     }
 
-    /// <summary>A rival troop is the next stronger team after the bandits of that title.</summary>
+    /// <summary>
+    /// Creates a quest against a rival troop. In the table of enemy teams it comes after the bandits for the same title, and is stronger than them.
+    /// </summary>
     public static QuestBattleTeam DrawRival(Player player, int title, ulong quest)
     {
         var team = player.Realm.Tables.Get<EnemyTeamTable>().findById(BandOf(player, title) + 1)!;
@@ -45,7 +49,7 @@ internal static class BanditHunts
         return new QuestBattleTeam { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyName = team.Name, EnemyLeader = battle.Enemies[0].Id };
     }
 
-    /// <summary>This lord's men are among the bandits on the ruler's table, or among those whom his office hunts.</summary>
+    /// <summary>Whether this lord's men are among the bandits in the ruler's quests, or among those that the ruler's office hunts.</summary>
     public static bool HuntsMenOf(Player player, int lord)
     {
         if (followings.FirstOrDefault(following => following.Lord == lord).Men is not { } men)
@@ -59,7 +63,10 @@ internal static class BanditHunts
 
     private static int BandOf(Player player, int title) => player.Realm.Tables.Get<QuestBattleCateranTable>().ForTitle(row => row.ID == title).EnemyTeam;
 
-    /// <summary>Two hunts on one table are after two bands, as long as there is a weaker one. Whoever was offered stays, and only gets the size of the band that is due now.</summary>
+    /// <summary>
+    /// Creates the battle of a hunt. Two hunts at the same time get different bands as long as there is a weaker one. A hunt that was already offered
+    /// keeps its bandits, and only their number and strength are updated.
+    /// </summary>
     private static void Gather(Player player, QuestBattle hunt, int title, ulong quest)
     {
         var due = BandOf(player, title);
@@ -77,7 +84,10 @@ internal static class BanditHunts
         hunt.EnemyLeader = battle.Enemies[0].Id;
     }
 
-    /// <summary>Those who will fight: the guide has its pupil take the friend along whom he has just won.</summary>
+    /// <summary>
+    /// Returns the heroes who will fight. The guide tells the player to take the newly won hero along, so during the guide this includes heroes
+    /// outside the formation.
+    /// </summary>
     private static HeroInfo[] Company(Player player) => GuideQuests.AreAhead(player)
         ? [.. player.Heroes.DistinctBy(hero => Recruiting.Card(player, hero).Class).Take(Player.TeamSize)]
         : Match.LineUp(player);

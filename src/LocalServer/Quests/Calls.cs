@@ -12,14 +12,17 @@ using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Quests in a hero's mansion: a visit ends with a talk, a friend is made with a gift, an enemy is turned by growing friendship.</summary>
+/// <summary>
+/// Quests about a hero in a mansion. A visit ends after a talk, befriending after a gift, and winning over an enemy after enough new friendship
+/// points.
+/// </summary>
 internal static class Calls
 {
     public const uint FriendshipToTurn = 50;
 
     private const uint FriendshipOfVisit = 20;
 
-    /// <summary>The host is one of so many who live nearest.</summary>
+    /// <summary>The host is picked from this many of the nearest heroes.</summary>
     private const int Nearest = 8;
 
     public static QuestData Draw(Player player, QuestKind kind, int title)
@@ -63,13 +66,15 @@ internal static class Calls
 
     private static uint? HostOf(QuestInfoAck quest) => quest.Data.Visit?.HeroClass ?? quest.Data.Befriend?.HeroClass ?? quest.Data.Induce?.HeroClass;
 
-    /// <summary>He may be called on: he doesn't stand by the ruler, the guide isn't about to bring him, and no war needs him.</summary>
+    /// <summary>
+    /// Whether a quest can be about this hero: they aren't on the ruler's side, won't be given by the guide and aren't needed in a war.
+    /// </summary>
     private static bool IsAtHome(Player player, HeroHeroClassData host) =>
         !Recruiting.StandsBy(player, (uint)host.ID)
         && !GuideGifts.Promises(player, host.ID)
         && !player.Realm.Get<Wars>().Occupy(host);
 
-    /// <summary>Nobody is sent to a hero who has joined him: what he has taken on for that hero's sake is done, and offers name somebody else.</summary>
+    /// <summary>Completes the accepted quests about a hero who has just joined the ruler. Open offers get another hero.</summary>
     [Hears]
     private static void Settle(Player player, HeroJoined news)
     {
@@ -86,7 +91,10 @@ internal static class Calls
             Redirect(player);
     }
 
-    /// <summary>The offers to call on those who aren't at home any more name somebody else. Whoever is away has new offers every morning.</summary>
+    /// <summary>
+    /// Replaces the hero in open offers if they are no longer available. Rulers who are offline don't need this, because they get new offers every
+    /// morning.
+    /// </summary>
     private static void Redirect(Player player)
     {
         var hosts = player.Realm.Tables.Get<HeroHeroClassTable>();

@@ -7,18 +7,18 @@ using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Keeps five quests on a ruler's table, fit for his office, and sees that he has orders to accept some with.</summary>
+/// <summary>Offers a ruler five quests that fit their office, and gives them the daily orders that accepting quests costs.</summary>
 internal static class CityHall
 {
     public const int QuestCount = 5;
 
-    /// <summary>What a new ruler is offered besides the quests of the guide.</summary>
+    /// <summary>Kinds of quests that a new ruler is offered in addition to the guide's.</summary>
     private static readonly QuestKind[] firstKinds = [QuestKind.VisitQuest, QuestKind.Discovery];
 
-    /// <summary>Each morning his orders are filled up to these numbers.</summary>
+    /// <summary>Each morning the ruler's orders are refilled to these numbers.</summary>
     private static readonly (ItemType Order, uint Number)[] dailyOrders = [(ItemType.ITEM_GOVERNMENT_DECREE, 5), (ItemType.ITEM_MILITARY_ORDER, 3)];
 
-    /// <summary>Replaces every quest that nobody has taken on.</summary>
+    /// <summary>Replaces all quests that the ruler hasn't accepted.</summary>
     public static void Renew(Player player)
     {
         if (GuideQuests.AreAhead(player))
@@ -27,7 +27,7 @@ internal static class CityHall
         Restock(player);
     }
 
-    /// <summary>Replaces the quests that are over. No two on the table are of one kind, as long as there are others.</summary>
+    /// <summary>Replaces the quests that are over. All offered quests are of different kinds, as long as there are enough kinds.</summary>
     public static void Restock(Player player)
     {
         if (GuideQuests.AreAhead(player))
@@ -65,7 +65,7 @@ internal static class CityHall
         return quest;
     }
 
-    /// <summary>The camp's city by that chance, else one of the nearest of his country.</summary>
+    /// <summary>Returns the city of the ruler's camp with the given probability, otherwise one of the nearest cities of their force.</summary>
     public static uint PickCity(Player player, float homeChance)
     {
         const int Nearest = 3;
@@ -77,7 +77,7 @@ internal static class CityHall
         return others.Count > 0 ? others[player.Realm.Chance.Next(others.Count)] : home;
     }
 
-    /// <summary>How long the way from his camp is.</summary>
+    /// <summary>Returns the length of the way from the ruler's camp to a city.</summary>
     public static int Distance(Player player, uint city)
     {
         var land = player.Realm.Land;
@@ -93,7 +93,7 @@ internal static class CityHall
         HandOutOrders(player);
     }
 
-    /// <summary>Also for rulers of realms in which the table was longer, or stayed empty.</summary>
+    /// <summary>Makes sure that the ruler has the right number of quests. Realm files from earlier versions can have more, or none.</summary>
     [Hears]
     private static void SetTable(Player player, Entering news)
     {

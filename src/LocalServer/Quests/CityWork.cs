@@ -8,10 +8,13 @@ using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Work on a city's fields, market, walls and levy: heroes are sent until enough is done, and the city is the better for it.</summary>
+/// <summary>
+/// Quests to work on a city's fields, market or walls, or to recruit soldiers there. Heroes are sent until enough work is done, which also improves
+/// the city.
+/// </summary>
 internal static class CityWork
 {
-    /// <summary>The table of levies names no chance of its own.</summary>
+    /// <summary>Probability that recruiting takes place in the ruler's home city. Other quests have a column for this in their table.</summary>
     private const float LevyAtHome = 0.7f;
 
     public static QuestData Draw(Player player, QuestKind kind, int title)
@@ -46,7 +49,7 @@ internal static class CityWork
         uint City(float homeChance) => CityHall.PickCity(player, homeChance);
     }
 
-    /// <summary>One round. Heroes who still rest go too, for the price of what is left of their rest.</summary>
+    /// <summary>Does one round of work. Heroes who are still resting can take part for a price per remaining minute.</summary>
     public static DoQuestAck Do(Player player, QuestInfoAck quest, IList<ulong> heroIds)
     {
         var realm = player.Realm;
@@ -66,7 +69,7 @@ internal static class CityWork
             done.Award.Add(Learn(player, hero, row));
         }
 
-        // Who comes for another round has heard the words with which the work begins: a number beyond all talks leaves them out.
+        // The opening dialog is shown only in the first round. A number without a dialog suppresses it.
         if (quest.Done > 0)
             quest.Data.Dialog = byte.MaxValue;
         quest.Done += done.Effect;

@@ -8,7 +8,7 @@ using ResourceType = Shareproto.ResourceType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Quests for things: a resource or goods that are handed in at the hall, and something that is bought at the market.</summary>
+/// <summary>Quests to deliver resources or items to the city hall, or to buy something at the market.</summary>
 internal static class Deliveries
 {
     private const int CityShop = 1;
@@ -30,7 +30,7 @@ internal static class Deliveries
         return new QuestCollection { CollectionType = need.Kind, Target = (uint)need.Amount, CityId = player.Record.CampCityId };
     }
 
-    /// <summary>A few of a city's specialty, any one item of a group, or a certain one of it.</summary>
+    /// <summary>Asks for a few of a city's specialty, for any item of a group, or for a certain item of the group.</summary>
     public static QuestHandInItem DrawGoods(Player player, int title)
     {
         var tables = player.Realm.Tables;
@@ -51,8 +51,8 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// A few of what the market offers him now, if possible of something that he doesn't have. Nobody is sent for the orders with which he
-    /// takes on his work.
+    /// Asks for a few items that the market offers now, preferably ones that the ruler doesn't have. Never asks for the orders that accepting quests
+    /// costs.
     /// </summary>
     public static QuestPurchase DrawPurchase(Player player)
     {
@@ -64,15 +64,19 @@ internal static class Deliveries
         return new QuestPurchase { Item = lot.ItemId, Target = number, City = player.Record.CampCityId, Place = (uint)CityBuildingType.MARKET };
     }
 
-    /// <summary>Players see a purchase by what they hold, so what he has already comes on top of what he is to buy.</summary>
+    /// <summary>
+    /// Adds the number that the ruler already has to the target, because the client shows the progress of a purchase by the owned number.
+    /// </summary>
     public static void Begin(Player player, QuestInfoAck quest)
     {
         if (quest.Data.Purchase is { } order)
             order.Target += Bag.Stack(player, order.Item)?.Num ?? 0;
     }
 
-    /// <summary>Takes what a running quest asks to be handed in; any other is not finished yet.</summary>
-    /// <param name="stack">The goods that he has chosen.</param>
+    /// <summary>Takes the items or resources that the quest asks for. Refuses for other kinds of quests, which aren't finished yet.</summary>
+    /// <param name="player">The ruler.</param>
+    /// <param name="quest">The accepted quest.</param>
+    /// <param name="stack">Id of the stack that the player has chosen.</param>
     public static void HandIn(Player player, QuestInfoAck quest, ulong stack)
     {
         if (quest.Data.Collection is { } collection)
@@ -99,7 +103,7 @@ internal static class Deliveries
     private static IEnumerable<QuestInfoAck> Orders(Player player, uint item) =>
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
-    /// <summary>Whatever else comes or goes, as much is left to buy.</summary>
+    /// <summary>Changes the target when the ruler gets or uses such items in other ways, so that the number left to buy stays the same.</summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)
     {

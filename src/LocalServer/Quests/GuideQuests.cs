@@ -9,12 +9,12 @@ using QuestKind = NetMsg.QuestType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// The quests with which the guide teaches the work of the city hall: one on the fields, two against bandits. Until it has shown them
-/// all, the table stays as it is.
+/// The three quests with which the guide teaches the work of the city hall: one in the fields and two against bandits. The list of quests isn't
+/// changed until the guide has shown them all.
 /// </summary>
 internal static class GuideQuests
 {
-    /// <summary>What the fields ask for, which any hero alone achieves in one go.</summary>
+    /// <summary>Amount of work in the fields. Low enough for any single hero to finish it in one round.</summary>
     private const uint FirstTarget = 20;
 
     private const QuestState Open = QuestState.NotAcceptQuest;
@@ -24,7 +24,7 @@ internal static class GuideQuests
 
     private static readonly QuestKind[] kinds = [QuestKind.ConstructAgriculture, QuestKind.BattleCateran, QuestKind.BattleCateran];
 
-    /// <summary>How far each of them is when a lesson begins.</summary>
+    /// <summary>States of the three quests at the beginning of each lesson.</summary>
     private static readonly Dictionary<string, QuestState[]> lessons = new()
     {
         ["TutorialFirstQuest"] = [Open, Open, Open],
@@ -47,14 +47,18 @@ internal static class GuideQuests
         quests[0].City = player.Record.CampCityId;
         quests[0].Data.Agriculture.Target = FirstTarget;
 
-        // The guide goes on with the rank that they earn together: both hunts bring the same, and so what the first quest leaves open.
+        // The three quests together must earn the merit for the next rank, because the guide continues with it. The hunts share equally what is
+        // missing.
         var merits = quests.SelectMany(static quest => quest.Reward!.Items).Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).ToList();
         var missing = (uint)Math.Max(0, GuideCareer.MeritToEarn(player) - merits.Sum(static merit => merit.Num));
         merits[^2].Num += missing / 2;
         merits[^1].Num += missing - missing / 2;
     }
 
-    /// <summary>The guide teaches which soldiers beat which: whomever the player has chosen as his first hero, both hunts are after men whom that hero's beat.</summary>
+    /// <summary>
+    /// Picks bandits that the soldiers of the player's first hero have an advantage over. The guide uses these quests to teach which soldier types
+    /// beat which.
+    /// </summary>
     [Hears]
     private static void ChooseBandits(Player player, HeroJoined news)
     {
@@ -68,7 +72,9 @@ internal static class GuideQuests
         }
     }
 
-    /// <summary>In the running game the player himself brings them so far.</summary>
+    /// <summary>
+    /// Brings the quests into the state that a lesson needs when the ruler enters the game. During play the player does this themselves.
+    /// </summary>
     [Hears]
     private static void CatchUp(Player player, GuideRowAhead ahead)
     {
@@ -78,7 +84,7 @@ internal static class GuideQuests
         var quests = log.Quests.Where(quest => !quest.IsRewardQuest).ToList();
         foreach (var (kind, state) in kinds.Zip(states))
         {
-            // Of two of a kind he may have taken either first.
+            // If there are two quests of this kind, take the one with more progress: the ruler may have accepted either of them first.
             if (quests.Where(quest => quest.Type == kind).MaxBy(static quest => quest.State) is not { } quest)
                 continue;
             quests.Remove(quest);
@@ -100,7 +106,7 @@ internal static class GuideQuests
         }
     }
 
-    /// <summary>Whoever is spared the lessons finds none of their quests left on his table.</summary>
+    /// <summary>Removes the guide's quests if the lessons are skipped.</summary>
     [Hears]
     private static void Clear(Player player, GuideRowDone done)
     {

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>What the formulas of city work may ask about the hero who does it.</summary>
+/// <summary>Values of a hero that the formulas for city work can use.</summary>
 internal sealed class HeroFacts : ExpressionBase
 {
     public HeroFacts(Player player, HeroInfo hero)

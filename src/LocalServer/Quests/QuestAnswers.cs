@@ -7,7 +7,7 @@ using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Answers about the city hall's work: taking it on, doing it or having it done, being paid for it.</summary>
+/// <summary>Answers requests to accept, do, delegate and hand in the quests of the city hall.</summary>
 internal static class QuestAnswers
 {
     [Answers(MessageId.ReqQuestList)]
@@ -16,7 +16,7 @@ internal static class QuestAnswers
     [Answers(MessageId.ReqQuestInfo)]
     public static QuestInfoAck Show(Player player, ReqQuestInfo request) => player.Get<QuestLog>().Show(player.Get<QuestLog>().Own(request.Uid));
 
-    /// <summary>Work costs an order: a military one for the army's, a decree for everything else.</summary>
+    /// <summary>Accepts a quest. This costs a military order for military quests, and a government decree for all others.</summary>
     [Answers(MessageId.ReqAcceptQuest)]
     public static AcceptQuestAck Accept(Player player, ReqAcceptQuest request)
     {
@@ -33,7 +33,9 @@ internal static class QuestAnswers
         return new AcceptQuestAck { QuestId = quest.Uid };
     }
 
-    /// <summary>A hero who was found is reported once more when he is invited, which changes nothing.</summary>
+    /// <summary>
+    /// Works on a quest. For a search that has found a hero, the client sends this again when it invites the hero; that changes nothing.
+    /// </summary>
     [Answers(MessageId.ReqDoQuest)]
     public static DoQuestAck Do(Player player, ReqDoQuest request)
     {
@@ -73,7 +75,7 @@ internal static class QuestAnswers
         return new SubmitQuestAck { QuestId = quest.Uid };
     }
 
-    /// <summary>The client waits for a list, also when all quests are under way and stay.</summary>
+    /// <summary>Replaces the open quests for a price. If nothing changes, the list is pushed anyway, because the client waits for it.</summary>
     [Answers(MessageId.ReqRefreshQuest)]
     public static RefreshQuestAck Refresh(Player player)
     {
@@ -88,7 +90,7 @@ internal static class QuestAnswers
         return new RefreshQuestAck { Success = true };
     }
 
-    /// <summary>The quest goes on the board, and is done when its time has passed.</summary>
+    /// <summary>Delegates a quest: it is posted on the board and finished after some time.</summary>
     [Answers(MessageId.ReqDeputeQuest)]
     public static DeputeQuestAck Depute(Player player, ReqDeputeQuest request)
     {
@@ -103,7 +105,7 @@ internal static class QuestAnswers
         return new DeputeQuestAck { QuestId = quest.Uid };
     }
 
-    /// <summary>A piece of gold for every minute that is left or begun.</summary>
+    /// <summary>Finishes a delegated quest at once, for one gold per minute left.</summary>
     [Answers(MessageId.ReqClearDeputeQuestCD)]
     public static ClearDeputeQuestCDAck Hurry(Player player, ReqClearDeputeQuestCD request)
     {

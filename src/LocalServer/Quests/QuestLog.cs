@@ -4,30 +4,32 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>A ruler's quests: those of the city hall, and those that he has taken from the board.</summary>
+/// <summary>A ruler's quests, both from the city hall and from the board.</summary>
 internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
 {
-    /// <summary>A quest that is over stays so long, for the talk and the award that follow it; then a new one takes its place.</summary>
+    /// <summary>
+    /// Seconds that a finished quest stays in the list, so that the client can show its dialog and award. Then a new one replaces it.
+    /// </summary>
     public const uint SecondsOnShow = 90;
 
-    /// <summary>When the deputies of each deputed quest have done it.</summary>
+    /// <summary>Time at which each delegated quest is finished, by the quest's id.</summary>
     private readonly Dictionary<ulong, uint> deputedUntil = [];
 
-    /// <summary>Which of its talks the latest quest of each kind came with.</summary>
+    /// <summary>Number of the dialog that the latest quest of each kind uses.</summary>
     private readonly Dictionary<QuestType, uint> latestTalks = [];
 
     private uint clearedAt;
 
     public Ledger<QuestInfoAck> Quests { get; } = new(quest => quest.Uid);
 
-    /// <summary>The friendship that has been won for each quest that asks for some.</summary>
+    /// <summary>Friendship points earned for quests that require them, by the quest's id.</summary>
     public Dictionary<ulong, uint> Persuasion { get; } = [];
 
     public override uint Due => Earliest([clearedAt, .. deputedUntil.Values]);
 
     public QuestInfoAck Own(ulong id) => Quests.Find(id) ?? throw new Refusal(ErrorCode.QuestNotFound);
 
-    /// <summary>The quest, if it is in that state.</summary>
+    /// <summary>Returns a quest, or refuses if it isn't in the given state.</summary>
     public QuestInfoAck Own(ulong id, QuestState state) => Own(id) is var quest && quest.State == state ? quest : throw new Refusal(ErrorCode.QuestStateError);
 
     public IEnumerable<QuestInfoAck> Running => Quests.Where(quest => quest.State == QuestState.AcceptQuest);
@@ -37,8 +39,8 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     public QuestInfoAck Show(QuestInfoAck quest) => new(quest) { DeputeLeftTime = Realm.Left(deputedUntil.GetValueOrDefault(quest.Uid)) };
 
     /// <summary>
-    /// The talks of a kind take turns, so that no two quests in a row speak the same words. They begin with the one that the guide's quests need: on the
-    /// fields it is the shorter one.
+    /// Returns the number of the dialog for a new quest. The dialogs of a kind alternate, so that two quests in a row have different texts. The first
+    /// one suits the guide's quests; for work in the fields it is the shorter one.
     /// </summary>
     public uint NextTalk(QuestType kind)
     {
@@ -52,7 +54,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
         deputedUntil[quest.Uid] = Realm.Now + seconds;
     }
 
-    /// <summary>It is done, and waits for its pay.</summary>
+    /// <summary>Marks a quest as done. The ruler can collect its award now.</summary>
     public void Finish(QuestInfoAck quest)
     {
         if (quest.Type == QuestType.Discovery)
@@ -60,7 +62,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
         Leave(quest, QuestState.FinishQuest);
     }
 
-    /// <summary>It is paid, or given up.</summary>
+    /// <summary>Ends a quest whose award was collected or that was given up.</summary>
     public void End(QuestInfoAck quest, QuestState state)
     {
         Leave(quest, state);
@@ -86,7 +88,10 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
         CityHall.Restock(Player);
     }
 
-    /// <summary>A new list makes the client ask for every quest in it, so it goes out only when that of the hall has changed.</summary>
+    /// <summary>
+    /// Pushes the changed quests. The list itself is pushed only if the quests of the city hall have changed, because it makes the client request
+    /// every quest again.
+    /// </summary>
     public void Push(QuestLog before)
     {
         var changed = Quests.ChangedSince(before.Quests).ToList();
@@ -96,7 +101,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
             Player.Push(MessageId.ReqQuestList, List());
     }
 
-    /// <summary>Nothing is left for the ruler himself to do about it.</summary>
+    /// <summary>Changes the state of a quest that needs no more work by the ruler, and removes the data stored for that work.</summary>
     private void Leave(QuestInfoAck quest, QuestState state)
     {
         quest.State = state;

@@ -5,32 +5,32 @@ using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>What all kinds of quests have in common, although each keeps it in a record and a table of its own.</summary>
+/// <summary>Common access to the properties of all kinds of quests, which are stored in a different message and table for each kind.</summary>
 internal static class QuestTerms
 {
-    /// <summary>The kinds without a table of their own are paid by the award that lies so far behind their number.</summary>
+    /// <summary>For kinds of quests without their own table, the id of the award is this number plus the number of the kind.</summary>
     private const int FirstAward = 200;
 
     extension(QuestInfoAck quest)
     {
-        /// <summary>What handing it in brings.</summary>
+        /// <summary>Award for finishing the quest.</summary>
         public Award? Reward
         {
             get => quest.Data.RecordOf(quest.Type).Award;
             set => quest.Data.RecordOf(quest.Type).Award = value;
         }
 
-        /// <summary>For work in a city: how much of it is done.</summary>
+        /// <summary>For work in a city: the amount done.</summary>
         public uint Done
         {
             get => Work(quest).CurTarget;
             set => Work(quest).CurTarget = value;
         }
 
-        /// <summary>For work in a city: how much there is to do.</summary>
+        /// <summary>For work in a city: the amount required.</summary>
         public uint Target => Work(quest).Target;
 
-        /// <summary>For work in a city: where.</summary>
+        /// <summary>For work in a city: the city's id.</summary>
         public uint City
         {
             get => Work(quest).CityId;
@@ -40,11 +40,11 @@ internal static class QuestTerms
 
     public static QuestQuestCommonInfoData Rules(this Realm realm) => realm.Tables.Get<QuestQuestCommonInfoTable>().row(0);
 
-    /// <summary>The row of a title, or the table's last for a title that has none.</summary>
+    /// <summary>Returns the row for a title, or the last row if there is none.</summary>
     public static TRow ForTitle<TRow>(this Table<TRow> rows, Predicate<TRow> isMeant)
         where TRow : class => rows.find(isMeant) ?? rows.row(rows.NumRows - 1);
 
-    /// <summary>The award that a kind of quest promises to the holder of a title.</summary>
+    /// <summary>Returns the id of the award for a kind of quest and a title.</summary>
     public static int AwardOf(TableSet tables, QuestKind kind, int title) => kind switch
     {
         QuestKind.ConstructAgriculture => tables.Get<QuestConstructAgricultureTable>().ForTitle(row => row.Title == title).AwardID,

@@ -7,13 +7,13 @@ using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>The quests that rulers have deputed, for others to take. Where players post too few, the computer's rulers do.</summary>
+/// <summary>The board of quests that rulers have delegated and others can take. Computer players add some if there are too few.</summary>
 internal sealed class RewardBoard : RealmPart
 {
     private const int LeastOffers = 8;
     private const int Rows = 10;
 
-    /// <summary>The kinds that can be told without naming their place.</summary>
+    /// <summary>Kinds of quests whose texts don't need to name a place.</summary>
     private static readonly QuestKind[] kinds =
     [
         QuestKind.ConstructAgriculture, QuestKind.ConstructBusiness, QuestKind.ConstructMilitary, QuestKind.BattleCateran, QuestKind.VisitQuest,
@@ -29,7 +29,7 @@ internal sealed class RewardBoard : RealmPart
             postings.Add(new Posting(Realm.NextId(), poster.Id, kind, title, Realm.Now + seconds));
     }
 
-    /// <summary>First those that he has taken, then what is posted for his rank or a lower one.</summary>
+    /// <summary>Returns the quests that the ruler has taken from the board, then those posted for their rank or lower ones.</summary>
     [Answers(MessageId.ReqRewardQuest)]
     private static RewardQuestAck Look(Player player)
     {
@@ -41,7 +41,7 @@ internal sealed class RewardBoard : RealmPart
         return new RewardQuestAck { Quest = { taken, posted } };
     }
 
-    /// <summary>It costs no order, and doesn't count among his quests from the hall.</summary>
+    /// <summary>Takes a quest from the board. It costs no order and doesn't count towards the limit for quests of the city hall.</summary>
     [Answers(MessageId.ReqAcceptRewardQuest)]
     private static AcceptRewardQuestAck Take(Player player, ReqAcceptRewardQuest request)
     {

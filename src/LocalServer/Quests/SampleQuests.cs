@@ -6,13 +6,13 @@ using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>The sample ruler's work, goals, stories and adventures.</summary>
+/// <summary>Gives the sample ruler quests, goals, stories and adventures.</summary>
 internal static class SampleQuests
 {
     private static readonly NewAdvEventSubType[] sampleAdventures =
         [NewAdvEventSubType.CRUSADE_THIEVES, NewAdvEventSubType.GOVERNANCE_FIEFDOMS, NewAdvEventSubType.ESSAY_QUESTION, NewAdvEventSubType.RECYCLE_PROPS];
 
-    /// <summary>One job is under way, one is done and waits for its pay, and bandits wait on a road.</summary>
+    /// <summary>Adds a quest in progress, a finished one with an uncollected award, and one against bandits.</summary>
     [Hears]
     private static void BeginWork(Player player, SampleRuler sample)
     {
@@ -36,7 +36,7 @@ internal static class SampleQuests
         }
     }
 
-    /// <summary>He has heard the first chapters, and come upon some adventures.</summary>
+    /// <summary>Marks the first chapters of some stories as seen and adds several adventures.</summary>
     [Hears]
     private static void TellStories(Player player, SampleRuler sample)
     {

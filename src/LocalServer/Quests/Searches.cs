@@ -9,7 +9,7 @@ using static NetMsg.QuestDiscoveryFinishedType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>The city hall's work of searching a building, or a place beside a road, for an item or a hero. What will come of it is drawn at once.</summary>
+/// <summary>Quests to search a building or a place beside a road for an item or a hero. The result is drawn when the quest is created.</summary>
 internal static class Searches
 {
     public static QuestDiscovery Draw(Player player, int title)
@@ -23,7 +23,11 @@ internal static class Searches
         return Lay(player, title, chance.Pick(outcomes, odds => odds.Chance).Outcome, building);
     }
 
-    /// <param name="building">None for a place beside a road.</param>
+    /// <summary>Creates a search with a given result.</summary>
+    /// <param name="player">The ruler.</param>
+    /// <param name="title">The office title that the quest is for.</param>
+    /// <param name="outcome">The result of the search.</param>
+    /// <param name="building">The building to search; null for a place beside a road.</param>
     public static QuestDiscovery Lay(Player player, int title, QuestDiscoveryFinishedType outcome, CityBuildingType? building)
     {
         var row = RowOf(player, title);
@@ -70,7 +74,10 @@ internal static class Searches
         player.Get<QuestLog>().Finish(quest);
     }
 
-    /// <summary>The ruler gets what was found, whoever has searched. Every search promises the pay of a find; the hall gives less for none.</summary>
+    /// <summary>
+    /// Gives the ruler what was found, also if the quest was delegated. Every search initially promises the award for a find; if nothing is found,
+    /// the city hall pays less.
+    /// </summary>
     public static void Conclude(Player player, QuestInfoAck quest)
     {
         var search = quest.Data.Discovery;

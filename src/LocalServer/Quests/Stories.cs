@@ -7,21 +7,23 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>How far a ruler is in the life stories of heroes and countries, and the chapter that he is being told.</summary>
+/// <summary>A ruler's progress in the life stories of heroes and countries, and the state of the chapter that is currently played.</summary>
 internal sealed class Stories : RulerPart, IPushed<Stories>
 {
-    /// <summary>How the fights of the told chapter have ended, by their steps.</summary>
+    /// <summary>Results of the fights in the current chapter, by step number; true if won.</summary>
     private readonly Dictionary<int, bool> victories = [];
 
-    /// <summary>What has been paid for already, in whichever telling.</summary>
+    /// <summary>Results of fights that have already given an award, in any playthrough.</summary>
     private readonly HashSet<StoryFight> paid = [];
 
     private StoryChapter told;
 
-    /// <summary>The step of the field battle that was opened last.</summary>
+    /// <summary>Step number of the field battle that was created last.</summary>
     private int battlefield;
 
-    /// <summary>Each chapter that he has come to, with one flag for each of its endings. A country's chapter is come to by beginning it.</summary>
+    /// <summary>
+    /// The available chapters, with a flag for each ending that the ruler has seen. A country's chapter is added when the ruler begins it.
+    /// </summary>
     public Dictionary<StoryChapter, bool[]> Endings { get; } = [];
 
     public void Begin(StoryChapter chapter)
@@ -37,14 +39,17 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
         return Player.Get<Battles>().Open(BattleSource.Biography, 0, battle.BattleEnemyID);
     }
 
-    /// <summary>A fight is paid for once when it is won, and once when it is lost before.</summary>
+    /// <summary>
+    /// Whether the result of a fight gives an award, which is then marked as given. A fight gives one award for the first win, and one for a loss
+    /// before that.
+    /// </summary>
     public bool Pays(int step, bool isWin)
     {
         var fight = new StoryFight(told.IsHero, told.Story, told.Chapter, step, isWin);
         return !paid.Contains(fight with { IsWin = true }) && paid.Add(fight);
     }
 
-    /// <summary>Whether the chapter that is being told leads to a step by the fights as they have ended.</summary>
+    /// <summary>Whether a step of the current chapter can be reached with the results of its fights so far.</summary>
     public bool LeadsTo(StoryChapter chapter, int step)
     {
         var steps = StepsOf(chapter).ToLookup(row => row.Step);
@@ -62,7 +67,7 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
 
     public bool HasSeen(StoryChapter chapter, int ending) => Endings.TryGetValue(chapter, out var endings) && ending < endings.Length && endings[ending];
 
-    /// <summary>True when the ending is a new one.</summary>
+    /// <summary>Marks an ending as seen. Returns true if it is new.</summary>
     public bool MarkSeen(StoryChapter chapter, int ending)
     {
         Reach(chapter);
@@ -127,7 +132,7 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
         Endings[chapter] = endings;
     }
 
-    /// <summary>Comes to the chapters of heroes whose conditions are met. One that was open stays so.</summary>
+    /// <summary>Adds the chapters of heroes whose conditions are now met. Once added, a chapter stays available.</summary>
     private void OpenChapters()
     {
         foreach (var row in Realm.Tables.Get<BiographyHeroChapterTable>())

@@ -9,7 +9,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Answers about the life stories of heroes and countries: which chapters are open to a ruler, and what each of their endings earns him.</summary>
+/// <summary>Answers requests about the life stories of heroes and countries, and gives the awards for their endings.</summary>
 internal static class StoryAnswers
 {
     private const int FirstFriendship = 1;
@@ -20,7 +20,9 @@ internal static class StoryAnswers
     [Answers(MessageId.ReqBioCountryInfo)]
     public static BioCountryInfoAck Countries(Player player) => new() { Info = { Stories.Show(player.Get<Stories>().Endings.Where(chapter => !chapter.Key.IsHero)) } };
 
-    /// <summary>Takes the step that a story has come to: its first, a fight, or an ending, which is rewarded when it is a new one.</summary>
+    /// <summary>
+    /// Handles a step that the player has reached in a story: the first step, a fight, or an ending, which gives an award if it is new.
+    /// </summary>
     [Answers(MessageId.ReqBioStepDone)]
     public static BioStepDoneAck Tell(Player player, ReqBioStepDone report)
     {
@@ -44,7 +46,7 @@ internal static class StoryAnswers
             player.Give(Treasury.Reckon(player, awards[ending]));
     }
 
-    /// <summary>The enemy whom a duel step of a story sends against the ruler.</summary>
+    /// <summary>Returns the enemy id for a duel in a story.</summary>
     public static int Duellist(Player player, ReqVSBattleBegin duel)
     {
         var stories = player.Get<Stories>();
@@ -54,13 +56,13 @@ internal static class StoryAnswers
             ?? throw new Refusal(ErrorCode.BiographyNotFound);
     }
 
-    /// <summary>Whether a ruler's heroes and what he has heard before open a chapter of a hero's life to him.</summary>
+    /// <summary>Whether the conditions for a chapter of a hero's story are met: certain heroes, the hero's stars, and earlier endings.</summary>
     public static bool IsOpen(Player player, BiographyHeroChapterData chapter) =>
         chapter.RequireHeros.All(hero => hero == 0 || IsFriend(player, (uint)hero))
         && HasRisen(player, chapter)
         && chapter.UnlockConditionSteps.All(ending => ending.Length == 0 || HasSeen(player, (uint)chapter.HeroID, ending));
 
-    /// <summary>Refuses a chapter that the ruler has not come to yet; else tells the awards of its endings.</summary>
+    /// <summary>Returns the awards for a chapter's endings, or refuses if the chapter isn't available yet.</summary>
     private static int[] Open(Player player, StoryChapter chapter)
     {
         var tables = player.Realm.Tables;
@@ -88,15 +90,15 @@ internal static class StoryAnswers
     private static bool IsFriend(Player player, uint heroClass) =>
         player.Get<HeroBook>().Known.Contains(heroClass) || player.Get<Friendships>().All.Find(heroClass)?.FriendshipLv >= FirstFriendship;
 
-    /// <summary>One of the hero's cards stands where the chapter wants it, or a star above.</summary>
+    /// <summary>Whether the ruler has the hero with at least the stars and level that the chapter requires.</summary>
     private static bool HasRisen(Player player, BiographyHeroChapterData chapter) =>
         chapter is { UnlockConditionStar: 0, UnlockConditionPromoteLevel: 0 } || player.Heroes.Any(hero =>
             Recruiting.Card(player, hero) is var card && card.Class == chapter.HeroID
             && (card.Star, (int)hero.StarLevel).CompareTo((chapter.UnlockConditionStar, chapter.UnlockConditionPromoteLevel)) >= 0);
 
     /// <param name="player">The ruler.</param>
-    /// <param name="heroClass">Whose story it is.</param>
-    /// <param name="ending">A chapter and its ending, with a point between; the main ending can be left out.</param>
+    /// <param name="heroClass">The hero whose story it is.</param>
+    /// <param name="ending">Chapter number and number of the ending, separated by a dot. Without the second number it means the main ending.</param>
     private static bool HasSeen(Player player, uint heroClass, string ending)
     {
         var parts = ending.Split('.');

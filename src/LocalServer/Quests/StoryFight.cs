@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>How a fight in a life story can end for the ruler.</summary>
+/// <summary>A possible result of a fight in a life story.</summary>
 internal readonly record struct StoryFight(bool IsHero, uint Story, uint Chapter, int Step, bool IsWin);

@@ -1,11 +1,11 @@
 namespace Hufu.LocalServer.Samples;
 
-/// <summary>The faces of rulers whom nobody plays. None of them is a player's, and of any twelve in a row each has its own.</summary>
+/// <summary>Portraits of generated rulers. Players don't use them, and twelve consecutive numbers give twelve different ones.</summary>
 internal static class Faces
 {
     private const uint First = 5;
     private const uint Count = 12;
 
-    /// <summary>Those with even numbers are men.</summary>
+    /// <summary>Returns the portrait for a number. Even numbers give men, odd ones women.</summary>
     public static uint Of(uint number) => First + number % Count;
 }

@@ -4,12 +4,12 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Samples;
 
-/// <summary>Gives those who were there before any player the arena's upper ranks, so that its list names rulers and not robots.</summary>
+/// <summary>Gives generated rulers the highest ranks of the arena in a new realm, so that its list shows rulers instead of robots.</summary>
 internal static class Renowned
 {
     private const uint Ranks = 100;
 
-    /// <summary>After the guilds have brought their members.</summary>
+    /// <summary>Runs after the guild members have been created.</summary>
     [Hears(Order = 30)]
     private static void Seat(Realm realm, Opened news)
     {
@@ -25,7 +25,7 @@ internal static class Renowned
                 ladder.Swap(Rival.Of(next), rank);
             }
 
-            // No hero rises above his ruler: whoever leads a team that fits so high a rank has a level to match.
+            // A hero's level is limited by the ruler's, so the ruler needs a level that allows the team for this rank.
             if (ladder.At(rank).Ruler is { } holder)
                 holder.Record.Level = Math.Max(holder.Record.Level, RobotTeams.Muster(realm, holder.Id, rank).General.Max(static hero => hero.Level));
         }

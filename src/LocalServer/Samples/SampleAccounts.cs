@@ -3,10 +3,10 @@ using Loginproto;
 
 namespace Hufu.LocalServer.Samples;
 
-/// <summary>Gives the accounts with a story what belongs to it.</summary>
+/// <summary>Sets up the accounts listed in <see cref="SampleNames"/>.</summary>
 internal static class SampleAccounts
 {
-    /// <summary>The server where the samples have their roles.</summary>
+    /// <summary>Id of the server on which the sample accounts have their roles.</summary>
     private const uint Server = 7;
 
     public static void Fill(UserAccount account)

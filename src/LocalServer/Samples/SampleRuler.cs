@@ -3,18 +3,17 @@ using Hufu.LocalServer.Account;
 namespace Hufu.LocalServer.Samples;
 
 /// <summary>
-/// News about a ruler: he is to be the one in the middle of his career, for pictures and played tests of everything that needs one.
-/// Each subject hears it and gives him its share.
+/// Event reported to set up the sample ruler, an advanced player for screenshots and played tests. Each feature has a handler that adds its data.
 /// </summary>
 internal readonly record struct SampleRuler
 {
     public const uint Force = 5;
     public const uint Capital = 5;
 
-    /// <summary>The order of the listeners that give what others need: heroes and items.</summary>
+    /// <summary>Order of handlers that add data needed by others: heroes and items.</summary>
     public const int Early = -10;
 
-    /// <summary>The order of what is only to lie at hand: nobody else puts it to use.</summary>
+    /// <summary>Order of handlers that add data which no other handler may use.</summary>
     public const int Late = 10;
 
     private const uint TutorialDone = 1000;

@@ -6,7 +6,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Samples;
 
-/// <summary>Fills the land with other rulers.</summary>
+/// <summary>Creates the computer players of a new realm.</summary>
 internal static class Strangers
 {
     private static readonly (string English, string Chinese)[] names =

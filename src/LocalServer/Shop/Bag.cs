@@ -5,7 +5,7 @@ using ItemInfo = NetMsg.ItemInfo;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>Puts things into a ruler's bag and takes them out again. Things of one kind share a stack.</summary>
+/// <summary>Adds items to a ruler's bag and removes them. Items of the same kind share a stack.</summary>
 internal static class Bag
 {
     public static ItemPropData Row(Player player, uint item) =>
@@ -13,7 +13,7 @@ internal static class Bag
 
     public static ItemInfo? Stack(Player player, uint item) => player.Items.FirstOrDefault(stack => stack.Id == item);
 
-    /// <summary>The stack, if the ruler has it and enough is in it.</summary>
+    /// <summary>Returns a stack, or refuses if the ruler doesn't have it or it contains too few items.</summary>
     public static ItemInfo Own(Player player, ulong stack, uint number)
     {
         var found = player.Items.Find(stack) ?? throw new Refusal(ErrorCode.NoThisItem);
@@ -40,7 +40,7 @@ internal static class Bag
         player.Report(new StackChanged(stack.Id, -(int)number));
     }
 
-    /// <summary>Takes one of the first stack of a kind of thing, as orders and tickets are spent.</summary>
+    /// <summary>Uses one item of a type, such as an order or ticket, from the first stack that has it.</summary>
     public static void TakeOne(Player player, ItemType type, ErrorCode refusal = ErrorCode.ItemNotEnough) =>
         Take(player, player.Items.FirstOrDefault(stack => Row(player, stack.Id).Type == type) ?? throw new Refusal(refusal), 1);
 }

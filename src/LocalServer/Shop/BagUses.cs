@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>What the things do that are used straight from the bag.</summary>
+/// <summary>Effects of the items that are used directly from the bag.</summary>
 internal static class BagUses
 {
     [Uses(ItemType.ITEM_BOX)]
@@ -27,7 +27,7 @@ internal static class BagUses
             player.Get<Armoury>().Weapons.Add(WeaponKind.Of(player, (uint)cases.Row.ExtraID).Make(player.Realm.Chance));
     }
 
-    /// <summary>The request names one of the heroes on the ticket's list.</summary>
+    /// <summary>Gives the hero that the player has chosen from the ticket's list.</summary>
     [Uses(ItemType.ITEM_SELECT_HERO_TICKET)]
     public static void ChooseHero(Player player, ItemUse tickets)
     {
@@ -36,7 +36,7 @@ internal static class BagUses
         player.Give(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.HERO, Id = hero, Num = tickets.Number } } });
     }
 
-    /// <summary>The request names a place in the ticket's award, counted from 0.</summary>
+    /// <summary>Gives the item that the player has chosen from the ticket's award. The request contains its index.</summary>
     [Uses(ItemType.ITEM_SELECT_ITEM)]
     public static void ChooseItem(Player player, ItemUse tickets)
     {

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>What one shop offers one ruler, until the next delivery.</summary>
+/// <summary>The offers of one shop for one ruler. They are replaced regularly.</summary>
 internal sealed class Counter
 {
     private readonly Player player;
@@ -25,10 +25,12 @@ internal sealed class Counter
 
     private bool IsDue => Rules.RefreshType != ShopRefreshType.NONE && player.Realm.Left(nextDelivery) == 0;
 
-    /// <summary>A shop without a number of goods lays out all it has, so each offer keeps its place.</summary>
+    /// <summary>Whether the shop always offers all its goods, so that each offer keeps its position.</summary>
     private bool IsFixed => Rules.GoodsNumber == 0;
 
-    /// <summary>The counter to buy from. Once other goods are due, the place that the ruler points at holds something he hasn't seen.</summary>
+    /// <summary>
+    /// Returns the shop's offers for a purchase. Refuses if new offers are due, because the ruler has chosen a position in the old list.
+    /// </summary>
     public static Counter AsSeen(Player player, uint shop)
     {
         Refusal.Unless(player.Get<Counters>().ByShop.GetValueOrDefault(shop) is not { IsDue: true, IsFixed: false }, ErrorCode.ShopRefreshed);
@@ -70,7 +72,7 @@ internal sealed class Counter
             player.Did(spending, price);
     }
 
-    /// <summary>A delivery out of turn, for a delivery note, or else for a price that rises each time.</summary>
+    /// <summary>Replaces the offers early. This costs an item if the ruler has one, otherwise a price that rises with each use.</summary>
     public void RenewForPrice()
     {
         if (Rules.CanRefreshByItem && Bag.Stack(player, (uint)Rules.RefreshByItem) is { } notes)
@@ -104,7 +106,10 @@ internal sealed class Counter
         };
     }
 
-    /// <summary>A fixed shop shows all it has, in the order of its list. The others draw: from each group its least, then from all that is left.</summary>
+    /// <summary>
+    /// Returns the goods for the next list of offers. Shops with fixed offers return all of them in the order of the table. Others pick at random:
+    /// first the minimum number from each group, then from all that are left.
+    /// </summary>
     private IEnumerable<ShopItem> Delivery()
     {
         var offers = player.Realm.Tables.Get<ShopGoodsTable>().filter(row => Rules.Group.Contains(row.Group)).ToArray();

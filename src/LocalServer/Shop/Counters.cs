@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>What each shop has laid out for a ruler.</summary>
+/// <summary>A ruler's current offers in each shop.</summary>
 internal sealed class Counters : RulerPart
 {
     public Dictionary<uint, Counter> ByShop { get; } = [];

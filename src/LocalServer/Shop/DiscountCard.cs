@@ -6,7 +6,9 @@ using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>A card that gives gold on every day for a while. The ruler's counters remember it.</summary>
+/// <summary>
+/// A card that gives gold every day for a limited time. The ruler's attributes store when it ends and when gold was last collected.
+/// </summary>
 internal sealed record DiscountCard(int Days, uint EndKey, uint TakenKey, uint AwardKey)
 {
     public static DiscountCard Week { get; } = new(
@@ -23,7 +25,7 @@ internal sealed record DiscountCard(int Days, uint EndKey, uint TakenKey, uint A
 
     public static DiscountCard Of(CardType type) => type == CardType.Month ? Month : Week;
 
-    /// <summary>The card that these goods are, if they are one.</summary>
+    /// <summary>Returns the card that is sold as these goods; null if they aren't a card.</summary>
     public static DiscountCard? Of(ShopRechargeData goods) => goods.Type switch
     {
         1 => Week,

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>The thanks for a ruler's first purchase: a hero of his power and a few gifts, once.</summary>
+/// <summary>Gives the award for a ruler's first payment: a hero of their force and some items.</summary>
 internal static class FirstRecharge
 {
     private static readonly Dictionary<uint, uint> heroOfForce = new() { [3] = 14, [5] = 23, [6] = 19 };

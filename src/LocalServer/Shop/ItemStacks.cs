@@ -3,14 +3,14 @@ using ItemInfo = NetMsg.ItemInfo;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>What is in a ruler's <see cref="Bag"/>.</summary>
+/// <summary>The contents of a ruler's <see cref="Bag"/>.</summary>
 internal sealed class ItemStacks : RulerPart, IPushed<ItemStacks>
 {
     public Ledger<ItemInfo> Stacks { get; } = new(stack => stack.Uid);
 
     public int Order => RecordOrder.Belongings;
 
-    /// <summary>A stack that is used up still names its item: the client passes over records of unknown items.</summary>
+    /// <summary>Pushes the changed stacks. Used-up stacks still need their item id, because the client ignores records of unknown items.</summary>
     public void Push(ItemStacks before)
     {
         if (Stacks.ChangesSince(before.Stacks, gone => new ItemInfo { Uid = gone, Id = before.Stacks.Find(gone)!.Id }) is { } changes)

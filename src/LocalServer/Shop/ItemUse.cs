@@ -3,8 +3,8 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>Things of one stack that a ruler uses. They have left the bag; a refusal puts them back.</summary>
-/// <param name="Row">What they are.</param>
-/// <param name="Number">How many.</param>
-/// <param name="Request">What else the player has chosen.</param>
+/// <summary>Use of items from one stack. The items have already been taken from the bag; a refusal returns them.</summary>
+/// <param name="Row">The kind of item.</param>
+/// <param name="Number">How many are used.</param>
+/// <param name="Request">The request, with the player's other choices.</param>
 internal sealed record ItemUse(ItemPropData Row, uint Number, ReqUseItem Request);

@@ -4,14 +4,14 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>What each kind of item does when it is used in one way; see <see cref="UsesAttribute"/>.</summary>
+/// <summary>The handlers that define what items do when they are used; see <see cref="UsesAttribute"/>.</summary>
 internal static class ItemUses<TUse>
 {
     private static readonly Dictionary<ItemType, Action<Player, TUse>> uses = Marks.Of<UsesAttribute>()
         .Where(use => use.Method.Takes(typeof(Player), typeof(TUse)))
         .ToDictionary(use => use.Mark.Type, use => use.Method.CreateDelegate<Action<Player, TUse>>());
 
-    /// <summary>Takes things from a stack and lets them work.</summary>
+    /// <summary>Takes items from a stack and applies their effect.</summary>
     public static void Use(Player player, ulong stack, uint number, Func<ItemPropData, TUse> describe)
     {
         var things = Bag.Own(player, stack, number);

@@ -2,5 +2,5 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>A ruler wants to order something for money. Whoever would not sell it to him now refuses.</summary>
+/// <summary>Event reported when a ruler wants to buy something for real money. Handlers refuse it if it isn't for sale now.</summary>
 internal readonly record struct Ordering(ShopRechargeData Goods);

@@ -7,8 +7,8 @@ using Onlineproto;
 namespace Hufu.LocalServer.Shop;
 
 /// <summary>
-/// Answers about what is sold for money. It is paid from a <see cref="Purse"/> of play money, but all else is as it would be:
-/// an order, a signature for the platform, its proof, and goods that are handed out once.
+/// Answers requests about purchases for real money. They are paid with play money from a <see cref="Purse"/>. Everything else works as in a real
+/// store: an order, a signature for the platform, a proof of payment, and goods that are given only once.
 /// </summary>
 internal static class PaymentAnswers
 {
@@ -22,7 +22,7 @@ internal static class PaymentAnswers
     [Answers(MessageId.CSPaySignReq)]
     public static SCPaySignAck Sign(Player player, CSPaySignReq request) => new() { Sign = player.Realm.Accounts.Sign(request.SignStr) };
 
-    /// <summary>The verdict goes out as a push of its own.</summary>
+    /// <summary>Finishes an order. The result is sent as a separate push.</summary>
     [Answers(MessageId.CSPayOrderFinishReq)]
     public static void Finish(Player player, CSPayOrderFinishReq request)
     {
@@ -55,7 +55,7 @@ internal static class PaymentAnswers
         return new SCGetDiscountAwardAck();
     }
 
-    /// <summary>The platform shows the order and this server's own signature for it.</summary>
+    /// <summary>Reads the platform's proof of payment, which contains the order's id and this server's signature for it.</summary>
     private static (ulong Order, bool IsProven) ReadProof(Player player, string proof)
     {
         try

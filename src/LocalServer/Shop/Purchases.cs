@@ -4,21 +4,21 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>What one ruler has ordered for money, and what he has been given for it.</summary>
+/// <summary>A ruler's orders for real money, and which of them were finished.</summary>
 internal sealed class Purchases : RulerPart
 {
-    /// <summary>The type of goods whose gift is a number of gold.</summary>
+    /// <summary>Type of goods that contain additional free gold.</summary>
     private const int GoldPack = 3;
 
-    /// <summary>What a ruler has paid in all is counted in hundredths.</summary>
+    /// <summary>Factor for the total of all payments, which is stored in hundredths.</summary>
     private const uint Hundredths = 100;
 
-    /// <summary>The goods of each order.</summary>
+    /// <summary>Id of the ordered goods, by order id.</summary>
     private readonly Dictionary<ulong, uint> orders = [];
     private readonly HashSet<ulong> finished = [];
     private readonly Dictionary<uint, PurchaseRecord> records = [];
 
-    /// <summary>Everything that was ever bought, each kind of goods once.</summary>
+    /// <summary>All purchased goods, one record for each kind.</summary>
     public IEnumerable<PurchaseRecord> Records => records.Values;
 
     public static ShopRechargeData? Find(Player player, uint goods) =>
@@ -32,10 +32,10 @@ internal sealed class Purchases : RulerPart
         return id;
     }
 
-    /// <summary>The goods of an order; 0 for an unknown one.</summary>
+    /// <summary>Returns the id of the ordered goods, or 0 if the order is unknown.</summary>
     public uint GoodsOf(ulong order) => orders.GetValueOrDefault(order);
 
-    /// <summary>Takes the price of an order and hands its goods out, both only once however often its proof is shown.</summary>
+    /// <summary>Takes the payment for an order and gives the goods. Both happen only once, even if the client sends the proof again.</summary>
     public ErrorCode Finish(ulong order)
     {
         if (Find(Player, GoodsOf(order)) is not { } goods)

@@ -4,18 +4,18 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>The play money of a ruler. He gets some for each day on which he plays, and what he doesn't spend stays.</summary>
+/// <summary>A ruler's play money. They get some for each day on which they play, and keep what they don't spend.</summary>
 internal sealed class Purse : RulerPart
 {
-    /// <summary>A day's money buys the smallest pack of gold.</summary>
+    /// <summary>Daily amount. It is the price of the smallest pack of gold.</summary>
     private const uint DailyMoney = 6;
 
-    /// <summary>For whoever is to try everything: the sample ruler, and developers.</summary>
+    /// <summary>Amount for the sample ruler and for developers, enough to buy everything.</summary>
     private const uint Plenty = 1_000_000;
 
     private uint paid;
 
-    /// <summary>Takes the price of some goods, as the client reads it, if there is enough.</summary>
+    /// <summary>Pays for goods if there is enough money. The price is the one that the client shows.</summary>
     public bool Pay(ShopRechargeData goods)
     {
         var price = (uint)(Realm.Tables.Get<ShopProductInfoTable>().findById(goods.ProductInfoId)?.Price ?? goods.PriceScore);

@@ -2,5 +2,5 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>An order is paid, and its gold is with the ruler. Told once for each order.</summary>
+/// <summary>Event reported once for each paid order, after the ruler has received its gold.</summary>
 internal readonly record struct Recharged(ShopRechargeData Goods);

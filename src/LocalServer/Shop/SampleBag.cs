@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>The sample ruler has some of every item.</summary>
+/// <summary>Gives the sample ruler some of every item.</summary>
 internal static class SampleBag
 {
     [Hears(Order = SampleRuler.Early)]

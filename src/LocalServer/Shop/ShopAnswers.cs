@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>Answers about shops and about the things in the bag.</summary>
+/// <summary>Answers requests about shops and about items in the bag.</summary>
 internal static class ShopAnswers
 {
     [Answers(MessageId.ReqShopItem)]
@@ -28,7 +28,7 @@ internal static class ShopAnswers
         return new RefreshShopAck { ShopId = request.ShopId };
     }
 
-    /// <summary>What each kind of item does is said by the method that <see cref="UsesAttribute"/> it.</summary>
+    /// <summary>Uses items from the bag. The effect of each kind of item is in the method marked with <see cref="UsesAttribute"/>.</summary>
     [Answers(MessageId.ReqUseItem)]
     public static UseItemAck Use(Player player, ReqUseItem request)
     {

@@ -2,10 +2,11 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>How a shop sells, and as which deeds its sales count.</summary>
-/// <param name="IsByThePiece">The number of an offer is its stock and the price is that of one piece; otherwise both are those of a lot.</param>
-/// <param name="Purchase">The deed of one purchase.</param>
-/// <param name="Spending">The deed of spending the shop's own currency.</param>
+/// <summary>How a shop sells its goods, and which deeds a purchase counts as.</summary>
+/// <param name="IsByThePiece">If true, an offer's number is the stock and its price is that of one piece. Otherwise both belong to a lot that is sold
+/// as a whole.</param>
+/// <param name="Purchase">Kind of deed that counts purchases.</param>
+/// <param name="Spending">Kind of deed that counts the spent amount of the shop's own currency.</param>
 internal sealed record ShopTrade(bool IsByThePiece = false, GoalType? Purchase = null, GoalType? Spending = null)
 {
     private static readonly Dictionary<uint, ShopTrade> byShop = new()

@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>Something has come into a ruler's bag or has gone out of it.</summary>
+/// <summary>Event reported when the number of an item in a ruler's bag has changed.</summary>
 internal readonly record struct StackChanged(uint Item, int By);

@@ -8,15 +8,15 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>What a ruler pays and what he is given. A payment that he can't make refuses the whole request.</summary>
+/// <summary>Handles payments by rulers and awards for them. If a ruler can't pay, the whole request is refused.</summary>
 internal static class Treasury
 {
-    /// <summary>The pieces of a hero's seal are an item, so far behind his class.</summary>
+    /// <summary>The item id of a hero's seal pieces is this number plus the hero's class.</summary>
     private const uint SealPieces = 10000;
 
     private const uint ExtraEntry = 1;
 
-    /// <param name="id">The counter or thing to pay with, for the currencies that are one of many.</param>
+    /// <param name="id">Id of the attribute or item, if the currency is one of these.</param>
     public static void Pay(this Player player, CurrencyType currency, uint amount, uint id = 0)
     {
         var record = player.Record;
@@ -27,7 +27,7 @@ internal static class Treasury
                 player.Did(GoalType.SHOP_COIN_COST, amount);
                 break;
             case CurrencyType.GOLD or CurrencyType.BIND_GOLD:
-                // Gold that was given goes before gold that was bought.
+                // Free gold is spent before purchased gold.
                 var given = Math.Min(record.Bindgold, amount);
                 record.Gold = Less(record.Gold, amount - given, ErrorCode.NotEnoughSpecialMoney);
                 record.Bindgold -= given;
@@ -71,8 +71,8 @@ internal static class Treasury
             player.Pay(currency, (uint)amount);
     }
 
-    /// <summary>Reckons an award of the design data for the ruler, chance included.</summary>
-    /// <param name="marksLuck">What comes only now and then is marked as an extra.</param>
+    /// <summary>Calculates the contents of an award for a ruler, including random items.</summary>
+    /// <param name="marksLuck">Whether random items are marked as extras.</param>
     public static Award Reckon(Player player, int awardId, int round = 1, bool marksLuck = false)
     {
         var award = new Award { AwardId = (uint)awardId };
@@ -97,8 +97,8 @@ internal static class Treasury
         return award;
     }
 
-    /// <summary>Gives what the award holds and tells the client, which may wait for it even when it is empty.</summary>
-    /// <param name="heroes">Who gets what is for heroes in it; without any, those who share all that he does.</param>
+    /// <summary>Gives an award and notifies the client. This is done even if the award is empty, because the client may be waiting for it.</summary>
+    /// <param name="heroes">The heroes who get the hero experience; by default those of the current formation.</param>
     public static void Give(this Player player, Award award, IEnumerable<ulong>? heroes = null)
     {
         foreach (var item in award.Items)
@@ -126,7 +126,7 @@ internal static class Treasury
             player.Report(new LevelGained(record.Level - before));
     }
 
-    /// <summary>Gives one thing without a word; the client shows it in its own way.</summary>
+    /// <summary>Gives an item without notifying the client of an award.</summary>
     public static void GiveQuietly(this Player player, AwardItem item)
     {
         var record = player.Record;

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>Sells further tries of what is counted, to a ruler who has used his up. Each purchase of a day costs more than the last.</summary>
+/// <summary>Sells more attempts for activities with a limited number of them. The price rises with each purchase on the same day.</summary>
 internal static class TriesAnswers
 {
     [Answers(MessageId.CSBuyUserAttr)]

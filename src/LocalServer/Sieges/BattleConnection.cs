@@ -7,17 +7,19 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>A client at the battle server. The server never hangs up: a client takes any broken link for the end of all.</summary>
+/// <summary>
+/// Connection of a client to the battle server. The server never closes it, because clients react to a broken connection by logging in again.
+/// </summary>
 internal sealed class BattleConnection(Realm realm, Peer peer) : Connection(realm, peer)
 {
     private Player? player;
 
     public Player Player => player ?? throw new Refusal(ErrorCode.PleaseLoginFirst);
 
-    /// <summary>The war that he has entered; 0 for none.</summary>
+    /// <summary>Id of the war that the player has entered; 0 if none.</summary>
     public ulong War { get; private set; }
 
-    /// <summary>The siege of a request, which must be the one that he has entered.</summary>
+    /// <summary>Returns the siege of a request. Refuses if the player hasn't entered it.</summary>
     public Siege Siege(ulong war)
     {
         Refusal.Unless(Player.BattleLink == this && war == War, ErrorCode.WorldWarNoFound);
@@ -26,7 +28,7 @@ internal sealed class BattleConnection(Realm realm, Peer peer) : Connection(real
 
     public void Push(MessageId type, IMessage body) => Realm.Outbox.Add(this, type, body);
 
-    /// <summary>He stops watching; his forces fight on.</summary>
+    /// <summary>Stops sending the siege to the player. Their troops continue to fight.</summary>
     public void Leave()
     {
         if (player?.BattleLink == this)
@@ -39,7 +41,7 @@ internal sealed class BattleConnection(Realm realm, Peer peer) : Connection(real
 
     protected override void End() => Leave();
 
-    /// <summary>Who has no team there may watch.</summary>
+    /// <summary>Enters a siege. Rulers without a team there can watch.</summary>
     [Answers(MessageId.ReqEnterWorldWar)]
     private static EnterWorldWarAck Enter(BattleConnection client, ReqEnterWorldWar request)
     {

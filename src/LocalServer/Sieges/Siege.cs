@@ -8,8 +8,7 @@ using Shareproto;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// One war from its declaration to its end, under its id. Its field moves on every second while somebody watches it, and in larger
-/// leaps otherwise.
+/// A war from its declaration to its end, stored under its id. Its field advances every second while a player watches, and in larger steps otherwise.
 /// </summary>
 internal sealed class Siege : RealmPart
 {
@@ -17,32 +16,32 @@ internal sealed class Siege : RealmPart
 
     private readonly HashSet<Player> watchers = [];
 
-    /// <summary>The moment up to which the field has moved on.</summary>
+    /// <summary>Time up to which the field has advanced.</summary>
     private uint reached;
 
     private uint next;
     private bool isMatched;
 
-    /// <summary>Null when there is no such war, or no longer. Its times are moments here, and seconds on the wire.</summary>
+    /// <summary>Data of the war; null if it doesn't exist or is over. Its fields for remaining seconds hold end times here.</summary>
     public WorldWarInfo? War { get; private set; }
 
-    /// <summary>Null until it has begun.</summary>
+    /// <summary>The field; null until the war has begun.</summary>
     public Field? Field { get; private set; }
 
-    /// <summary>The field stands still, for duels or a talk; the war's time runs on.</summary>
+    /// <summary>Whether the field is paused for duels. The war's end time doesn't change.</summary>
     public bool IsHeld { get; set; }
 
-    /// <summary>What happens in a mini war; null in a war between cities.</summary>
+    /// <summary>The events of a mini war; null in a war between cities.</summary>
     public Script? Script { get; private set; }
 
-    /// <summary>Nobody can strike now.</summary>
+    /// <summary>Whether the field is paused, so that nobody can attack.</summary>
     public bool IsStill => IsHeld || Script is { IsWaiting: true };
 
     public IEnumerable<Player> Watchers => watchers.Where(ruler => ruler.BattleLink?.War == War?.Id);
 
     public override uint Due => next;
 
-    /// <summary>The siege as it stands in this second.</summary>
+    /// <summary>Returns a running siege, advanced to the current second. Refuses if the war is unknown, over or hasn't begun.</summary>
     public static Siege Running(Realm realm, ulong id)
     {
         var siege = realm.Get<Siege>(id);
@@ -59,7 +58,7 @@ internal sealed class Siege : RealmPart
         next = war.StartLeftTime;
     }
 
-    /// <summary>A mini war begins at once, on a field that is made for it.</summary>
+    /// <summary>Starts a mini war at once on a prepared field.</summary>
     public void Stage(WorldWarInfo war, Field field, Script script)
     {
         War = war;
@@ -71,7 +70,7 @@ internal sealed class Siege : RealmPart
         field.TakeNews();
     }
 
-    /// <summary>It is gone without a word.</summary>
+    /// <summary>Ends the siege without reporting it.</summary>
     public void Forget()
     {
         watchers.Clear();
@@ -93,7 +92,7 @@ internal sealed class Siege : RealmPart
         return ruler.Record.Force == War.Force2 ? Side.Defender : Side.Nobody;
     }
 
-    /// <summary>Whether this person leads a force on its field.</summary>
+    /// <summary>Whether a hero leads a troop on the field.</summary>
     public bool IsLedBy(int heroClass) =>
         Field?.Agents.Any(agent => Realm.Tables.Get<HeroHeroTable>().findById((int)agent.Hero)?.Class == heroClass) == true;
 
@@ -125,7 +124,7 @@ internal sealed class Siege : RealmPart
             next = Math.Min(War.EndLeftTime, watchers.Count > 0 ? Realm.Again(1) : Realm.Now + SecondsOfLeap);
     }
 
-    /// <summary>Leaves a force to the adviser of its lord, or gives it back to him. Its way ends there.</summary>
+    /// <summary>Hands a troop over to the ruler's adviser, or back to the ruler. Its current orders are cancelled.</summary>
     public void Entrust(Troop troop, bool toAdviser)
     {
         CatchUp();
@@ -135,7 +134,7 @@ internal sealed class Siege : RealmPart
         agent.Path.Clear();
     }
 
-    /// <summary>Whoever looks at the world sees how his teams fare here. On the field he sees it anyway.</summary>
+    /// <summary>Updates the soldiers of the ruler's teams for the client's world map. Not needed while the ruler watches the siege.</summary>
     public void CountTeams(Player ruler)
     {
         foreach (var (troop, agent) in ForcesOf(ruler))
@@ -167,10 +166,10 @@ internal sealed class Siege : RealmPart
             siege.Release(new Troop(player, news.Team));
     }
 
-    /// <summary>Those of its lord's soldiers who are there.</summary>
+    /// <summary>Returns how many soldiers of a troop belong to its ruler and are available.</summary>
     private int SoldiersOf(Agent agent) => Math.Min(agent.Brought, (int)(agent.Soldiers * Field!.Gathered(agent)));
 
-    /// <summary>His heroes may lead more soldiers than when they came.</summary>
+    /// <summary>Raises the maximum strength of the ruler's troops if their heroes can lead more soldiers by now.</summary>
     private void GrowForces(Player ruler)
     {
         foreach (var (troop, agent) in ForcesOf(ruler))
@@ -189,7 +188,10 @@ internal sealed class Siege : RealmPart
         Realm.Report(new SiegeOpened(War.Id));
     }
 
-    /// <summary>A mini war stands still without its ruler, and its time too while he waits in it.</summary>
+    /// <summary>
+    /// Advances the field to the present. In a mini war the field pauses while its ruler is away. While the ruler is there and the script waits, the
+    /// war's end is postponed as well.
+    /// </summary>
     private void CatchUp()
     {
         var isWatched = Watchers.Any();
@@ -211,7 +213,7 @@ internal sealed class Siege : RealmPart
         }
     }
 
-    /// <summary>The first team that comes gives the measure for all forces that nobody leads.</summary>
+    /// <summary>Adds an arriving team to the field. The first one determines the strength of all troops that aren't led by players.</summary>
     private void Join(Troop troop)
     {
         if (troop.Soldiers == 0 || troop.Places.OfType<NetMsg.HeroInfo>().FirstOrDefault() is not { } leader)
@@ -238,7 +240,10 @@ internal sealed class Siege : RealmPart
         });
     }
 
-    /// <summary>The team keeps what is left of it, and of a beaten one at least those who got away. Those for whom it has no room any more go home.</summary>
+    /// <summary>
+    /// Removes a team that leaves and updates its soldiers. A beaten team keeps at least the share that survives any defeat. Soldiers that don't fit
+    /// into the team go to the reserve.
+    /// </summary>
     private void Release(Troop troop)
     {
         CatchUp();
@@ -262,7 +267,7 @@ internal sealed class Siege : RealmPart
     private Agent? AgentOf(Troop troop) =>
         Field!.Agents.Find(agent => agent.Duty == Duty.Led && agent.Team == troop.Team && Field.Fighters[agent.Lord].UserId == troop.Ruler.Id);
 
-    /// <summary>When the time has run out the defender has won.</summary>
+    /// <summary>Ends the siege. If the time has run out, the defender wins.</summary>
     private void End()
     {
         if (Field!.Victor == Side.Nobody)

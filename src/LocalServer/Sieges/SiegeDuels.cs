@@ -8,23 +8,23 @@ using NetMsg;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// The duels that open a siege, under its id. They hold its field, and end when it is let go. The leaders of its forces meet in
-/// them; one is kept for a player who has a team there, and is fought for him if he doesn't come.
+/// The duels at the beginning of a siege, stored under its id. The field is paused until they are over. They are fought by the leaders of both sides'
+/// troops. One place is kept for a player who has a team there; if the player doesn't come, their hero fights alone.
 /// </summary>
 internal sealed class SiegeDuels : RealmPart
 {
     public const int Count = 3;
 
-    /// <summary>So long the duels wait for a player to come in.</summary>
+    /// <summary>Seconds until the first duel if no player enters the siege before.</summary>
     public const uint SecondsToFirst = 45;
 
-    /// <summary>From a player's first look at the field to the first duel, and from each to the next.</summary>
+    /// <summary>Seconds from a player's arrival to the first duel, and between duels.</summary>
     public const uint SecondsBetween = 6;
 
-    /// <summary>How long a player's opponent waits for his charge.</summary>
+    /// <summary>Seconds that a player has to start their duel.</summary>
     public const uint SecondsOfPatience = 40;
 
-    /// <summary>The first duel is never a player's: he may still be on his way in.</summary>
+    /// <summary>Index of the first duel that a player can fight. The one before is too early, because the player may still be entering.</summary>
     private const int FirstOfPlayers = 1;
 
     private readonly List<VSBattleBeginAck> duels = [];
@@ -33,7 +33,7 @@ internal sealed class SiegeDuels : RealmPart
     private ulong war;
     private int current;
 
-    /// <summary>When the current duel begins; 0 once it has.</summary>
+    /// <summary>Time at which the current duel begins; 0 once it has begun.</summary>
     private uint start;
 
     private double nextClash;
@@ -61,15 +61,15 @@ internal sealed class SiegeDuels : RealmPart
 
     private bool IsPlanned => plan[Course.Turns.Count] != VSInputType.NONE;
 
-    /// <summary>A player who leaves the duel to his hero doesn't look on.</summary>
+    /// <summary>Whether anybody watches the current duel. A player who should fight it but hasn't started counts as absent.</summary>
     private bool IsWatched => Siege.Watchers.Any(viewer => audience.Contains(viewer) && (viewer != Rider || hasCharged));
 
-    /// <summary>The player who fights the current duel, if one does.</summary>
+    /// <summary>The player who fights the current duel; null if both sides are led by the computer.</summary>
     private Player? Rider => current == championsDuel ? champion : null;
 
     private int RidersSide => Course.Players[0].UserId == Rider?.Id ? 0 : 1;
 
-    /// <summary>The duels of the siege that a player is in, if he fights the current one and it has that id.</summary>
+    /// <summary>Returns the duels of the player's siege if the player is fighting the current one and it has this id; otherwise null.</summary>
     public static SiegeDuels? FoughtBy(Player player, ulong id) =>
         player.BattleLink is { War: not 0 } link && player.Realm.Get<SiegeDuels>(link.War) is { IsOver: false } duels
             && duels.Rider == player && duels.Course.BattleId == id ? duels : null;
@@ -91,7 +91,10 @@ internal sealed class SiegeDuels : RealmPart
         }
     }
 
-    /// <summary>From now on the clashes keep pace with the rider's scene, unless they have begun without him: then his hero goes on by himself wherever he has no order.</summary>
+    /// <summary>
+    /// Starts the player's duel, timed to match the client's scene. Has no effect if the duel has already begun without the player: then the hero
+    /// acts alone in every turn without an order.
+    /// </summary>
     public void Charge()
     {
         if (start != 0 || hasCharged || Course.Turns.Count > 0)
@@ -100,7 +103,7 @@ internal sealed class SiegeDuels : RealmPart
         hasCharged = true;
     }
 
-    /// <summary>A player looks at the field: the first duel needs to wait no longer.</summary>
+    /// <summary>Starts the first duel earlier, because a player is watching.</summary>
     public void Hasten()
     {
         if (start <= Realm.Now + SecondsBetween)
@@ -159,7 +162,7 @@ internal sealed class SiegeDuels : RealmPart
         CallChampion();
     }
 
-    /// <summary>The best fighters among those who lead the forces of computers, the very best last.</summary>
+    /// <summary>Returns the strongest leaders of a side's computer-led troops, the strongest last.</summary>
     private VSBattlePlayer[] Leaders(Siege siege, Side side) =>
     [
         .. siege.Field!.Agents.Where(agent => agent.Side == side && agent.Duty != Duty.Led).DistinctBy(agent => agent.Hero).Select(agent =>
@@ -174,7 +177,7 @@ internal sealed class SiegeDuels : RealmPart
         }).OrderBy(leader => leader.Strength).TakeLast(Count),
     ];
 
-    /// <summary>The first player with a team on the field sends its strongest hero into the next duel.</summary>
+    /// <summary>Enters a player who has a team on the field in the next possible duel, with their strongest hero.</summary>
     private void CallChampion()
     {
         var place = Math.Max(current, FirstOfPlayers);
@@ -192,14 +195,14 @@ internal sealed class SiegeDuels : RealmPart
             championsDuel = place;
             var seat = side == Side.Attacker ? 0 : 1;
 
-            // A hero of his may ride for another ruler too: whom the champion replaces then takes the place of his double.
+            // Another ruler may use the same hero in a later duel. That duel gets the hero who is replaced here, so that nobody fights twice.
             if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
                 other.Players[seat] = duels[place].Players[seat];
             duels[place].Players[seat] = hero;
         }
     }
 
-    /// <summary>The generals of a country are told of by their class, the heroes of rulers by their card.</summary>
+    /// <summary>Returns the hero class of a duellist. Generals are identified by their class, rulers' heroes by their card.</summary>
     private int ClassOf(VSBattlePlayer duellist) =>
         duellist.UserId == 0 ? (int)duellist.Id : Realm.Tables.Get<HeroHeroTable>().findById((int)duellist.Id)!.Class;
 
@@ -212,14 +215,16 @@ internal sealed class SiegeDuels : RealmPart
             watcher.BattleLink!.Push(MessageId.WorldWarVSBattleStatusAck, Status());
     }
 
-    /// <summary>He is told what has happened so far, and from now on every clash.</summary>
+    /// <summary>Adds a watcher, who gets all previous turns now and each new one from then on.</summary>
     private void Seat(Player viewer)
     {
         audience.Add(viewer);
         viewer.Push(MessageId.ReqVSBattleBegin, Course.Clone());
     }
 
-    /// <summary>Between computers the first clash is decided at once: a watcher's scene can't begin without it.</summary>
+    /// <summary>
+    /// Begins the current duel. Without a player the first turn is decided at once, because a watcher's scene can't begin without it.
+    /// </summary>
     private void Open()
     {
         start = 0;
@@ -237,7 +242,9 @@ internal sealed class SiegeDuels : RealmPart
         Announce();
     }
 
-    /// <summary>Whoever wants to watch comes before the second clash. Without him the rest is over at once.</summary>
+    /// <summary>
+    /// Plays the next turn. Anyone who wants to watch has joined before the second turn; if nobody has, the rest is decided at once.
+    /// </summary>
     private void Clash()
     {
         var bout = Bout;
@@ -246,7 +253,7 @@ internal sealed class SiegeDuels : RealmPart
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleTurn, turn.Clone());
 
-        // A scene that had to wait for its turn goes on only now.
+        // The client's scene has waited for this turn, so the next clash is later too.
         nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
         if (Course.Result != null)
             Finish();
@@ -256,7 +263,7 @@ internal sealed class SiegeDuels : RealmPart
         VSInputType Action(int side) => side == RidersSide && (hasCharged || IsPlanned) ? plan[Course.Turns.Count] : bout.Choose(side);
     }
 
-    /// <summary>As with the city itself, an attacker who has not won has lost.</summary>
+    /// <summary>Ends the current duel. A draw counts as a defeat of the attacker, as in the siege itself.</summary>
     private void Finish()
     {
         if (Course.Result.Player1Victory == Bout.Drawn)

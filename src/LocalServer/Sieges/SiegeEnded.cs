@@ -2,5 +2,5 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>News about the realm: a siege is decided. Its field is gone once all have heard of it.</summary>
+/// <summary>Event reported to the realm when a siege has been decided. The field is removed after all handlers have run.</summary>
 internal readonly record struct SiegeEnded(WorldWarInfo War, Field Field);

@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>News about the realm: a siege has its field, with the teams that have arrived so far.</summary>
+/// <summary>Event reported to the realm when the field of a siege has been created, with all teams that have arrived so far.</summary>
 internal readonly record struct SiegeOpened(ulong Id);

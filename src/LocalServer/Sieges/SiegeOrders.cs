@@ -5,12 +5,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>What a ruler tells his forces in a siege, and what he asks about the field.</summary>
+/// <summary>Answers requests to command troops in a siege and to inspect the field.</summary>
 internal static class SiegeOrders
 {
     private const int SecondsOfSign = 120;
 
-    /// <summary>The field of the request, and the force on it, which must be the asker's own.</summary>
+    /// <summary>Returns the field and one of the player's own troops on it. Refuses if the troop belongs to somebody else.</summary>
     public static (Field Field, Agent Agent) Own(this BattleConnection client, ulong war, uint id, bool isAlive = true)
     {
         var field = client.Siege(war).Field!;
@@ -21,7 +21,9 @@ internal static class SiegeOrders
 
     public static WorldWarWorldWarData Rule(this BattleConnection client) => SiegeRules.Of(client.Realm.Tables).War(client.Siege(client.War).War!.Type)!;
 
-    /// <summary>The force may have taken a step while the order was under way: it then goes on from where it is, or back to where it was.</summary>
+    /// <summary>
+    /// Moves a troop along a path. If it has moved since the client sent the request, it continues from its new block, or goes back one step first.
+    /// </summary>
     [Answers(MessageId.ReqWorldWarMove)]
     private static WorldWarMoveAck Move(BattleConnection client, ReqWorldWarMove request)
     {
@@ -56,7 +58,7 @@ internal static class SiegeOrders
         return new WorldWarDefenceTargetAck { WorldWarId = request.WorldWarId, AgentId = agent.Id };
     }
 
-    /// <summary>A blow out of turn. It is free once in a while, and else takes a token.</summary>
+    /// <summary>Attacks at once instead of waiting for the next attack. This is free at certain intervals and costs an item otherwise.</summary>
     [Answers(MessageId.ReqWorldWarAttack)]
     private static WorldWarAttackAck Attack(BattleConnection client, ReqWorldWarAttack request)
     {

@@ -5,7 +5,9 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>What a ruler spends on his forces in a siege, from his own stores or in gold, and the carts that carry provisions to them.</summary>
+/// <summary>
+/// Answers requests to supply troops in a siege from the ruler's own stores or for gold, to bring back beaten ones, and to use carts.
+/// </summary>
 internal static class SiegeRefills
 {
     private const int SecondsBetweenHires = 60;

@@ -3,15 +3,17 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>A siege as one ruler sees it.</summary>
+/// <summary>Builds the status messages of a siege for one player.</summary>
 internal readonly struct SiegeView(Siege siege, Player viewer)
 {
     private Field Field => siege.Field!;
 
-    /// <summary>The fighters of a side, the best first.</summary>
+    /// <summary>Returns the fighters of a side, the best first.</summary>
     public static List<Fighter> Ranking(Field field, Side side) => [.. field.Fighters.Where(fighter => fighter.Side == side).OrderByDescending(fighter => fighter.Score)];
 
-    /// <summary>All blocks and buildings: the client makes its markers only for those that it hears of at the start.</summary>
+    /// <summary>
+    /// Returns the complete state. It must contain all blocks and buildings, because the client creates markers only for those in the first status.
+    /// </summary>
     public WorldWarStatusAck Whole()
     {
         var status = Figures([]);
@@ -71,7 +73,7 @@ internal readonly struct SiegeView(Siege siege, Player viewer)
         TotalStorage = (uint)works.FullStock,
     };
 
-    /// <summary>What every status holds: both sides' sums, and the viewer's own numbers and forces.</summary>
+    /// <summary>Returns the part that every status contains: totals of both sides, and the player's own numbers and troops.</summary>
     private WorldWarStatusAck Figures(HashSet<uint> reborn)
     {
         var field = Field;

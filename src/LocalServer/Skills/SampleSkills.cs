@@ -3,10 +3,10 @@ using Hufu.LocalServer.Samples;
 
 namespace Hufu.LocalServer.Skills;
 
-/// <summary>What the sample ruler has for teaching his heroes.</summary>
+/// <summary>Gives the sample ruler items to teach skills.</summary>
 internal static class SampleSkills
 {
-    /// <summary>Some are enough for a book, some are not.</summary>
+    /// <summary>Numbers of pages by skill. Some are enough to make a book, others aren't.</summary>
     private static readonly (uint Skill, uint Number)[] pages = [(1001, 24), (1006, 21), (1052, 10), (1008, 7), (1035, 12), (2001, 9)];
 
     [Hears]

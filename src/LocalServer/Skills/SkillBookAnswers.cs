@@ -8,16 +8,16 @@ using ItemInfo = NetMsg.ItemInfo;
 
 namespace Hufu.LocalServer.Skills;
 
-/// <summary>Answers about how skill books come to be: from pages, from a skill that is forgotten, and from a hero's last lines.</summary>
+/// <summary>Answers requests to get skill books: from pages, from a skill that a hero forgets, or from a hero who retires.</summary>
 internal static class SkillBookAnswers
 {
     private const uint GoldToForget = 1;
     private const int TopGrade = 8;
 
-    /// <summary>So many blank books of its own grade make sure that a skill is written down.</summary>
+    /// <summary>With this many blank books of the right grade, a skill is certain to be written down.</summary>
     private const int BlanksToBeSure = 2;
 
-    /// <summary>The chance with fewer.</summary>
+    /// <summary>Chance to write a skill down with fewer blank books.</summary>
     private const double ChanceToWrite = 0.5;
 
     [Answers(MessageId.CSReqSkillFragment)]
@@ -32,7 +32,10 @@ internal static class SkillBookAnswers
         return request;
     }
 
-    /// <summary>Little experience comes back as pages; much as the book, and the rest as notes.</summary>
+    /// <summary>
+    /// Removes a learnt skill and returns part of its experience. A small amount is returned as pages, a larger one as the skill's book and
+    /// experience books.
+    /// </summary>
     [Answers(MessageId.CSForgetSkill)]
     public static CSForgetSkill Forget(Player player, CSForgetSkill request)
     {
@@ -59,7 +62,7 @@ internal static class SkillBookAnswers
         return request;
     }
 
-    /// <summary>A hero retires to write his skills into blank books.</summary>
+    /// <summary>Removes a hero, who writes their skills into blank books.</summary>
     [Answers(MessageId.ReqWriteSkillBook)]
     public static WriteSkillBookAck Write(Player player, ReqWriteSkillBook request)
     {
@@ -86,7 +89,10 @@ internal static class SkillBookAnswers
         return reply;
     }
 
-    /// <summary>Blanks that the higher skills leave over serve the lower ones, and count double there.</summary>
+    /// <summary>
+    /// Returns the books that the hero has written. Blank books left over from skills of a higher grade are used for lower ones, where each counts as
+    /// two.
+    /// </summary>
     private static IEnumerable<uint> Written(Player player, HeroInfo hero, Dictionary<int, int> blanks)
     {
         var byStar = hero.Skills.Select(skill => SkillRules.Of(player, skill.SkillId)).ToLookup(skill => skill.Row.Star);

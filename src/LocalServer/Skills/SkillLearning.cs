@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Skills;
 
-/// <summary>Which skills a hero may take from a book, and into which place.</summary>
+/// <summary>Decides which skills a hero can learn from books, and in which slot.</summary>
 internal static class SkillLearning
 {
     private const uint FirstPlace = 5;
@@ -15,7 +15,10 @@ internal static class SkillLearning
     private const int ForSomeClasses = 1;
     private const int ForAll = 2;
 
-    /// <summary>Without a place, a skill that his growth would bring comes early, and any other takes the first free place.</summary>
+    /// <summary>
+    /// Teaches a skill. One that the hero would get later anyway goes into its own slot. Any other goes into the chosen slot, or into the first free
+    /// one if none is chosen.
+    /// </summary>
     public static SkillInfo Teach(Player player, HeroInfo hero, HeroSkillSkillData row, uint place)
     {
         Refusal.Unless(SkillTraining.Find(hero, (uint)row.ID) == null, ErrorCode.HeroCanNotLearnTheSkill);
@@ -50,7 +53,7 @@ internal static class SkillLearning
             && others.Count(other => other.SlotType == row.SlotType) < most;
     }
 
-    /// <summary>The skills of his card and of its later forms, with their places.</summary>
+    /// <summary>Returns the skills of the hero's card and of its later forms, with their slots.</summary>
     private static Dictionary<int, uint> Destined(Player player, HeroInfo hero)
     {
         var tables = player.Realm.Tables;
@@ -73,7 +76,10 @@ internal static class SkillLearning
         return wish == 0 ? free[0] : wish;
     }
 
-    /// <summary>A place opens at "star;promotion", and stays open through later awakenings.</summary>
+    /// <summary>
+    /// Returns the available slots for learnt skills. Each has a condition, written as "star;promotion". Once available, a slot stays so after later
+    /// awakenings.
+    /// </summary>
     private static IEnumerable<uint> OpenPlaces(Player player, HeroInfo hero)
     {
         var tables = player.Realm.Tables;

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Skills;
 
-/// <summary>The torn pages of skill books that a ruler has. A skill whose pages are used up keeps its place, with none.</summary>
+/// <summary>A ruler's loose pages of skill books. A skill without pages left stays in the list with the number 0.</summary>
 internal sealed class SkillPages : RulerPart, IPushed<SkillPages>
 {
     public Dictionary<uint, uint> BySkill { get; } = [];

@@ -4,16 +4,16 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Skills;
 
-/// <summary>What the tables say about one skill.</summary>
+/// <summary>The rules for a skill in the design tables.</summary>
 internal sealed record SkillRules(HeroSkillSkillData Row, HeroSkillLevelUpData Curve)
 {
-    /// <summary>The kinds of a hero's skills: that of his card, and that from a book.</summary>
+    /// <summary>Types of a hero's skills: from the hero's card, or learnt from a book.</summary>
     public const uint Own = 1;
     public const uint Learnt = 2;
 
     private const int BookOfSkill = 10_000;
 
-    /// <summary>The item of its book.</summary>
+    /// <summary>Item id of the skill's book.</summary>
     public uint Book => (uint)(Row.ID + BookOfSkill);
 
     public int TopLevel => Math.Min(Row.MaxLevel, Curve.Exp.Length);

@@ -8,15 +8,17 @@ using NetMsg;
 namespace Hufu.LocalServer.Skills;
 
 /// <summary>
-/// What books do for a hero's skills. Each gives the experience that the pages show; with luck it counts several times (a crit) or
-/// fills the level that it leaves unfinished (an insight).
+/// Trains heroes' skills with books. Each book gives the amount of experience that the client shows. A random critical success multiplies it, and an
+/// insight completes the current level.
 /// </summary>
 internal static class SkillTraining
 {
-    /// <summary>Every point of luck above this adds a hundredth to the chance of an insight.</summary>
+    /// <summary>Each point of luck above this value raises the chance of an insight by 1%.</summary>
     private const int CommonLuck = 80;
 
-    /// <summary>A request that names no skill means that of the book. One that the hero lacks is learnt.</summary>
+    /// <summary>
+    /// Uses skill books on a hero. They train the requested skill, by default the book's own. If the hero doesn't have it, they learn it.
+    /// </summary>
     [Uses(ItemType.ITEM_BOOK_SKILL)]
     public static void ReadBook(Player player, HeroItemUse books)
     {
@@ -40,7 +42,9 @@ internal static class SkillTraining
 
     public static SkillInfo? Find(HeroInfo hero, uint skill) => hero.Skills.FirstOrDefault(known => known.SkillId == skill);
 
-    /// <summary>A skill at its top takes no books, unless those of this very request have brought it there.</summary>
+    /// <summary>
+    /// Adds experience to a skill. Refuses if the skill is already at the highest level, unless it reached it by other books of the same request.
+    /// </summary>
     private static void Train(Player player, HeroItemUse books, SkillInfo skill, int star, int rate)
     {
         var rules = SkillRules.Of(player, skill.SkillId);
@@ -79,7 +83,7 @@ internal static class SkillTraining
         return (Math.Max(luck - CommonLuck, 0) / 100f + 1) * sum;
     }
 
-    /// <summary>What is left at the top is lost.</summary>
+    /// <summary>Adds experience to a skill. Whatever exceeds the highest level is lost.</summary>
     public static void Gain(SkillInfo skill, SkillRules rules, int experience)
     {
         skill.SkillExp += (uint)experience;
@@ -89,7 +93,9 @@ internal static class SkillTraining
             skill.SkillExp = 0;
     }
 
-    /// <summary>Before the hero's own record, after which the client could no longer tell what is new.</summary>
+    /// <summary>
+    /// Pushes a changed skill. It must be sent before the hero's record, because afterwards the client can't tell what has changed.
+    /// </summary>
     public static void Announce(Player player, HeroInfo hero, SkillInfo skill) =>
         player.Push(MessageId.UpdateSkill, new UpdateSkill { HeroUid = hero.Udid, Skills = { skill.Clone() } }, PushTurn.BeforeRecords);
 }

@@ -1,12 +1,12 @@
 namespace Hufu.LocalServer.Social;
 
-/// <summary>The other rulers whom a ruler knows, by their ids.</summary>
+/// <summary>Ids of a ruler's friends and blocked rulers, and of pending friend requests.</summary>
 internal sealed class Acquaintances : RulerPart
 {
     public HashSet<uint> Friends { get; } = [];
 
     public HashSet<uint> BlackList { get; } = [];
 
-    /// <summary>Those who have asked to be his friends.</summary>
+    /// <summary>Rulers who have sent a friend request.</summary>
     public HashSet<uint> Requests { get; } = [];
 }

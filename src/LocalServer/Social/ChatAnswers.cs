@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Carries what rulers say to those who may hear it.</summary>
+/// <summary>Answers requests to send chat messages, and delivers them.</summary>
 internal static class ChatAnswers
 {
     private const int MaxLength = 300;
@@ -54,10 +54,10 @@ internal static class ChatAnswers
     [Answers(MessageId.CSReadOfflineMsg)]
     public static void ReadMissedLines(Player player)
     {
-        // What he has missed was told once, when he came in, and his client keeps it.
+        // Nothing to do: missed messages were sent when the player entered the game, and the client keeps them.
     }
 
-    /// <summary>In a siege one talks to those of one's own side.</summary>
+    /// <summary>Sends a message in a siege. Only players on the same side receive it.</summary>
     [Answers(MessageId.ReqChat)]
     public static ChatAck SayInWar(BattleConnection client, ReqChat request)
     {
@@ -99,7 +99,7 @@ internal static class ChatAnswers
         _ => throw new Refusal(ErrorCode.InvalidChatRoom),
     };
 
-    /// <summary>Who is away reads it when he comes back; a computer ruler writes to his friends in return.</summary>
+    /// <summary>Delivers a private message. A player who is offline gets it when they return, and a computer player answers friends.</summary>
     private static void Deliver(Player player, Player listener, ChatAck line)
     {
         if (!WantsToHear(listener, player))

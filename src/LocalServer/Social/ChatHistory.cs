@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>What was said in public last, the oldest line first.</summary>
+/// <summary>The latest public chat messages, the oldest first.</summary>
 internal sealed class ChatHistory : RealmPart
 {
     public List<ChatAck> Lines { get; } = [];

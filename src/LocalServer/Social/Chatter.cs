@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Computer rulers talk in the channels, answer their friends' letters, and look for new friends.</summary>
+/// <summary>Lets computer players talk in the chat channels, answer messages from friends and send friend requests.</summary>
 internal static class Chatter
 {
     private const double ChanceToTalk = 0.6;
@@ -12,8 +12,15 @@ internal static class Chatter
 
     public static void Answer(Player ruler, Player writer, string letter) => Say(ruler, Replies.To(letter), ChatAnswers.Channel.Private, writer.Id, writer);
 
-    /// <summary>Says something new to the audience; a listener is answered in any case.</summary>
-    /// <param name="audience">Which of the channel's countries, guilds or rulers hears it.</param>
+    /// <summary>
+    /// Says a line that suits the ruler's temper. In public the ruler says nothing if all suitable lines were used recently. A private message is
+    /// always answered.
+    /// </summary>
+    /// <param name="ruler">The computer player.</param>
+    /// <param name="topics">The topics to choose from.</param>
+    /// <param name="channel">The chat channel.</param>
+    /// <param name="audience">Id of the force, guild or ruler that receives the line in this channel.</param>
+    /// <param name="listener">The receiver of a private message; null in public.</param>
     private static void Say(Player ruler, Topic[] topics, ChatAnswers.Channel channel, ulong audience = 0, Player? listener = null)
     {
         var realm = ruler.Realm;
@@ -62,7 +69,7 @@ internal static class Chatter
         }
     }
 
-    /// <summary>He would like to know one of his country who plays, if he doesn't yet, and nobody else is waiting for a word from him.</summary>
+    /// <summary>Sometimes sends a friend request to an online player of the same force who has no other request pending.</summary>
     [Hears]
     private static void MakeFriends(Player ruler, ComputerTurn turn)
     {

@@ -4,26 +4,26 @@ using NetMsg;
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// What a computer ruler owes to those who have written to him or want to be his friends. He takes the time that a person takes, and while
-/// he is away they wait.
+/// Messages and friend requests that a computer player has yet to answer. They answer after a few seconds, like a person would. While they are away,
+/// everything waits.
 /// </summary>
 internal sealed class Correspondence : RulerPart
 {
     private const int ShortestThought = 6;
     private const int LongestThought = 25;
 
-    /// <summary>A moment that doesn't come by itself.</summary>
+    /// <summary>Time for answers that wait until the ruler is back.</summary>
     private const uint WhenHeIsBack = uint.MaxValue;
 
-    /// <summary>By their ids, until when.</summary>
+    /// <summary>Time at which each message is answered, by the sender's id.</summary>
     private readonly Dictionary<uint, uint> letters = [];
 
     private readonly Dictionary<uint, uint> requests = [];
 
-    /// <summary>What each has written last.</summary>
+    /// <summary>Latest message from each sender, by the sender's id.</summary>
     private readonly Dictionary<uint, string> texts = [];
 
-    /// <summary>Those whom he has asked to be friends. Who declines is not asked again.</summary>
+    /// <summary>Rulers that have already received a friend request. Nobody is asked twice.</summary>
     public HashSet<uint> Asked { get; } = [];
 
     public override uint Due => Earliest(letters.Values.Concat(requests.Values));
@@ -48,7 +48,9 @@ internal sealed class Correspondence : RulerPart
 
     public void Befriend(Player ruler) => requests[ruler.Id] = Soon();
 
-    /// <summary>He may come back in this very turn, whose plans have no order.</summary>
+    /// <summary>
+    /// Answers what has waited, if the ruler is back. Runs after the turn, because another handler may bring the ruler back during it.
+    /// </summary>
     [Hears]
     private static void Return(Player ruler, ComputerTurn turn) => ruler.Realm.Afterwards(() => ruler.Get<Correspondence>().TakeUp());
 

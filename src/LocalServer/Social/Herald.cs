@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Tells a ruler in the system's channel what has no message of its own.</summary>
+/// <summary>Sends texts to a ruler in the system's chat channel, for events without a message of their own.</summary>
 internal static class Herald
 {
     private const uint SystemChannel = 5;

@@ -2,5 +2,5 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>A letter: what the list shows of it, its text and what is enclosed.</summary>
+/// <summary>A letter: its entry in the list, its text and the attached award.</summary>
 internal sealed record Mail(MailData Head, string Content, Award Award);

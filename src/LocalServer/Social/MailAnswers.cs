@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Answers about letters.</summary>
+/// <summary>Answers requests about letters.</summary>
 internal static class MailAnswers
 {
     [Answers(MessageId.ReqMailInfo)]

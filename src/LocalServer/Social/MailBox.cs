@@ -46,7 +46,7 @@ internal sealed class MailBox : RulerPart
         return new MailDetailAck { Id = id, Content = mail.Content, Award = mail.Award };
     }
 
-    /// <summary>Throws away one letter, or all of the given kinds that are read and hold nothing any more.</summary>
+    /// <summary>Deletes one letter, or all of the given types. Letters that are unread or still have an attached award are kept.</summary>
     public IReadOnlyList<ulong> Delete(ulong id, IReadOnlyCollection<MailType> types)
     {
         var chosen = Choose(id, types).Where(mail => mail.Head.IsRead && !HasSomething(mail)).Select(mail => mail.Head.Id).ToArray();
@@ -55,7 +55,7 @@ internal sealed class MailBox : RulerPart
         return chosen;
     }
 
-    /// <summary>Takes out what is enclosed; opening a letter for its gift counts as reading it.</summary>
+    /// <summary>Gives the awards attached to one letter, or to all of the given types, and marks the letters as read.</summary>
     public IReadOnlyList<ulong> Empty(ulong id, IReadOnlyCollection<MailType> types)
     {
         var chosen = Choose(id, types).Where(mail => !mail.Head.IsRead || HasSomething(mail)).ToArray();
@@ -76,7 +76,7 @@ internal sealed class MailBox : RulerPart
     [Hears]
     private static void Greet(Player player, MovedIn news) => player.Get<MailBox>().Welcome();
 
-    /// <summary>Old letters go, those that brought something much later.</summary>
+    /// <summary>Deletes old letters. Those with an award are kept much longer.</summary>
     [Hears]
     private static void ClearOut(Player player, NewDay news)
     {

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>What others wrote to a ruler alone while he was away, the oldest line first.</summary>
+/// <summary>Private messages that a ruler received while offline, the oldest first.</summary>
 internal sealed class MissedLines : RulerPart
 {
     private const int Most = 30;

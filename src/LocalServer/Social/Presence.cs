@@ -3,7 +3,9 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Whether a ruler is here, and since when he is not. Computer rulers come and go by chance; friends are told of everybody.</summary>
+/// <summary>
+/// Whether a ruler is online, and since when they aren't. Computer players come and go at random. Friends are notified of every change.
+/// </summary>
 internal sealed class Presence : RulerPart
 {
     private const double ChanceToStay = 0.8;
@@ -24,7 +26,7 @@ internal sealed class Presence : RulerPart
         TellFriends(player);
     }
 
-    /// <summary>Most of them are here at any time.</summary>
+    /// <summary>Lets a computer player come or go at random. Most of them are online at any time.</summary>
     [Hears]
     private static void ComeOrGo(Player player, ComputerTurn turn)
     {

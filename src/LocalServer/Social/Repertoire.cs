@@ -1,15 +1,15 @@
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// What computer rulers have said to the same people: one part for each audience. No line comes again before all others that fit as well
-/// have had their turn, whoever speaks.
+/// The lines that computer players have said to one audience. A line is repeated only after all other suitable ones have been used, no matter who
+/// said them.
 /// </summary>
 internal sealed class Repertoire : RealmPart
 {
-    /// <summary>The keys of the lines, the one that was said last at the end.</summary>
+    /// <summary>Text keys of the lines, the latest last.</summary>
     private readonly List<string> said = [];
 
-    /// <summary>All that these lines could say is still in everybody's ears.</summary>
+    /// <summary>Whether all of these lines were said recently.</summary>
     public bool IsWornOut(IReadOnlyCollection<string> lines)
     {
         var recent = said.Count * 2 / 3;

@@ -3,14 +3,14 @@ using System.Text.RegularExpressions;
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// What computer rulers answer to a friend's letter, as far as single words tell what he is after. The first place in each line is his
-/// name. Whoever asks what they are is told the truth.
+/// Chooses the computer players' answers to messages from friends by keywords. The first placeholder in each answer is the friend's name. If asked
+/// whether they are human, they tell the truth.
 /// </summary>
 internal static class Replies
 {
     private static readonly Topic remark = new("ANSWER_REMARK", Topics.Nothing);
 
-    /// <summary>The first cue that a letter has counts.</summary>
+    /// <summary>Keywords with the topics of possible answers. The first match counts.</summary>
     private static readonly (Regex Cue, Topic[] Answers)[] cues =
     [
         (Words(
@@ -35,7 +35,7 @@ internal static class Replies
 
     public static Topic[] To(string letter) => Array.Find(cues, cue => cue.Cue.IsMatch(letter)).Answers ?? [remark];
 
-    /// <summary>English words stand alone, Chinese ones don't.</summary>
+    /// <summary>Creates the pattern for some keywords. English ones must be whole words, Chinese ones can be anywhere.</summary>
     private static Regex Words(string english, string chinese) =>
         new($"(?<![a-z])({english})(?![a-z])|{chinese}", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
 }

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>The sample ruler's friends and letters.</summary>
+/// <summary>Gives the sample ruler friends and letters.</summary>
 internal static class SampleLetters
 {
     private const int FriendCount = 4;

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>The sample ruler keeps the reports of some weeks.</summary>
+/// <summary>Gives the sample ruler battle reports from several weeks.</summary>
 internal static class SampleReports
 {
     private const int Kept = 24;

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Answers about other rulers: friends and strangers.</summary>
+/// <summary>Answers requests about other rulers and friendships.</summary>
 internal static class SocialAnswers
 {
     private const int Recommended = 8;
@@ -38,7 +38,7 @@ internal static class SocialAnswers
         Blacks = { player.Get<Acquaintances>().BlackList.Select(id => Introduce(Find(player, id))) },
     };
 
-    /// <summary>Blocks somebody, or accepts his request to be friends. Either ends what was between the two before.</summary>
+    /// <summary>Blocks a ruler, or accepts their friend request. Blocking ends a friendship, and becoming friends removes a block.</summary>
     [Answers(MessageId.ReqAddFriend)]
     public static void Add(Player player, ReqAddFriend request)
     {
@@ -148,7 +148,7 @@ internal static class SocialAnswers
         };
     }
 
-    /// <summary>Nobody stays the friend of somebody who no longer is his.</summary>
+    /// <summary>Ends a friendship for both rulers.</summary>
     private static void EndFriendship(Player player, Player other)
     {
         player.Get<Acquaintances>().Friends.Remove(other.Id);

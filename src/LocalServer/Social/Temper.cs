@@ -1,9 +1,9 @@
 namespace Hufu.LocalServer.Social;
 
-/// <summary>How a computer ruler talks, all his life. The texts in his own manner bear its name in capitals.</summary>
+/// <summary>The way in which a computer player talks. It never changes. Texts in a certain manner have its name in their key, in capitals.</summary>
 internal enum Temper
 {
-    /// <summary>Speaks the texts without such a name.</summary>
+    /// <summary>Uses the texts without such a name.</summary>
     Dry,
     Eager,
     Terse,

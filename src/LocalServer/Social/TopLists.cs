@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Who is the greatest: by level, reputation, all exploits ever won, or rank in the arena.</summary>
+/// <summary>The rankings by level, by reputation, by total exploit, and by rank in the arena.</summary>
 internal static class TopLists
 {
     private const int Places = 100;
@@ -32,7 +32,7 @@ internal static class TopLists
         };
     }
 
-    /// <summary>Robots hold ranks, but are no rulers whom one could meet.</summary>
+    /// <summary>Returns the ranking of the arena. Robots are left out, because players can't look at them as rulers.</summary>
     private static TopListAck OfArena(Player player)
     {
         var reply = new TopListAck { Type = TopListType.Arena, MyRanking = player.Peek<ArenaPlace>().Rank };
@@ -65,7 +65,10 @@ internal static class TopLists
         };
     }
 
-    /// <summary>What was won before it was counted is at least what he still has.</summary>
+    /// <summary>
+    /// Returns all exploit that the ruler has ever earned. Older rulers may have earned some before the total was counted, so it is at least what
+    /// they have now.
+    /// </summary>
     private static uint ExploitOf(Player ruler) =>
         Math.Max(ruler.Peek<RulerRecord>().Data.Exploit, ruler.Peek<RulerAttributes>().All.Find(USER_ATTR.CLI_FOREVER_TOTAL_EXPLOIT_KEY)?.Value ?? 0);
 

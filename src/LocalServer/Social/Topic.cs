@@ -4,11 +4,14 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Something that computer rulers talk about. Its lines are the texts LOC_CHATTER_NAME_1 and so on, those of a temper LOC_CHATTER_NAME_EAGER_1.</summary>
-/// <param name="Facts">What fills the places in its lines, as things stand now for a ruler; null when there is nothing to say about it.</param>
+/// <summary>
+/// A topic that computer players talk about. Its texts have the keys LOC_CHATTER_NAME_1 and so on, or for a certain temper LOC_CHATTER_NAME_EAGER_1.
+/// </summary>
+/// <param name="Name">The part NAME of the keys.</param>
+/// <param name="Facts">Returns the values for the placeholders in the texts, or null if the topic doesn't apply to the ruler now.</param>
 internal sealed record Topic(string Name, Func<Player, string[]?> Facts)
 {
-    /// <summary>The keys of the lines that somebody of this temper says.</summary>
+    /// <summary>Returns the text keys for a temper.</summary>
     public IEnumerable<string> Lines(Realm realm, Temper temper)
     {
         var name = temper == Temper.Dry ? Name : $"{Name}_{temper.ToString().ToUpperInvariant()}";

@@ -8,7 +8,7 @@ using WorldWarInfo = Shareproto.WorldWarInfo;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>All that computer rulers can talk about in each channel, and what they know about it.</summary>
+/// <summary>All topics that computer players can talk about in each channel.</summary>
 internal static class Topics
 {
     public static readonly Topic[] OfWorld =
@@ -43,12 +43,12 @@ internal static class Topics
 
     public static string[] Camp(Player ruler) => [NameOfCity(ruler.Realm, ruler.Record.CampCityId)];
 
-    /// <summary>About a war of his own country.</summary>
+    /// <summary>Returns the values for a war of the ruler's own force.</summary>
     public static string[]? CityAndEnemy(Player ruler) => CityAndEnemy(ruler, war => war.Force1 == ruler.Record.Force || war.Force2 == ruler.Record.Force);
 
     public static bool IsAtWar(Player ruler) => ruler.Realm.Get<Wars>().IsAtWar(ruler.Record.Force);
 
-    /// <summary>Somebody of his country who is playing: his name, the city of his camp and his level.</summary>
+    /// <summary>Returns the name, camp city and level of an online player of the ruler's force; null if there is none.</summary>
     private static string[]? Neighbour(Player ruler, Func<Player, bool> isMeant) =>
         Any(ruler.Realm, ruler.Realm.Rulers.Present.Where(player => player.Record.Force == ruler.Record.Force && player.Record.CampCityId != 0 && isMeant(player)))
             is { } player
@@ -82,7 +82,7 @@ internal static class Topics
 
     private static string[] Country(Player ruler) => [NameOfCountry(ruler.Realm, ruler.Record.Force)];
 
-    /// <summary>Two hours of the day; the second may be one of the next.</summary>
+    /// <summary>Whether the time of day is between two hours. The range can extend past midnight.</summary>
     private static string[]? IsBetween(Player ruler, int from, int to) =>
         ruler.Realm.Calendar.ClockAt(ruler.Realm.Now).IsBetween(new TimeOnly(from, 0), new TimeOnly(to, 0)) ? [] : null;
 
@@ -95,7 +95,7 @@ internal static class Topics
 
     private static string NameOfCity(Realm realm, uint id) => realm.Text(realm.Land.Row(id)!.LocName);
 
-    /// <summary>Some cities belong to none.</summary>
+    /// <summary>Returns the name of a force. Some cities belong to none, for which there is a separate text.</summary>
     private static string NameOfCountry(Realm realm, uint id) =>
         realm.Text(ForceForceTableCustom.findById(realm.Tables.Get<ForceForceTable>(), (int)id)?.Name ?? "LOC_FORCE_NAME_FREE");
 }

@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Storage;
 
-/// <summary>The moment at which a stored part wants to be woken.</summary>
+/// <summary>The time at which a stored part is due.</summary>
 internal readonly record struct Appointment(string Kind, string Owner, uint Due);

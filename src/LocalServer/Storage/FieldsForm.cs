@@ -5,8 +5,9 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// The stored form of a plain type: its fields by name. So files outlive versions: a field that the file lacks keeps its initial value,
-/// and one that the type has lost is passed over. Where every constructor takes arguments, that value is 0, null or an empty collection.
+/// Stores a plain type as a list of its fields with their names, so that files of other versions can be read. A field that is missing in the file
+/// keeps its initial value, and an unknown one is skipped. For types without a parameterless constructor the initial value is 0, null or an empty
+/// collection.
 /// </summary>
 internal sealed class FieldsForm : StoredForm
 {
@@ -16,7 +17,7 @@ internal sealed class FieldsForm : StoredForm
     private readonly bool hasConstructor;
     private readonly OrderedDictionary<string, FieldInfo> fields = [];
 
-    /// <summary>The collections that only a constructor can make, in a type that is read without one.</summary>
+    /// <summary>Collections that must be created when a value is read, because the type has no parameterless constructor that would do it.</summary>
     private readonly FieldInfo[] collections;
 
     public FieldsForm(Type type) : base(ValueTag.Fields)
@@ -38,7 +39,7 @@ internal sealed class FieldsForm : StoredForm
         collections = hasConstructor ? [] : [.. fields.Values.Where(IsOwnCollection)];
     }
 
-    /// <summary>Under which name each field stands in the file.</summary>
+    /// <summary>The stored fields: their names in the file and their types.</summary>
     public IEnumerable<(string Name, Type Type)> Fields => fields.Select(one => (one.Key, one.Value.FieldType));
 
     public override IEnumerable<Type> Contents => fields.Values.Select(one => one.FieldType);
@@ -82,7 +83,10 @@ internal sealed class FieldsForm : StoredForm
     private static bool IsPlain(Type type) =>
         type.Assembly == typeof(Part).Assembly ? !type.IsAbstract : type.IsValueType;
 
-    /// <summary>The compiler puts the names of properties and of constructor parameters in angle brackets.</summary>
+    /// <summary>
+    /// Returns the name under which a field is stored. For properties and constructor parameters the compiler generates fields with the name in angle
+    /// brackets.
+    /// </summary>
     private static string NameOf(FieldInfo field) =>
         (field.GetCustomAttribute<StoredAsAttribute>()?.Name ?? field.Name.TrimStart('<').Split('>')[0]).ToLowerInvariant();
 }

@@ -4,7 +4,7 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Storage;
 
-/// <summary>The stored form of arrays and of collections that can be added to.</summary>
+/// <summary>Stores arrays and collections as a list of their elements.</summary>
 internal sealed class ListForm : StoredForm
 {
     private readonly Type type;
@@ -24,7 +24,7 @@ internal sealed class ListForm : StoredForm
 
     public override IEnumerable<Type> Contents => [element];
 
-    /// <summary>Null for a type that is no such collection.</summary>
+    /// <summary>Returns null if the type isn't a collection that can be stored this way.</summary>
     public static ListForm? For(Type type) =>
         !type.IsAbstract && Array.Find(type.GetInterfaces(), IsCollection) is { } collection ? new ListForm(type, collection) : null;
 
@@ -42,7 +42,7 @@ internal sealed class ListForm : StoredForm
         var length = reader.Read7BitEncodedInt();
         if (type.IsArray)
         {
-            // Places that the array has got since the file was written keep their initial values.
+            // If the array was shorter when the file was written, the additional elements keep their initial values.
             var array = present is Array initial && initial.Length > length ? initial : Array.CreateInstance(element, length);
             for (var i = 0; i < length; i++)
                 array.SetValue(form.Read(reader, null, realm), i);

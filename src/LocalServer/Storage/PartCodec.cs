@@ -2,12 +2,12 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Storage;
 
-/// <summary>Turns parts into bytes and back.</summary>
+/// <summary>Converts parts to bytes and back.</summary>
 internal sealed class PartCodec(Realm realm)
 {
     private readonly BinaryWriter writer = new(new MemoryStream());
 
-    /// <summary>The bytes are good until the next call.</summary>
+    /// <summary>Encodes a part. The returned bytes are valid until the next call.</summary>
     public ReadOnlySpan<byte> Write(Part part)
     {
         var stream = (MemoryStream)writer.BaseStream;

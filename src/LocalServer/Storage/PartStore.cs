@@ -4,8 +4,8 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// Hands out parts, and finds out what was done to them: each one that a transaction has fetched is compared with its stored form.
-/// So the work is as large as what a request looks at, however large the realm is.
+/// Loads parts and saves their changes. Every part that a transaction has fetched is compared with its stored bytes, so the cost of a request depends
+/// only on the parts that it uses, not on the size of the realm.
 /// </summary>
 internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 {
@@ -18,7 +18,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
     private readonly List<Slot> fetched = [];
     private readonly PartCodec codec = new(realm);
 
-    /// <summary>All parts, by the names under which they stand in the file.</summary>
+    /// <summary>All types of parts, by their names in the file.</summary>
     public static IReadOnlyDictionary<string, Type> Kinds => kinds;
 
     public RealmFile File => file;
@@ -33,10 +33,10 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 
     public Part Get(Appointment appointment) => Get(kinds[appointment.Kind], appointment.Owner);
 
-    /// <summary>Like <see cref="Get(Type, string)"/> for those who only read.</summary>
+    /// <summary>Like <see cref="Get(Type, string)"/>, but for reading only.</summary>
     public Part Peek(Type type, string owner) => Load(type, owner).Part;
 
-    /// <summary>The earliest appointment up to a moment. Those of parts that the servers no longer have are struck out.</summary>
+    /// <summary>Returns the part that is due first, up to the given time. Ignores and clears due times of part types that no longer exist.</summary>
     public Appointment? NextDue(uint until)
     {
         while (file.NextDue(until) is { } next)
@@ -54,10 +54,10 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
         slots.Remove((kinds[appointment.Kind], appointment.Owner));
     }
 
-    /// <summary>Takes what the transaction has changed as the new state, and lets the changed parts tell their clients.</summary>
+    /// <summary>Accepts the changes of the current transaction, and pushes the changed parts to clients.</summary>
     public void Accept()
     {
-        // Nothing is written before all that subjects could get wrong has gone well. They may fetch further parts meanwhile.
+        // Write nothing until all parts have been encoded and pushed without an exception. Pushing may fetch further parts.
         var changes = new List<Change>();
         for (var done = 0; done < fetched.Count;)
         {
@@ -74,14 +74,14 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
         foreach (var slot in fetched)
         {
             slot.IsFetched = false;
-            // Clients can make up keys without end.
+            // Clients could request any number of keys, so don't keep parts that aren't stored.
             if (slot is { Stored: null, Part: RealmPart, Owner.Length: > 0 })
                 slots.Remove((slot.Part.GetType(), slot.Owner));
         }
         fetched.Clear();
     }
 
-    /// <summary>Forgets the parts that the transaction has fetched; they are read again as they were before it.</summary>
+    /// <summary>Discards all parts that the transaction has fetched. They are loaded again when they are needed.</summary>
     public void Undo()
     {
         foreach (var slot in fetched)
@@ -89,10 +89,10 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
         fetched.Clear();
     }
 
-    /// <summary>Makes all that was accepted last; false when there was nothing.</summary>
+    /// <summary>Saves all accepted changes to the file. Returns false if there were none.</summary>
     public bool Commit() => file.Commit();
 
-    /// <summary>Goes back to the last commit.</summary>
+    /// <summary>Discards everything since the last commit.</summary>
     public void Abandon()
     {
         slots.Clear();
@@ -144,7 +144,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 
     private Change? Compare(Slot slot)
     {
-        // What should have happened already happens next: the clock never goes back.
+        // A time in the past means now, because the clock never goes back.
         var due = slot.Part.Due is > 0 and var wanted ? Math.Max(wanted, realm.Now) : 0;
         var before = slot.Stored ?? Blank(slot);
         var form = codec.Write(slot.Part);
@@ -187,7 +187,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 
     private sealed record Slot(string Kind, string Owner, Part Part)
     {
-        /// <summary>The part as the file has it; null when the file doesn't.</summary>
+        /// <summary>The part's stored bytes; null if it isn't in the file.</summary>
         public byte[]? Stored { get; set; }
 
         public uint Due { get; set; }

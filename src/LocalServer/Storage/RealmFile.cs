@@ -7,17 +7,19 @@ using SQLitePCL;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// The SQLite file of a realm: one row a part. No other program can open it meanwhile. All writing between two commits is one
-/// transaction, and whatever goes wrong is a <see cref="RealmFileException"/>.
+/// The SQLite file of a realm, with one row for each part. It is locked, so no other program can open it at the same time. Everything written between
+/// two commits is one transaction. All errors are thrown as <see cref="RealmFileException"/>.
 /// </summary>
 internal sealed class RealmFile : IDisposable
 {
-    /// <summary>Goes up when older programs would spoil a file; new parts and fields need no new number.</summary>
+    /// <summary>
+    /// Version of the file format. Increase it only if older versions of the program would damage the file. New parts and fields don't need this.
+    /// </summary>
     private const long Version = 1;
 
     private const string InMemory = ":memory:";
 
-    /// <summary>Changes nothing, but commits the page that holds the mark.</summary>
+    /// <summary>Doesn't change anything, but makes each commit include the page that contains the mark.</summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
     private readonly string path;
@@ -25,7 +27,7 @@ internal sealed class RealmFile : IDisposable
     private readonly Dictionary<string, SqliteCommand> commands = [];
     private bool isWriting;
 
-    /// <param name="path">Null keeps the realm in memory.</param>
+    /// <param name="path">Path of the file; null keeps the realm in memory.</param>
     public RealmFile(string? path)
     {
         this.path = path ?? InMemory;
@@ -41,7 +43,7 @@ internal sealed class RealmFile : IDisposable
         }
     }
 
-    /// <summary>The numbers by which SQLite says what went wrong.</summary>
+    /// <summary>SQLite's error codes.</summary>
     private enum Failure
     {
         Logic = 1,
@@ -69,7 +71,7 @@ internal sealed class RealmFile : IDisposable
         return owners;
     });
 
-    /// <summary>At one moment the realm's parts come before the rulers'.</summary>
+    /// <summary>Returns the part that is due first. If several are due at the same time, parts of the realm come before those of rulers.</summary>
     public Appointment? NextDue(uint until) => Guarded(() =>
     {
         using var row = Command("SELECT kind, owner, due FROM parts WHERE due > 0 AND due <= $0 ORDER BY due, owner, kind LIMIT 1", until).ExecuteReader();
@@ -84,7 +86,7 @@ internal sealed class RealmFile : IDisposable
 
     public void Delete(string kind, string owner) => Change("DELETE FROM parts WHERE kind = $0 AND owner = $1", kind, owner);
 
-    /// <summary>False when nothing was written.</summary>
+    /// <summary>Saves everything written since the last commit. Returns false if there was nothing.</summary>
     public bool Commit()
     {
         if (!isWriting)
@@ -103,11 +105,11 @@ internal sealed class RealmFile : IDisposable
         }
         catch (SqliteException)
         {
-            // After most failures SQLite has gone back by itself.
+            // SQLite has already rolled back by itself after most errors.
         }
     }
 
-    /// <summary>Lets the file grow by no more than some pages, as a disk that is nearly full does.</summary>
+    /// <summary>Limits how many pages the file can still grow by. Tests use this to simulate a full disk.</summary>
     public void LimitGrowth(int pages) => Ask($"PRAGMA max_page_count = {(long)Ask("PRAGMA page_count")! + pages}");
 
     public void Dispose()
@@ -127,7 +129,7 @@ internal sealed class RealmFile : IDisposable
         return sum;
     }
 
-    /// <summary>Nothing is written to a file before it is known to be sound and ours.</summary>
+    /// <summary>Opens the file. Writes nothing until it is clear that the file is intact and belongs to this program.</summary>
     private object? Open()
     {
         database.Open();
@@ -155,13 +157,15 @@ internal sealed class RealmFile : IDisposable
             """);
     }
 
-    /// <summary>Whoever closes a file last usually writes the journal that lies beside it into it, whatever file that belongs to.</summary>
+    /// <summary>
+    /// Sets whether closing the file merges its journal into it. SQLite does this by default, even if the journal belongs to another file.
+    /// </summary>
     private void JoinJournalAtEnd(bool isWished) =>
         raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isWished ? 0 : 1, out _);
 
     /// <summary>
-    /// Gives the file a number of its own, outside any journal. Each commit takes it along into the journal, so that one of another file can be
-    /// told.
+    /// Marks the file with a random number while no journal is in use. Each commit copies the mark into the journal, which later shows whether a
+    /// journal belongs to the file.
     /// </summary>
     private void Mark()
     {
@@ -170,7 +174,10 @@ internal sealed class RealmFile : IDisposable
         Ask($"PRAGMA application_id = {RandomNumberGenerator.GetInt32(int.MaxValue)}");
     }
 
-    /// <summary>Without this, SQLite would put what it finds there in the place of the file's own pages.</summary>
+    /// <summary>
+    /// Whether the journal next to the file belongs to it. SQLite doesn't check this, and would overwrite pages of the file with those of any
+    /// journal.
+    /// </summary>
     private bool IsJournalOurs()
     {
         if (!RealmJournal.Exists(path))
@@ -178,12 +185,12 @@ internal sealed class RealmFile : IDisposable
         if (new FileInfo(path).Length == 0)
             return false;
 
-        // Any question locks the file, and nobody writes while it is compared with its journal.
+        // Any query locks the file, so that nobody can write to it during the comparison.
         Ask("PRAGMA user_version");
         return RealmJournal.BelongsTo(path);
     }
 
-    /// <summary>SQLite checks its pages and indexes, the sums check what is in them.</summary>
+    /// <summary>Whether the file is intact. SQLite checks its own structures, and the checksums protect the contents.</summary>
     private bool IsSound()
     {
         if (Ask("PRAGMA integrity_check(1)") is not "ok")

@@ -3,12 +3,14 @@ using System.Runtime.Versioning;
 
 namespace Hufu.LocalServer.Storage;
 
-/// <summary>Finds a way to play when the realm's file is not as it should be, without ever losing what is in it.</summary>
+/// <summary>
+/// Opens the realm's file. If it is damaged or can't be created, makes sure that the player can still play, without losing any data.
+/// </summary>
 internal static class RealmFiles
 {
     private const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-    /// <exception cref="RealmFileException">There is a realm, and it can't be played now.</exception>
+    /// <exception cref="RealmFileException">The realm exists but can't be opened now.</exception>
     public static RealmFile Open(LocalWorldOptions options)
     {
         if (options.RealmFile is not { } path)
@@ -28,7 +30,9 @@ internal static class RealmFiles
         }
     }
 
-    /// <summary>Private talks are in it, so nobody else on the machine may read it. SQLite gives its journal the same rights.</summary>
+    /// <summary>
+    /// Opens the file and makes it readable only for its owner, because it contains private messages. SQLite gives the journal the same permissions.
+    /// </summary>
     private static RealmFile OpenForOwner(string path)
     {
         if (!OperatingSystem.IsWindows())
@@ -42,7 +46,10 @@ internal static class RealmFiles
         return new RealmFile(path);
     }
 
-    /// <summary>Only a file's owner may change its rights, and some disks keep none. The player can play it all the same.</summary>
+    /// <summary>
+    /// Restricts the file's permissions. Errors are ignored, because the game also works without this: only the owner can change permissions, and
+    /// some file systems don't support them.
+    /// </summary>
     [UnsupportedOSPlatform("windows")]
     private static void TryKeepFromOthers(string path)
     {
@@ -79,7 +86,10 @@ internal static class RealmFiles
         }
     }
 
-    /// <summary>A file that was put in the place of another one may only have found the other's journal there.</summary>
+    /// <summary>
+    /// Opens the file without its journal; null if the file itself is damaged. If the player has replaced the file with a copy, only the old file's
+    /// journal may have been wrong.
+    /// </summary>
     private static RealmFile? TryOpenAlone(string path)
     {
         try

@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// The second file in which SQLite keeps the latest commits, until they go into the file itself. SQLite takes any that lies there for
-/// the file's own, also one that was left behind when the player put a copy in the file's place.
+/// The second file in which SQLite keeps the latest commits until they are merged into the main file. SQLite uses any journal that it finds, even one
+/// left behind by another file that the player has replaced with a copy.
 /// </summary>
 internal static class RealmJournal
 {
@@ -13,27 +13,30 @@ internal static class RealmJournal
     private const int HeadSize = 32;
     private const int FrameHeadSize = 24;
 
-    /// <summary>A frame repeats these eight bytes of the journal's head. Frames without them are left from an earlier use of the journal.</summary>
+    /// <summary>
+    /// Position of eight bytes in the journal's header that every valid frame repeats. Frames with other values are left over from an earlier use of
+    /// the journal.
+    /// </summary>
     private const int SaltInHead = 16;
 
     private const int SaltInFrame = 8;
     private const int SaltSize = 8;
     private const int PageSizeInHead = 8;
 
-    /// <summary>SQLite ignores a journal that names a smaller page, such as the zeros that a power cut may leave.</summary>
+    /// <summary>SQLite ignores a journal with a smaller page size. After a power failure, for example, the header can consist of zeros.</summary>
     private const int SmallestPage = 512;
 
-    // Where the first page of a file holds what identifies it.
+    // Positions in the first page of a file of the values that identify it.
     private const int ChangeCounter = 24;
     private const int Mark = 68;
     private const int IdentitySize = Mark + sizeof(uint);
 
-    /// <summary>An empty journal has nothing to say.</summary>
+    /// <summary>Whether there is a journal with any content.</summary>
     public static bool Exists(string path) => new FileInfo(path + Ending) is var journal && journal.Exists && journal.Length > 0;
 
     /// <summary>
-    /// Both hold the same mark. Files of older programs have none: there the journal must follow the file's own last change.
-    /// A journal that can't be told apart from another file's doesn't count as the file's own.
+    /// Whether the journal belongs to the file. Both must contain the same mark. Files of older versions have none; there the journal must follow the
+    /// file's own last change. Returns false if this can't be determined.
     /// </summary>
     public static bool BelongsTo(string path)
     {
@@ -47,12 +50,13 @@ internal static class RealmJournal
         if (written == null || ReadNumber(written, Mark) != ReadNumber(own, Mark))
             return false;
 
-        // All commits between two starts of an older program count as one change, of which a part may be in the file already.
+        // In older versions all commits between two starts count as one change, and part of it may already be in the file.
         return ReadNumber(own, Mark) != 0 || ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter) is 0 or 1;
     }
 
-    /// <param name="page">Null when the journal changes other pages only.</param>
-    /// <returns>False when the journal changes nothing.</returns>
+    /// <param name="journal">The journal.</param>
+    /// <param name="page">The beginning of the file's first page as written in the journal; null if the journal changes only other pages.</param>
+    /// <returns>False if the journal contains no changes.</returns>
     private static bool TryReadFirstPage(FileStream journal, out byte[]? page)
     {
         page = null;

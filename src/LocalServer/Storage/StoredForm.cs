@@ -5,15 +5,15 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Storage;
 
-/// <summary>How the values of one type stand in the file.</summary>
+/// <summary>Defines how values of a type are stored in the file.</summary>
 internal abstract class StoredForm(ValueTag tag)
 {
     private static readonly ConcurrentDictionary<Type, StoredForm> forms = [];
 
-    /// <summary>The sort of its values. What the file has of another sort is passed over.</summary>
+    /// <summary>Kind of the stored values. If the file contains another kind, the value is ignored.</summary>
     public ValueTag Tag => tag;
 
-    /// <summary>The types that values of this one are made of.</summary>
+    /// <summary>Types that values of this type contain.</summary>
     public virtual IEnumerable<Type> Contents => [];
 
     /// <exception cref="NotSupportedException">Values of the type can't be stored.</exception>
@@ -26,8 +26,8 @@ internal abstract class StoredForm(ValueTag tag)
             WriteValue(writer, value);
     }
 
-    /// <param name="reader">Stands before the value.</param>
-    /// <param name="present">What the field holds already. It is filled where it can be, and stays if the file has another sort of value.</param>
+    /// <param name="reader">Must be positioned at the value.</param>
+    /// <param name="present">The current value of the field. It is filled if possible, and kept if the file contains another kind of value.</param>
     /// <param name="realm">The realm that the value belongs to.</param>
     public object? Read(BinaryReader reader, object? present, Realm realm)
     {
@@ -108,7 +108,7 @@ internal abstract class StoredForm(ValueTag tag)
 
     private static byte[] ReadBytes(BinaryReader reader) => reader.ReadBytes(reader.Read7BitEncodedInt());
 
-    /// <summary>A value that is written in one piece.</summary>
+    /// <summary>Stores simple values, which have no elements or fields.</summary>
     private sealed class Single(ValueTag tag, Action<BinaryWriter, object> write, Func<BinaryReader, Realm, object> read) : StoredForm(tag)
     {
         protected override void WriteValue(BinaryWriter writer, object value) => write(writer, value);

@@ -1,10 +1,10 @@
 namespace Hufu.LocalServer.Teams;
 
-/// <summary>The outcome of a fight that nobody leads: the stronger side mostly wins, and the closer it was, the more it loses.</summary>
-/// <param name="WinnerKeeps">The share of the winner's soldiers who are left.</param>
+/// <summary>The result of a fight that is calculated at once. The stronger side usually wins, and loses more soldiers in a close fight.</summary>
+/// <param name="WinnerKeeps">The share of the winner's soldiers who survive.</param>
 internal readonly record struct Clash(bool AttackerWins, double WinnerKeeps)
 {
-    /// <summary>Those of the loser's soldiers who get away.</summary>
+    /// <summary>The share of the loser's soldiers who survive.</summary>
     public const double LoserKeeps = 0.2;
 
     private const double Luck = 0.15;
@@ -21,7 +21,7 @@ internal readonly record struct Clash(bool AttackerWins, double WinnerKeeps)
         return new Clash(attacker > defender, 1 - MostLostByWinner * closeness * closeness);
     }
 
-    /// <summary>Lets two troops fight; both lose their soldiers.</summary>
+    /// <summary>Lets two troops fight, and updates the soldiers of both.</summary>
     public static Clash Fight(Troop attacker, Troop defender)
     {
         var clash = Between(attacker.Ruler.Realm.Chance, attacker.Strength, defender.Strength);

@@ -8,20 +8,20 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Teams;
 
-/// <summary>The errands of computer rulers: one team gathers and fights for resource points, another guards and raids borders.</summary>
+/// <summary>Sends the teams of computer players: one gathers and fights for resource points, the other guards and attacks borders.</summary>
 internal static class ComputerTeams
 {
     private const int Gatherer = 1;
     private const int Warden = 2;
     private const int HeroesInTeam = 3;
 
-    /// <summary>They choose among so many of the points nearest to their homes.</summary>
+    /// <summary>Number of resource points near their home from which they choose.</summary>
     private const int PointsInReach = 6;
 
     private const double RaidChance = 0.25;
     private const double ChanceToLeaveBorder = 0.25;
 
-    /// <summary>After the rulers have settled.</summary>
+    /// <summary>Gives each computer player two teams. Runs after the computer players have been created.</summary>
     [Hears(Order = 10)]
     private static void Muster(Realm realm, Opened news)
     {
@@ -48,7 +48,7 @@ internal static class ComputerTeams
         var targets = ruler.Realm.Chance.NextDouble() < RaidChance ? near.Where(IsWorthAFight).Take(1) : near.Take(PointsInReach);
         Send(ruler, Gatherer, RunTargetType.RunToForceResource, [.. targets.Select(point => point.Uid)]);
 
-        // They don't seek out the troops of beginners.
+        // Don't attack the much weaker troops of beginners.
         bool IsWorthAFight(ForcePoint point) =>
             point.Defenders.Any(troop => troop.Force != ruler.Record.Force && troop.Power * 2 >= new Troop(ruler, Gatherer).Power);
     }

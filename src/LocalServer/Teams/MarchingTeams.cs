@@ -5,14 +5,14 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Teams;
 
-/// <summary>The heroes and soldiers of each of a ruler's marching teams, by place; 0 is an empty place.</summary>
+/// <summary>The heroes and soldiers of each of a ruler's marching teams. An empty slot has the hero id 0.</summary>
 internal sealed class MarchingTeams : RulerPart, IPushed<MarchingTeams>
 {
     private const uint AllFields = 0b11111;
 
     public TeamInfo[] All { get; } = [.. Enumerable.Range(0, Player.TeamCount).Select(_ => new TeamInfo())];
 
-    /// <summary>The teams for the small campaigns.</summary>
+    /// <summary>The teams for mini wars.</summary>
     public LittleWarTeam[] Small { get; } = [.. Enumerable.Range(0, Player.TeamCount).Select(index => new LittleWarTeam { Idx = (uint)index })];
 
     public int Order => RecordOrder.Teams;

@@ -8,12 +8,12 @@ using Shareproto;
 namespace Hufu.LocalServer.Teams;
 
 /// <summary>
-/// Keeps the ranks of marching teams. Soldiers only ever move between the reserve and a hero: one who joins a team draws his from
-/// the reserve, one who leaves gives them back, and one who stays or changes teams keeps those that he has.
+/// Assigns soldiers to the heroes of marching teams. Soldiers only move between the reserve and a hero. A hero who joins a team gets soldiers from
+/// the reserve, and one who leaves returns them. A hero who stays or changes teams keeps theirs.
 /// </summary>
 internal static class Ranks
 {
-    /// <summary>Puts heroes into the places of a team; 0 is an empty place. One who stood in another team leaves that.</summary>
+    /// <summary>Sets the heroes of a team; 0 is an empty slot. A hero who was in another team is removed from it.</summary>
     public static void Seat(this Troop troop, IReadOnlyList<ulong> heroes)
     {
         var info = troop.Info;
@@ -41,7 +41,7 @@ internal static class Ranks
             Draw(troop, place);
     }
 
-    /// <summary>Fills the ranks as far as the reserve goes, the leader's first.</summary>
+    /// <summary>Fills the team with soldiers from the reserve as far as possible, starting with the leader.</summary>
     public static void Refill(this Troop troop)
     {
         Measure(troop.Ruler);
@@ -49,7 +49,7 @@ internal static class Ranks
             Draw(troop, place);
     }
 
-    /// <summary>Raises new soldiers for all empty ranks: for rulers whom nobody plays.</summary>
+    /// <summary>Fills the team with new soldiers who don't come from the reserve. For computer players.</summary>
     public static void Levy(this Troop troop)
     {
         Measure(troop.Ruler);
@@ -57,7 +57,7 @@ internal static class Ranks
         troop.Refill();
     }
 
-    /// <summary>Reckons anew how many soldiers each hero can lead. Those who are too many for him go back to the reserve.</summary>
+    /// <summary>Recalculates how many soldiers each hero can lead. Surplus soldiers return to the reserve.</summary>
     public static void Measure(Player player)
     {
         foreach (var troop in All(player))
@@ -67,7 +67,7 @@ internal static class Ranks
             var worths = HeroWorth.Of(player, [.. places.OfType<HeroInfo>()]);
             info.TotalSoldiers.Clear();
 
-            // What is left over of one hero's share goes to the next, so that the team has the number that its page shows.
+            // Carry the remainder over to the next hero, so that the team's total is the one that the client shows.
             var next = 0;
             var health = 0;
             foreach (var (place, hero) in places.Index())
@@ -88,7 +88,7 @@ internal static class Ranks
     [Hears]
     private static void Measure(Player player, Entering news) => Measure(player);
 
-    /// <summary>Heroes without soldiers neither gather, nor hold a point, nor batter a wall.</summary>
+    /// <summary>Refuses marches that need soldiers if the team has none: gathering, holding a resource point and fighting at a border.</summary>
     [Hears]
     private static void Inspect(Player player, TeamOrder order)
     {

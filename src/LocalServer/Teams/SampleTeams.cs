@@ -5,13 +5,13 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Teams;
 
-/// <summary>The sample ruler's marching teams.</summary>
+/// <summary>Gives the sample ruler marching teams.</summary>
 internal static class SampleTeams
 {
-    /// <summary>The cities from which the first four teams are on their way home; the fifth has stayed there.</summary>
+    /// <summary>Cities from which the first four teams are returning. The fifth team is at home.</summary>
     private static readonly uint[] visited = [25, 6, 21, 7];
 
-    /// <summary>After the heroes have got their weapons and skills.</summary>
+    /// <summary>Runs after the heroes have been given weapons and skills.</summary>
     [Hears(Order = 10)]
     private static void SendTeams(Player player, SampleRuler sample)
     {

@@ -7,13 +7,16 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Teams;
 
-/// <summary>Answers about marching teams: who is in them, and their soldiers.</summary>
+/// <summary>Answers requests about marching teams and their soldiers.</summary>
 internal static class TeamAnswers
 {
     [Answers(MessageId.ReqTeamInfo)]
     public static TeamInfoAck Teams(Player player) => new() { Infos = { player.Get<MarchingTeams>().All } };
 
-    /// <summary>The page sends changed teams one by one, so a hero may still stand in his old team: he leaves it, if that is at home.</summary>
+    /// <summary>
+    /// Changes a team. The client sends changed teams one by one, so a hero may still be in another one. They are removed from it if that team is at
+    /// home.
+    /// </summary>
     [Answers(MessageId.ReqSetTeam)]
     public static void SetTeam(Player player, ReqSetTeam request)
     {
@@ -58,7 +61,7 @@ internal static class TeamAnswers
         return player.Get<MarchingTeams>().Small[team.Idx] = team;
     }
 
-    /// <summary>Makes a team of heroes with the leader's kind of soldiers, and full ranks that cost the reserve nothing.</summary>
+    /// <summary>Sets up a team with the leader's type of soldiers and at full strength, without using the reserve.</summary>
     public static void Fill(Player player, int position, IEnumerable<ulong> heroes)
     {
         var troop = new Troop(player, position);
@@ -77,7 +80,7 @@ internal static class TeamAnswers
         return new Troop(player, (int)position);
     }
 
-    /// <summary>Places open with the ruler's level and rank.</summary>
+    /// <summary>Refuses if the ruler's level or rank isn't high enough for this team.</summary>
     private static void CheckTeam(Player player, uint position)
     {
         Refusal.Unless(position < Player.TeamCount, ErrorCode.TeamIdNotFound);

@@ -6,17 +6,17 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Teams;
 
-/// <summary>One of a ruler's marching teams as others meet it. It only names the team, so any part may keep it.</summary>
+/// <summary>Refers to one of a ruler's marching teams. Contains no data of its own, so any part can store it.</summary>
 internal readonly record struct Troop(Player Ruler, int Team)
 {
     public uint Force => Ruler.Record.Force;
 
     public TeamInfo Info => Ruler.Get<MarchingTeams>().All[Team];
 
-    /// <summary>The ids of its heroes, without the empty places.</summary>
+    /// <summary>Ids of the team's heroes, without empty slots.</summary>
     public IEnumerable<ulong> Members => Info.HeroId.Where(static hero => hero != 0);
 
-    /// <summary>The hero of each place; null for an empty one.</summary>
+    /// <summary>The hero in each slot; null if it is empty.</summary>
     public IEnumerable<HeroInfo?> Places => Info.HeroId.Select(Ruler.Heroes.Find);
 
     public uint Soldiers => (uint)Info.CurrentSoldiers.Sum(soldiers => soldiers);
@@ -25,12 +25,12 @@ internal readonly record struct Troop(Player Ruler, int Team)
 
     public uint Power => (uint)HeroWorth.Of(Ruler, [.. Places.OfType<HeroInfo>()]).Sum(hero => hero.Power);
 
-    /// <summary>Its power as far as it has the soldiers for it.</summary>
+    /// <summary>The team's power, reduced in proportion to its missing soldiers.</summary>
     public double Strength => (double)Power * Soldiers / Math.Max(1, MostSoldiers);
 
     public void SendHome() => Ruler.Get<Marches>().SendHome(Team);
 
-    /// <summary>So many soldiers are in it now, spread as there is room at its heroes.</summary>
+    /// <summary>Sets the number of soldiers and distributes them among the heroes by capacity.</summary>
     public void Stand(int soldiers)
     {
         var most = (int)MostSoldiers;
@@ -47,7 +47,7 @@ internal readonly record struct Troop(Player Ruler, int Team)
         }
     }
 
-    /// <summary>A fight has left it this share of its soldiers.</summary>
+    /// <summary>Reduces the soldiers to this share after a fight.</summary>
     public void Keep(double share)
     {
         for (var place = 0; place < Info.CurrentSoldiers.Count; place++)

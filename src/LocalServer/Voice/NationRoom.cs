@@ -5,10 +5,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Voice;
 
-/// <summary>The voice room of one force: its highest in rank leads it and lets others speak, or a manager does so for him.</summary>
+/// <summary>The voice room of a force. The ruler with the highest rank leads it and decides who may speak. A manager can do this for them.</summary>
 internal sealed class NationRoom : RealmPart, IPushed<NationRoom>
 {
-    /// <summary>Those who have come in; who has gone away meanwhile doesn't count.</summary>
+    /// <summary>Players who have entered the room. Those who are offline now are ignored.</summary>
     private readonly HashSet<Player> members = [];
     private readonly List<Player> anchors = [];
     private readonly HashSet<Player> openMicrophones = [];

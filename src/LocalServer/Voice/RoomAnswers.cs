@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Voice;
 
-/// <summary>Answers about the voice rooms: that of a force, and the one its rulers have in a siege.</summary>
+/// <summary>Answers requests about voice rooms. Every force has one, and another for its players in a siege.</summary>
 internal static class RoomAnswers
 {
     [Answers(MessageId.CSEnterChatRoomReq)]
@@ -26,7 +26,7 @@ internal static class RoomAnswers
         };
     }
 
-    /// <summary>Clients leave the room of their force at every siege, whether they were in it or not.</summary>
+    /// <summary>Leaves a room. Clients send this for their force's room at every siege, even if they haven't entered it.</summary>
     [Answers(MessageId.CSQuitChatRoomReq)]
     public static SCQuitChatRoomAck Leave(Player player, CSQuitChatRoomReq request)
     {
@@ -49,7 +49,7 @@ internal static class RoomAnswers
     public static SCNationalRoomInfoAck Describe(Player player) =>
         new() { CanSpeak = NationRoom.Of(player).Speaks(player), MemberNum = NationRoom.Of(player).Members.Count() };
 
-    /// <summary>Names a speaker or a manager in the place of another, or just dismisses one.</summary>
+    /// <summary>Appoints a speaker or manager, dismisses one, or replaces one by another.</summary>
     [Answers(MessageId.CSNationalRoomAppointReq)]
     public static SCNationalRoomAppointAck Appoint(Player player, CSNationalRoomAppointReq request)
     {
@@ -74,7 +74,7 @@ internal static class RoomAnswers
     [Answers(MessageId.CSCloseNationalMicReq)]
     public static void CloseMicrophone(Player player) => NationRoom.Of(player).Switch(player, isOpen: false);
 
-    /// <summary>The room shows itself to those who come home while somebody may speak in it.</summary>
+    /// <summary>Shows the room to players who enter the game while anybody may speak in it.</summary>
     [Hears]
     private static void Tell(Player player, Entered news)
     {

@@ -3,9 +3,9 @@ using System.Text;
 
 namespace Hufu.LocalServer.Voice;
 
-/// <summary>A client of the voice service: its number, and the key with which it proves its users.</summary>
-/// <param name="Id">A number.</param>
-/// <param name="Key">32 hexadecimal digits.</param>
+/// <summary>Credentials of an application that uses the voice service.</summary>
+/// <param name="Id">A decimal number.</param>
+/// <param name="Key">32 hexadecimal digits, used to sign the ids of its users.</param>
 public sealed record VoiceApp(string Id = "", string Key = "")
 {
     internal static bool IsKnown(LocalWorldOptions options, string user, string proof) =>

@@ -5,16 +5,16 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Voice;
 
-/// <summary>Takes spoken messages from those who know the game's key, and gives them to whoever has heard of their id.</summary>
+/// <summary>Stores voice messages from clients that know the game's key, and sends them to clients that know a message's id.</summary>
 internal sealed class VoiceHost(LocalWorldOptions options, Realm realm)
 {
-    /// <summary>A minute, as clients record it.</summary>
+    /// <summary>Largest size of a recording in bytes. Enough for one minute in the clients' format.</summary>
     private const int LongestRecording = 2 << 20;
 
     private readonly ConcurrentDictionary<string, bool> keys = [];
 
     /// <param name="request">The request.</param>
-    /// <param name="id">What stands behind the service's address: a message, or "key".</param>
+    /// <param name="id">The path below the service's address: the id of a message, or "key".</param>
     public WebResponse Answer(WebRequest request, string id) => (request.Method, id) switch
     {
         ("GET", "key") => GiveKey(request),

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Voice;
 
-/// <summary>A spoken message under its id. Clients keep what they have heard for a day; so do the servers.</summary>
+/// <summary>A voice message, stored under its id. It is deleted after one day, because clients keep messages for the same time.</summary>
 internal sealed class VoiceMessage : RealmPart
 {
     private uint end;

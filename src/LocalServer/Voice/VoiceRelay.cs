@@ -6,8 +6,8 @@ using Hufu.LocalServer.Net;
 namespace Hufu.LocalServer.Voice;
 
 /// <summary>
-/// Carries voices between those in a room while they speak. Each piece is its length (16 bits), a letter and that many bytes: with J a client
-/// asks for a room, by his user id, his proof and its name in lines; V is a voice.
+/// Transmits live voices between the clients in a room. Each packet consists of its length (16 bits), a letter and this many bytes. J joins a room;
+/// its lines are the user id, the proof and the room's name. V contains voice data.
 /// </summary>
 internal sealed class VoiceRelay(LocalWorldOptions options)
 {

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Weapons;
 
-/// <summary>The sample ruler has a piece of every kind, some fresh from the forge and some well worked, and most are worn.</summary>
+/// <summary>Gives the sample ruler a piece of every kind, some new and some improved. Heroes wear most of them.</summary>
 internal static class SampleWeapons
 {
     [Hears]

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Weapons;
 
-/// <summary>Answers about making weapons, armour and saddles, improving them, and wearing them.</summary>
+/// <summary>Answers requests to forge, improve and wear weapons, armour and saddles.</summary>
 internal static class WeaponAnswers
 {
     [Answers(MessageId.EquipForgeReq)]
@@ -26,7 +26,7 @@ internal static class WeaponAnswers
         return new EquipForgeAck { Equipuid = piece.Id };
     }
 
-    /// <summary>The request names the levels; all of them are paid for, or none is made.</summary>
+    /// <summary>Raises a piece by the requested number of levels. Refuses if the ruler can't pay for all of them.</summary>
     [Answers(MessageId.EquipStrengthenReq)]
     public static EquipData Strengthen(Player player, EquipStrengthenReq request)
     {
@@ -38,7 +38,7 @@ internal static class WeaponAnswers
         return Tell(player, piece);
     }
 
-    /// <summary>Melts another piece of the same kind down for its stars, and one more.</summary>
+    /// <summary>Combines two pieces of the same kind. The first one gets the stars of the other plus one more, and the other is lost.</summary>
     [Answers(MessageId.EquipMergeReq)]
     public static EquipMergeAck Merge(Player player, EquipMergeReq request)
     {
@@ -59,7 +59,7 @@ internal static class WeaponAnswers
         return new EquipMergeAck { Data = Tell(player, piece), Id1 = spent.Id };
     }
 
-    /// <summary>Draws one property anew, or all of them. What comes only counts once the ruler has chosen it.</summary>
+    /// <summary>Draws one random property again, or all of them. The results have no effect until the ruler accepts them.</summary>
     [Answers(MessageId.EquipResetEffReq)]
     public static EquipData Recast(Player player, EquipResetEffReq request)
     {
@@ -77,7 +77,7 @@ internal static class WeaponAnswers
         return piece;
     }
 
-    /// <summary>Takes the drawn properties in the place of the old ones, or lets them go.</summary>
+    /// <summary>Replaces the old properties with the newly drawn ones, or discards these.</summary>
     [Answers(MessageId.EquipResetEffSelectReq)]
     public static EquipData Choose(Player player, EquipResetEffSelectReq request)
     {
@@ -100,7 +100,7 @@ internal static class WeaponAnswers
         return request;
     }
 
-    /// <summary>Puts a piece on; what the hero wore in its place comes off. Without a hero it only comes off.</summary>
+    /// <summary>Puts a piece on a hero and takes off what they wore in its place. Without a hero, the piece is only taken off.</summary>
     [Answers(MessageId.EquipWearReq)]
     public static EquipWearAck Wear(Player player, EquipWearReq request)
     {
@@ -125,7 +125,7 @@ internal static class WeaponAnswers
         WeaponPartType PartOf(EquipData worn) => WeaponKind.Of(player, worn.Equipid).Row.Type1;
     }
 
-    /// <summary>What becomes of a piece is felt by its wearer.</summary>
+    /// <summary>Reports that the hero who wears a changed piece has become stronger or weaker.</summary>
     private static EquipData Tell(Player player, EquipData piece)
     {
         if (piece.Herouid != 0)

@@ -7,7 +7,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Weapons;
 
-/// <summary>What the tables say about one kind of weapon, armour or saddle, and what a piece of it does for its wearer.</summary>
+/// <summary>A kind of weapon, armour or saddle, with its rules from the design tables.</summary>
 internal sealed record WeaponKind(WeaponBasicData Row, WeaponQualityData Limits, Realm Realm)
 {
     public static WeaponKind Of(Player player, uint kind)
@@ -17,7 +17,7 @@ internal sealed record WeaponKind(WeaponBasicData Row, WeaponQualityData Limits,
         return new WeaponKind(row, tables.Get<WeaponQualityTable>().find(limits => limits.Quality == row.Quality) ?? new WeaponQualityData(), player.Realm);
     }
 
-    /// <param name="chance">Decides about the properties that it gets by luck.</param>
+    /// <param name="chance">Source of randomness for the piece's random properties.</param>
     public EquipData Make(Random chance)
     {
         var piece = new EquipData { Id = Realm.NextId(), Equipid = (uint)Row.ID };
@@ -27,10 +27,10 @@ internal sealed record WeaponKind(WeaponBasicData Row, WeaponQualityData Limits,
         return piece;
     }
 
-    /// <summary>Works out the two main effects for the levels and stars that the piece has.</summary>
+    /// <summary>Calculates the two main effects from the piece's level and stars.</summary>
     public void Reckon(EquipData piece)
     {
-        // A new piece counts as the first level.
+        // The formulas count a new piece as level 1.
         var figures = new WeaponFunExpressionData
         {
             talent = Row.Talent,
@@ -47,7 +47,7 @@ internal sealed record WeaponKind(WeaponBasicData Row, WeaponQualityData Limits,
         piece.Seff = new CommonEffect { Eid = (uint)Row.Dimensions, Valueadd = second.Formulatype1(figures) + second.Formulatype3(figures) };
     }
 
-    /// <summary>A property by luck. Who has recast a piece often has a surer hand.</summary>
+    /// <summary>Draws a random property. The odds depend on how often the piece has been recast.</summary>
     public EquipEffect Draw(int place, uint recasts, Random chance)
     {
         var hand = Realm.Tables.Get<FormulaRandomTable>().find(row => row.Section is [var from, var to] && recasts >= from && recasts <= to)

@@ -9,10 +9,10 @@ using Hufu.LocalServer.Voice;
 
 namespace Hufu.LocalServer.Web;
 
-/// <summary>The web side of the game: configuration, state of the servers, their clock, news, updates, spoken messages, and a place for logs.</summary>
+/// <summary>The web server of the game: configuration, server status, clock, news, updates, voice messages and log uploads.</summary>
 internal sealed class ContentHost(LocalWorldOptions options, Interference interference, Servers servers, Updates updates, VoiceHost voices, RealmClock clock)
 {
-    /// <summary>Hours between the servers' wall clock and universal time.</summary>
+    /// <summary>Hours between the servers' time zone and UTC.</summary>
     private const int Zone = 8;
 
     private const string DateFormat = "yyyy-MM-dd HH:mm:ss";
@@ -108,7 +108,9 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
         return WebResponse.Text("");
     }
 
-    /// <summary>A token is the moment it was made and a digest of that moment and the shared text. It is good for some minutes.</summary>
+    /// <summary>
+    /// Checks the token of a log upload. It contains its creation time and a hash of this time with the shared secret, and is valid for ten minutes.
+    /// </summary>
     private bool IsSigned(string? token)
     {
         var bytes = new byte[20];

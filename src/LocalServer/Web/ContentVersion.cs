@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Hufu.LocalServer.Web;
 
-/// <summary>One built version of the game's content: a folder of bundles, known by the digest of its manifest.</summary>
+/// <summary>A built version of the game's content: a folder of bundles, identified by the hash of its manifest.</summary>
 internal sealed class ContentVersion
 {
     private static readonly JsonSerializerOptions json = new() { PropertyNameCaseInsensitive = true };
@@ -23,13 +23,15 @@ internal sealed class ContentVersion
 
     public string Digest { get; }
 
-    /// <summary>Packs what an older version lacks, or everything when there is none. The manifest goes by the platform's name.</summary>
+    /// <summary>
+    /// Creates an archive with the bundles that an older version lacks, or all of them if there is none. The manifest is named after the platform.
+    /// </summary>
     public void Pack(string path, string platform, ContentVersion? older)
     {
         using var archive = new ZipArchive(File.Create(path), ZipArchiveMode.Create);
         foreach (var (name, bundle) in bundles)
         {
-            // Bundles are compressed already.
+            // Bundles are already compressed.
             if (older?.bundles.GetValueOrDefault(name)?.Digest != bundle.Digest)
                 archive.CreateEntryFromFile(Path.Combine(folder, bundle.File ?? name + ".bundle"), name, CompressionLevel.NoCompression);
         }

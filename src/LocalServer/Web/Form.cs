@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Hufu.LocalServer.Web;
 
-/// <summary>Reads the fields of a multipart form: their names, file names and bytes.</summary>
+/// <summary>Parses the fields of a multipart form: names, file names and contents.</summary>
 internal static class Form
 {
     public static IEnumerable<(string Name, string FileName, byte[] Content)> Read(WebRequest request)

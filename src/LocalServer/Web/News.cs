@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Hufu.LocalServer.Web;
 
-/// <summary>What the operators have to tell.</summary>
+/// <summary>The news that clients show to players.</summary>
 internal static class News
 {
     private static readonly (string English, string Chinese, string EnglishText, string ChineseText)[] notices =

@@ -4,8 +4,8 @@ using System.Text;
 namespace Hufu.LocalServer.Web;
 
 /// <summary>
-/// Offers each content version as an update of the one before, for every platform that asks, and the oldest one whole for
-/// programs that came without content.
+/// Offers each content version as an update of the previous one, for every platform, and the oldest version as a full package for programs that were
+/// installed without content.
 /// </summary>
 internal sealed class Updates(LocalWorldOptions options, Interference interference) : IDisposable
 {
@@ -20,7 +20,7 @@ internal sealed class Updates(LocalWorldOptions options, Interference interferen
     public bool IsEmpty => options.ContentVersions.Count == 0;
 
     /// <param name="request">The request.</param>
-    /// <param name="path">Platform and file.</param>
+    /// <param name="path">The platform and the file name.</param>
     public WebResponse Answer(WebRequest request, string[] path)
     {
         if (path is not [var platform, var file] || !platforms.Contains(platform))
@@ -59,7 +59,7 @@ internal sealed class Updates(LocalWorldOptions options, Interference interferen
         };
     }
 
-    /// <summary>Clients ask for the rest of a file, so only where it begins matters.</summary>
+    /// <summary>Returns where a requested range begins. Its end is ignored, because clients always request the rest of the file.</summary>
     private static long FindStart(string? range) =>
         range?.StartsWith("bytes=", StringComparison.Ordinal) == true && long.TryParse(range["bytes=".Length..].Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var start) ? start : 0;
 

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Web;
 
-/// <summary>What a client asks over HTTP. Names of headers don't care about case.</summary>
+/// <summary>An HTTP request from a client. Header names are case-insensitive.</summary>
 internal sealed record WebRequest(string Method, string Path, IReadOnlyDictionary<string, string> Headers, byte[] Body)
 {
     public string? Header(string name) => Headers.GetValueOrDefault(name);

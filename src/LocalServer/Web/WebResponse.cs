@@ -3,13 +3,13 @@ using System.Text.Json.Nodes;
 
 namespace Hufu.LocalServer.Web;
 
-/// <summary>What goes back over HTTP: a status and a text, or a part of a file.</summary>
+/// <summary>An HTTP response with a text or a part of a file.</summary>
 internal sealed record WebResponse(int Status, string Type, Func<Stream> Content, long Start, long Length)
 {
-    /// <summary>Further headers, each with its line end.</summary>
+    /// <summary>Additional header lines, each with its line break.</summary>
     public string Headers { get; init; } = "";
 
-    /// <summary>Breaks the connection after so many bytes.</summary>
+    /// <summary>Breaks the connection after this many bytes.</summary>
     public long BreakAfter { get; init; } = long.MaxValue;
 
     public static WebResponse Text(string text, string type = "text/plain; charset=utf-8", int status = 200)

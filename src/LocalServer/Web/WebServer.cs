@@ -4,7 +4,7 @@ using Hufu.LocalServer.Net;
 
 namespace Hufu.LocalServer.Web;
 
-/// <summary>Speaks as much HTTP as this game's clients need, without the start-up time of a full web server.</summary>
+/// <summary>A minimal HTTP server with only the features that the game's clients need. It starts faster than a full web server.</summary>
 internal sealed class WebServer(Func<WebRequest, WebResponse> answer, ServerLog log)
 {
     private const int MaxHead = 16 << 10;

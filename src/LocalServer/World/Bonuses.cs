@@ -6,10 +6,10 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>What several effects on one thing add up to.</summary>
+/// <summary>The sum of several effects on the same value.</summary>
 internal readonly record struct Bonuses(float Percent, float Addition)
 {
-    /// <summary>The sum of one effect over all that strengthens a ruler; its amounts count whole.</summary>
+    /// <summary>Returns the total of one effect from everything that strengthens a ruler. Fractions of the amounts are ignored.</summary>
     public static Bonuses Of(Player player, int effect) =>
         Sum(All(player).Where(one => one.Id == effect).Select(one => one with { Addition = (int)one.Addition }));
 
@@ -18,7 +18,10 @@ internal readonly record struct Bonuses(float Percent, float Addition)
 
     public float Apply(float plain) => (plain + Addition) * (1 + Percent);
 
-    /// <summary>What strengthens a ruler from outside: the cities of his country and of his guild, his title, his book of heroes, his advisers, and what he learned in his guild.</summary>
+    /// <summary>
+    /// Returns all effects that strengthen a ruler: from the cities of their force and guild, their title, the book of heroes, their advisers, and
+    /// the technologies of their guild.
+    /// </summary>
     public static IEnumerable<Effect> All(Player player)
     {
         var tables = player.Realm.Tables;
@@ -36,7 +39,7 @@ internal readonly record struct Bonuses(float Percent, float Addition)
         return ofCities.Concat(ofTitle).Concat(ofBook).Concat(player.Peek<Council>().Effects).Concat(player.Peek<Technologies>().Effects).Select(Effect.Parse);
     }
 
-    /// <summary>The buffs of some cities; a city that only repeats those of the first gives nothing.</summary>
+    /// <summary>Returns the buffs that a group of cities gives. A city with exactly the same buffs as the first one adds nothing.</summary>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)
     {
         var giving = cities.Where(buffs => buffs.Length > 0).ToList();

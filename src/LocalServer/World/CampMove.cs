@@ -6,7 +6,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Once a day a ruler whose teams are at home may move his camp to another city of his country, for his own merit or his legion's.</summary>
+/// <summary>
+/// Moves a ruler's camp to another city of their force. This is possible once a day while all teams are at home, and costs the ruler's own merit or
+/// guild merit.
+/// </summary>
 internal static class CampMove
 {
     private const uint ForMerit = 1;

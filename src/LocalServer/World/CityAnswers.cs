@@ -5,13 +5,13 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>What a city holds and who lives in it.</summary>
+/// <summary>Answers requests about the goods of a city and the heroes who live there.</summary>
 internal static class CityAnswers
 {
-    /// <summary>A city keeps one of each of its wares for so many points of trade.</summary>
+    /// <summary>For this many points of trade, a city has one piece of each of its goods.</summary>
     private const uint TradePerWare = 50;
 
-    /// <summary>Its heroes are so many levels strong for each level of its own.</summary>
+    /// <summary>Levels of a city's heroes per level of the city.</summary>
     private const uint HeroLevels = 5;
 
     [Answers(MessageId.ReqCityItem)]
@@ -21,7 +21,7 @@ internal static class CityAnswers
         return new CityItemAck { CityItem = { player.Realm.Land.Row(request.CityId)!.Specialties.Select(item => new CityItemInfo { ItemId = (uint)item, ItemNum = stock }) } };
     }
 
-    /// <summary>Each is told as the least of his cards.</summary>
+    /// <summary>Returns the heroes who live in a city, each with the card that has the fewest stars.</summary>
     [Answers(MessageId.ReqCityHero)]
     private static CityHeroAck Residents(Player player, ReqCityHero request)
     {

@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.World;
 
-/// <summary>News about the realm: a city has gone from one country to another.</summary>
+/// <summary>Event reported to the realm when a city has been captured by another force.</summary>
 internal readonly record struct CityFell(uint City, uint Winner);

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.World;
 
-/// <summary>As the day turns, each city takes in coins for its trade and grain for its fields, and is assessed anew for the next day.</summary>
+/// <summary>Gives each city coins for its trade and provisions for its fields once a day, and then calculates the next day's income.</summary>
 internal sealed class CityIncome : RealmPart
 {
     private const uint CoinsPerPoint = 3;

@@ -3,12 +3,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>The cities as they stand now: their lords and stores.</summary>
+/// <summary>The current state of all cities, such as their owners and stores.</summary>
 internal sealed class CityStates : RealmPart, IPushed<CityStates>
 {
     public Ledger<CityInfoAck> All { get; } = new(city => city.CityId);
 
-    /// <summary>Everybody sees walls crumble and cities change hands; the rest of a city is asked for.</summary>
+    /// <summary>Pushes changes of walls and owners to all players. Clients request all other data when they need it.</summary>
     public void Push(CityStates before)
     {
         foreach (var city in All.ChangedSince(before.All))
@@ -24,7 +24,7 @@ internal sealed class CityStates : RealmPart, IPushed<CityStates>
         }
     }
 
-    /// <summary>Also those that the design data has got since the realm began.</summary>
+    /// <summary>Adds all cities that are missing, also when an update of the design tables has new ones.</summary>
     [Hears(Order = int.MinValue)]
     private static void FoundCities(Realm realm, Opened news)
     {
@@ -52,7 +52,7 @@ internal sealed class CityStates : RealmPart, IPushed<CityStates>
         Population = (uint)row.Population,
         Loyalty = (uint)row.Loyalty,
         Durability = (uint)row.Durability,
-        // In the order of the soldier kinds.
+        // In the order of the soldier types.
         Soldiers = { (uint)row.Archer, (uint)row.Cavalry, (uint)row.CrossbowMan, (uint)row.Elephant, (uint)row.Infantry, (uint)row.SwordShield },
         SoldiersWounded = { new uint[6] },
         HeroClass = { realm.Tables.Get<HeroHeroClassTable>().filter(hero => hero.City == row.ID).Select(hero => (uint)hero.ID) },

@@ -5,36 +5,39 @@ using NetMsg;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The durability of cities: attacks wear it down, masons mend it while nobody strikes, and a city whose walls are gone goes to the
-/// attacker and is left in peace for a while.
+/// The durability of the cities' walls. Attacks reduce it, and it recovers while nobody attacks. A city whose walls are destroyed goes to the
+/// attacker and is then protected for a while.
 /// </summary>
 internal sealed class CityWalls : RealmPart
 {
-    /// <summary>The state of a city that can't be attacked.</summary>
+    /// <summary>State of a city that can't be attacked.</summary>
     public const uint Protected = 2;
 
     private const uint SecondsOfPeace = 3_600;
     private const uint SecondsOfMending = 60;
 
-    /// <summary>The table's speed of mending counts in thousandths of the whole wall.</summary>
+    /// <summary>The speed of repairs in the design tables is given in thousandths of the full durability.</summary>
     private const uint MendingUnits = 1_000;
 
-    /// <summary>What stands of a wall after its city has fallen.</summary>
+    /// <summary>Share of the full durability that a city has after it was captured.</summary>
     private const float LeftAfterFall = 0.3f;
 
-    /// <summary>The damaged cities, with the moment at which each is worked on next.</summary>
+    /// <summary>Time of the next repair for each damaged city, by the city's id.</summary>
     private readonly Dictionary<uint, uint> mending = [];
 
-    /// <summary>The cities that are left in peace, and until when.</summary>
+    /// <summary>Time at which the protection of each protected city ends, by the city's id.</summary>
     private readonly Dictionary<uint, uint> peace = [];
 
     public override uint Due => Earliest(mending.Values.Concat(peace.Values));
 
-    /// <summary>The whole wall of a city.</summary>
+    /// <summary>Returns the full durability of a city's walls.</summary>
     public static uint Most(Realm realm, CityInfoAck city) =>
         (uint)(realm.Tables.Get<WorldCityLevelDataTable>().find(row => row.Level == city.Level)?.DurabilityMax ?? 0);
 
-    /// <summary>Takes durability from a foreign city; true when it has fallen, which is reported as <see cref="CityFell"/>. Capitals hold out.</summary>
+    /// <summary>
+    /// Damages the walls of another force's city. Returns true if the city has been captured, which is also reported as <see cref="CityFell"/>.
+    /// Capitals can't be captured.
+    /// </summary>
     public static bool Strike(Player attacker, uint cityId, uint damage)
     {
         var realm = attacker.Realm;
@@ -50,7 +53,7 @@ internal sealed class CityWalls : RealmPart
         return true;
     }
 
-    /// <summary>Gives a city to a country.</summary>
+    /// <summary>Gives a city to a force.</summary>
     public static void Take(Realm realm, uint cityId, uint country)
     {
         var walls = realm.Get<CityWalls>();
@@ -67,7 +70,7 @@ internal sealed class CityWalls : RealmPart
         realm.Report(new CityFell(cityId, city.Force));
     }
 
-    /// <summary>Raiders break a share of a city's whole wall, but take no city.</summary>
+    /// <summary>Reduces a city's durability by a share of the full one, without capturing the city.</summary>
     public void Ravage(uint cityId, double share)
     {
         var city = Realm.Land.City(cityId)!;
@@ -98,7 +101,10 @@ internal sealed class CityWalls : RealmPart
         }
     }
 
-    /// <summary>Somebody of its country who governs no other city, and first of all the one who has always been at home there; 0 if there is nobody.</summary>
+    /// <summary>
+    /// Returns the class of the new governor: a hero of the city's force who governs no other city, preferably the city's original governor. Returns
+    /// 0 if there is none.
+    /// </summary>
     private static uint GovernorFor(Realm realm, CityInfoAck city)
     {
         var governing = realm.Land.Cities.Where(other => other != city).Select(other => (int)other.Governor).ToHashSet();

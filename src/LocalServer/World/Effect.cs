@@ -2,12 +2,16 @@ using System.Globalization;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>One effect of the design data with its size.</summary>
-/// <param name="SoldierKind">The soldiers that it is for; below 0 for all.</param>
-/// <param name="Percent">A fraction: 0.1 is ten per cent.</param>
+/// <summary>An effect from the design tables with its strength.</summary>
+/// <param name="Id">The effect's id.</param>
+/// <param name="SoldierKind">The soldier type that it applies to; negative for all.</param>
+/// <param name="Percent">Relative increase as a fraction: 0.1 is 10%.</param>
+/// <param name="Addition">Absolute increase.</param>
 internal readonly record struct Effect(int Id, int SoldierKind, float Percent, float Addition)
 {
-    /// <summary>Reads "effect:soldier kind:percentage:amount", or the shorter form of fates, which are for all soldiers.</summary>
+    /// <summary>
+    /// Parses "effect:soldier type:percentage:amount", or the shorter form "effect:percentage:amount", which applies to all soldiers.
+    /// </summary>
     public static Effect Parse(string text) => Array.ConvertAll(text.Split(':'), Number) switch
     {
         [var id, var percent, var addition] => new((int)id, -1, percent, addition),

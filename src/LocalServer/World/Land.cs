@@ -4,7 +4,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>The map: its cities, the roads between them, and the heroes who live there.</summary>
+/// <summary>The map: cities, the roads between them, and the heroes who live in the cities.</summary>
 internal sealed class Land
 {
     private readonly Dictionary<uint, WorldPathPathData> roads = [];
@@ -39,7 +39,7 @@ internal sealed class Land
 
     public WorldCityCityData? Row(uint city) => WorldCityCityTableCustom.findById(Realm.Tables.Get<WorldCityCityTable>(), (int)city);
 
-    /// <summary>The shortest way between two cities, with the marcher the given part of the first road along.</summary>
+    /// <summary>Returns the shortest way between two cities. The march begins at the given fraction of the first road.</summary>
     public PathInfo FindWay(uint fromCity, uint toCity, float begun = 0)
     {
         var points = FindWayPoints(WayPoint(fromCity), WayPoint(toCity));
@@ -53,7 +53,7 @@ internal sealed class Land
         return route;
     }
 
-    /// <summary>The last city on the way from a home to a road: after it players call whatever stands on the road.</summary>
+    /// <summary>Returns the last city on the way from the home city to a road. Players use it to describe where something on the road is.</summary>
     public uint CityBefore(uint road, uint home)
     {
         var way = Routes.Plan(this, new Destination(City: home), new Destination(new RoadSpot(road, 0.5f)));
@@ -91,7 +91,7 @@ internal sealed class Land
 
     public int LengthOf(List<uint> way) => way.Zip(way.Skip(1)).Sum(pair => Road(pair.First, pair.Second)!.Length);
 
-    /// <summary>The shortest way, with both of its ends; only its start when there is none.</summary>
+    /// <summary>Returns the way points of the shortest way, including both ends. Contains only the start if there is no way.</summary>
     public List<uint> FindWayPoints(uint from, uint to)
     {
         var before = new Dictionary<uint, uint> { [from] = 0 };

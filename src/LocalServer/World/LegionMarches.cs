@@ -4,10 +4,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>The march of a legion that rulers form from their teams. These servers let nobody form one, so none is ever on the roads.</summary>
+/// <summary>
+/// Answers requests about marches of legions, which several rulers form together. These servers don't support legions, so there are no such marches.
+/// </summary>
 internal static class LegionMarches
 {
-    /// <summary>As for a team that has never set out: no way, and the camp's city.</summary>
+    /// <summary>Returns the same as for a team at home: no way, and the city of the camp.</summary>
     [Answers(MessageId.ReqClusterRunPath)]
     private static ClusterRunPathAck Show(Player player, ReqClusterRunPath request) =>
         new() { ClusterId = request.ClusterId, CurCity = (int)player.Record.CampCityId };

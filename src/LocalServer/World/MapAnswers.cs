@@ -4,10 +4,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Answers about the map: cities and their lords.</summary>
+/// <summary>Answers requests about the map: cities and the forces that own them.</summary>
 internal static class MapAnswers
 {
-    /// <summary>A client asks this when its map has opened.</summary>
+    /// <summary>
+    /// Returns the owners of all cities. The client sends this when its map has opened, so it also gets the other rulers on the roads.
+    /// </summary>
     [Answers(MessageId.ReqAllCityForces)]
     public static AllCityForcesAck OpenMap(Player player)
     {
@@ -51,7 +53,7 @@ internal static class MapAnswers
     [Answers(MessageId.CSGetForceActive)]
     public static SCGetForceActive WeakestForce(Player player)
     {
-        // New rulers are drawn to the side that has the fewest.
+        // New rulers get an award for joining the force with the fewest rulers.
         var force = Forces.ToChoose(player.Realm).MinBy(force => player.Realm.Get<RulerRoll>().Followers.GetValueOrDefault((uint)force.ID));
         return new SCGetForceActive { Force = (uint)(force?.ID ?? 0), Award = 200 };
     }

@@ -2,10 +2,10 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>A way over the roads that somebody has set out on: where he is follows from the time that has passed.</summary>
+/// <summary>A march along roads. Its current position is calculated from the time that has passed.</summary>
 internal sealed class March
 {
-    /// <summary>Road units per second of a march without any help.</summary>
+    /// <summary>Normal speed of a march, in road units per second.</summary>
     public const float Speed = 6;
 
     private readonly Realm realm;
@@ -19,7 +19,7 @@ internal sealed class March
         Report = report.Clone();
         Report.Path ??= new PathInfo();
         Tidy(Route);
-        // How fast somebody marches is not for him to say.
+        // Never take the speed from a client's report.
         Report.Mvspeed = speed;
         stretches = FindStretches(Route);
         covered = Covered();
@@ -28,18 +28,18 @@ internal sealed class March
 
     public PathInfo Route => Report.Path;
 
-    /// <summary>The march as it was reported last; <see cref="Look"/> tells how it stands now.</summary>
+    /// <summary>The march as it was last reported. <see cref="Look"/> returns its current state.</summary>
     private RunPathAck Report { get; }
 
     public bool HasArrived => Report.State == RunState.ArrivedTarget;
 
-    /// <summary>The moment at which it comes to its end; 0 for a march that stands still.</summary>
+    /// <summary>Time of arrival; 0 if nobody is moving.</summary>
     public uint Arrival => Report.State == RunState.Runing ? (uint)Math.Ceiling(setOut + (stretches.Sum(stretch => stretch.Length) - covered) / Report.Mvspeed) : 0;
 
-    /// <summary>The city in which a march that led to one has ended; -1 anywhere else.</summary>
+    /// <summary>Id of the city in which the march has ended; -1 if it is still on the way or ends elsewhere.</summary>
     public int City => HasArrived && Route.RunTarget == RunTargetType.RunToCity ? (int)Route.TargetID : -1;
 
-    /// <summary>Where it is now.</summary>
+    /// <summary>The current position.</summary>
     public RoadSpot Spot
     {
         get
@@ -51,7 +51,7 @@ internal sealed class March
         }
     }
 
-    /// <summary>Brings the march up to the present; true when it has arrived since the last look.</summary>
+    /// <summary>Ends the march if it has reached its end. Returns true if that has happened now.</summary>
     public bool Advance()
     {
         if (Arrival == 0 || realm.Left(Arrival) > 0)
@@ -63,7 +63,7 @@ internal sealed class March
         return true;
     }
 
-    /// <summary>The march as it stands now.</summary>
+    /// <summary>Returns the current state of the march.</summary>
     public RunPathAck Look()
     {
         var now = Report.Clone();
@@ -84,7 +84,7 @@ internal sealed class March
 
     private double Position() => covered + Math.Max(0, realm.Clock.Moment - setOut) * Report.Mvspeed;
 
-    /// <summary>Others are shown this way too, so nothing in it may lead beyond its ends.</summary>
+    /// <summary>Limits all values of a reported way to valid ranges, because other clients receive it too.</summary>
     private static void Tidy(PathInfo route)
     {
         route.CurWayPointInd = Math.Min(route.CurWayPointInd, (uint)Math.Max(0, route.WayPoint.Count - 1));
@@ -92,11 +92,11 @@ internal sealed class March
         route.CurPer = Part(route.CurPer);
         route.EndPer = Part(route.EndPer);
 
-        // Written so that what is no number becomes 0.
+        // This comparison also turns NaN into 0.
         static float Part(float value) => value > 0 ? Math.Min(value, 1) : 0;
     }
 
-    /// <summary>How far along the way the reporter was when he reported.</summary>
+    /// <summary>Returns the distance already covered when the march was reported.</summary>
     private double Covered()
     {
         var sum = 0.0;
@@ -121,7 +121,7 @@ internal sealed class March
             var to = isLast ? route.EndPer : 1;
             found.Add(new Stretch((uint)road.ID, (uint)i, from, to, road.Length));
         }
-        // A march that ends on the open road goes on past its last way point.
+        // A march that ends on a road continues past its last way point.
         var hasEnd = found.Count > 0 && found[^1].Road == route.EndPath;
         if (!hasEnd && route.WayPoint.Count > 0 && realm.Land.Road(route.EndPath) is { } end)
             found.Add(new Stretch(route.EndPath, (uint)route.WayPoint.Count - 1, found.Count == 0 ? route.StartPer : 0, route.EndPer, end.Length));
@@ -129,10 +129,10 @@ internal sealed class March
     }
 
     /// <param name="Road">The road's id.</param>
-    /// <param name="WayPoint">The index of the way point at which the march enters the road.</param>
-    /// <param name="From">Where on the road the march begins, measured from that way point.</param>
-    /// <param name="To">Where it leaves the road or stops.</param>
-    /// <param name="RoadLength">Of the whole road.</param>
+    /// <param name="WayPoint">Index of the way point at which the march enters the road.</param>
+    /// <param name="From">Where the march begins on the road, as a fraction of its length from that way point.</param>
+    /// <param name="To">Where the march ends or leaves the road.</param>
+    /// <param name="RoadLength">Length of the whole road.</param>
     private readonly record struct Stretch(uint Road, uint WayPoint, float From, float To, double RoadLength)
     {
         public double Length => Math.Max(0, To - From) * RoadLength;

@@ -7,8 +7,8 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Where each of a ruler's teams marches or stands. The servers plan every way themselves. What happens at a target is for its subject
-/// to say, which hears <see cref="TeamOrder"/>, <see cref="TeamArrived"/> and <see cref="TeamLeft"/>.
+/// The marches and positions of a ruler's teams. The servers plan all ways themselves. What happens at a target is up to the feature that the target
+/// belongs to. It handles <see cref="TeamOrder"/>, <see cref="TeamArrived"/> and <see cref="TeamLeft"/>.
 /// </summary>
 internal sealed class Marches : RulerPart
 {
@@ -18,23 +18,23 @@ internal sealed class Marches : RulerPart
 
     public override uint Due => Earliest(teams.Select(march => march?.Arrival ?? 0));
 
-    /// <summary>Null for a team that has never left home.</summary>
+    /// <summary>The march of a team; null if it has never left home.</summary>
     public March? this[long team]
     {
         get => teams[team];
         set => teams[team] = value;
     }
 
-    /// <summary>It rests in a city.</summary>
+    /// <summary>Whether a team is in a city.</summary>
     public bool IsHome(long team) => teams[team] is null or { City: > 0 };
 
-    /// <summary>The teams that march to a target or stand there.</summary>
+    /// <summary>Returns the teams that are at a target or on the way to it.</summary>
     public int[] BoundFor(RunTargetType kind, ulong target) =>
         [.. Enumerable.Range(0, teams.Length).Where(team => teams[team]?.Route is { } way && way.RunTarget == kind && way.TargetID == target)];
 
     public int[] StandingAt(RunTargetType kind, ulong target) => [.. BoundFor(kind, target).Where(team => teams[team]!.HasArrived)];
 
-    /// <summary>Sends a team from wherever it is, if the target's subject agrees.</summary>
+    /// <summary>Sends a team to a target from wherever it is. Refuses if no handler of <see cref="TeamOrder"/> accepts the order.</summary>
     public void Send(int team, RunTargetType kind, ulong target)
     {
         Refusal.Unless(Player.Get<MarchingTeams>().All[team].HeroId.Any(id => id != 0), ErrorCode.InvalidDispatchTeamId);
@@ -44,7 +44,7 @@ internal sealed class Marches : RulerPart
         SetOut(team, kind, target, order.Destination ?? throw new Refusal(ErrorCode.InvalidDispatchTeamTarget));
     }
 
-    /// <summary>Nothing happens to a team that is at home or on its way there.</summary>
+    /// <summary>Sends a team home, unless it is there already or on its way.</summary>
     public void SendHome(int team)
     {
         var home = Player.Record.CampCityId;
@@ -52,7 +52,7 @@ internal sealed class Marches : RulerPart
             SetOut(team, RunTargetType.RunToCity, home, new Destination(City: home));
     }
 
-    /// <summary>The camp has moved: teams that rested in it have come along, and those on their way home turn to the new one.</summary>
+    /// <summary>Updates the teams after the camp has moved. Teams at home are in the new city now, and those on their way home march there.</summary>
     public void FollowCamp()
     {
         for (var team = 0; team < teams.Length; team++)
@@ -69,10 +69,10 @@ internal sealed class Marches : RulerPart
         }
     }
 
-    /// <summary>Calls back all teams from a target that is gone.</summary>
+    /// <summary>Sends home all teams that are at a target or on the way to it, after the target has disappeared.</summary>
     public void SendHome(RunTargetType kind, ulong target) => Array.ForEach(BoundFor(kind, target), SendHome);
 
-    /// <summary>A team without a march is at home; one that rests in a city names it, any other is out on the land.</summary>
+    /// <summary>Returns a team's position. A team that has never left home has no march. CurCity is set only while a team is in a city.</summary>
     public TeamRunPathAck Show(int team) => teams[team] is not { } march
         ? new TeamRunPathAck { Position = (uint)team }
         : new TeamRunPathAck { Position = (uint)team, Path = march.Look(), CurCity = march.City };
@@ -88,7 +88,7 @@ internal sealed class Marches : RulerPart
         }
     }
 
-    /// <summary>Road units a second, with all that speeds the ruler's teams up.</summary>
+    /// <summary>Returns the speed of the ruler's teams in road units per second, including all bonuses.</summary>
     public static float SpeedOf(Player player) => Bonuses.Of(player, SpeedEffect).Apply(March.Speed);
 
     [Answers(MessageId.ReqTeamRunPath)]
@@ -98,7 +98,7 @@ internal sealed class Marches : RulerPart
         return player.Get<Marches>().Show((int)request.Position);
     }
 
-    /// <summary>Of what the client reports only the target counts; it is told the way that its team really takes.</summary>
+    /// <summary>Sends a team to the target in the request. The way in the request is ignored, and the planned one is pushed to the client.</summary>
     [Answers(MessageId.SetTeamRunPath)]
     private static void Order(Player player, SetTeamRunPath report)
     {
@@ -115,7 +115,7 @@ internal sealed class Marches : RulerPart
         }
     }
 
-    /// <summary>The first team of a computer ruler goes from one city of his country to the next.</summary>
+    /// <summary>Lets the first team of a computer player travel between the cities of their force.</summary>
     [Hears]
     private static void Travel(Player ruler, ComputerTurn turn)
     {

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Tells players who else is on the roads: when they ask, when they open the map, and when somebody sets out.</summary>
+/// <summary>Sends players the other rulers and teams on the roads: on request, when they open the map, and when somebody sets out.</summary>
 internal static class Passersby
 {
     [Answers(MessageId.ReqOnlineUsers)]
@@ -19,7 +19,7 @@ internal static class Passersby
         OnlineUserTeams = { Others(player).SelectMany(other => Enumerable.Range(0, Player.TeamCount).Select(team => Show(other, team))).OfType<OnlineUserTeam>() },
     };
 
-    /// <summary>A client asks only after a minute, and its map would be empty so long.</summary>
+    /// <summary>Sends all rulers and teams at once. The client requests them only after a minute, and its map would be empty until then.</summary>
     public static void Greet(Player player)
     {
         player.Push(MessageId.ReqOnlineUsers, Riders(player), PushTurn.AfterReply);
@@ -42,7 +42,7 @@ internal static class Passersby
         if (other.Peek<Marches>()[team] is not { HasArrived: false } underWay)
             return null;
 
-        // The map sets strangers on the first stretch of their way, so what lies behind them is left out.
+        // The client's map places other teams on the first road of their way, so remove the way points that they have already passed.
         var march = underWay.Look();
         for (var passed = 0; passed < march.Path.CurWayPointInd; passed++)
             march.Path.WayPoint.RemoveAt(0);

@@ -8,15 +8,15 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The one game world that all servers work on: the way to its parts, its rulers, its clock and its chance. Whoever reads or changes
-/// any of it does so in one of its <see cref="Transactions"/>.
+/// The game world that all servers share. Gives access to its parts, rulers, clock and random numbers. All reading and writing must happen within one
+/// of its <see cref="Transactions"/>.
 /// </summary>
 internal sealed class Realm
 {
-    /// <summary>Where clients find the battle server.</summary>
+    /// <summary>Address of the battle server for clients.</summary>
     public const string BattleHost = "127.0.0.1";
 
-    /// <summary>Of what recurs without end, so many rounds are made up for after a long pause.</summary>
+    /// <summary>Number of rounds of a recurring event that are made up for after the program was closed for a long time.</summary>
     private const int RoundsMadeUp = 12;
 
     private readonly Lazy<Dictionary<string, string>> texts;
@@ -28,7 +28,7 @@ internal sealed class Realm
         texts = new Lazy<Dictionary<string, string>>(() => TableSources.ReadTexts(source, options.Language));
         Clock = new RealmClock(options.Time);
         Calendar = new GameCalendar(options.Time.LocalTimeZone);
-        // A realm that goes on doesn't draw the same lots after every start.
+        // An existing realm needs other random numbers after each start.
         Chance = file.IsEmpty ? new Random(options.Seed) : new Random(options.Seed ^ (int)Clock.Wall.ToUnixTimeMilliseconds());
         Language = options.Language;
         Log = log;
@@ -48,7 +48,7 @@ internal sealed class Realm
 
     public Random Chance { get; }
 
-    /// <summary>The language of the texts that only the servers know.</summary>
+    /// <summary>Language of the texts that the servers write themselves.</summary>
     public Language Language { get; }
 
     public ServerLog Log { get; }
@@ -73,10 +73,10 @@ internal sealed class Realm
 
     public uint StartTime => Get<RealmDays>().Founded;
 
-    /// <summary>Unix seconds of the moment at which things are happening.</summary>
+    /// <summary>The realm's current time in Unix seconds.</summary>
     public uint Now => (uint)Clock.Moment;
 
-    /// <summary>Founds the realm if the file has none, and lets happen what was due while the servers didn't run.</summary>
+    /// <summary>Creates the realm if the file is empty, then does everything that was due while the servers weren't running.</summary>
     /// <returns>Whether the machine's clock has gone back since the servers last ran.</returns>
     public bool Open()
     {
@@ -91,15 +91,15 @@ internal sealed class Realm
         return isClockBack;
     }
 
-    /// <summary>The realm's part of a subject. What is done to it is stored and pushed when the request ends well.</summary>
+    /// <summary>Returns a part of the realm's data. Changes are stored and pushed if the request succeeds.</summary>
     public TPart Get<TPart>(string key = "") where TPart : RealmPart, new() => (TPart)Store.Get(typeof(TPart), key);
 
     public TPart Get<TPart>(ulong key) where TPart : RealmPart, new() => Get<TPart>(key.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Tells all subjects that hear this kind of news; see <see cref="HearsAttribute"/>.</summary>
+    /// <summary>Reports an event to all its handlers, which are marked with <see cref="HearsAttribute"/>.</summary>
     public void Report<TNews>(TNews news) => Listeners<Realm, TNews>.Tell(this, news);
 
-    /// <summary>Does something in a transaction of its own once this one has ended well. If it is refused, it just doesn't happen.</summary>
+    /// <summary>Runs work in a separate transaction after the current one has succeeded. If the work is refused, it is just skipped.</summary>
     public void Afterwards(Action work) => Transactions.Afterwards(work);
 
     public void PushToAll(MessageId type, IMessage? body)
@@ -108,18 +108,21 @@ internal sealed class Realm
             player.Push(type, body);
     }
 
-    /// <summary>The next moment of something that recurs without end. After a long pause all but its last rounds are left out.</summary>
+    /// <summary>
+    /// Returns the next time for something that happens at regular intervals. If the program was closed for long, most of the missed rounds are
+    /// skipped.
+    /// </summary>
     public uint Again(uint seconds) => (uint)Math.Max(Now + seconds, Clock.Present - (double)RoundsMadeUp * seconds);
 
-    /// <summary>Times in the servers' records are moments; on the wire they are the seconds left.</summary>
+    /// <summary>Converts an end time to the remaining seconds. The servers store end times, while messages contain remaining seconds.</summary>
     public uint Left(uint moment) => moment > Now ? moment - Now : 0;
 
-    /// <summary>Seconds since a moment; none when the machine's clock was set back behind it.</summary>
+    /// <summary>Returns the seconds since a time; 0 if it is in the future, which can happen after the machine's clock was set back.</summary>
     public uint Since(uint moment) => Now > moment ? Now - moment : 0;
 
     public ulong NextId() => ++Get<IdSource>().Last;
 
-    /// <summary>A text of the design tables in this world's language. An unknown key comes back as it is.</summary>
+    /// <summary>Returns a text of the design tables in the realm's language, or the key itself if it is unknown.</summary>
     public string Text(string key) => texts.Value.GetValueOrDefault(key, key);
 
     public string Say(string english, string chinese) => Language == Language.Chinese ? chinese : english;

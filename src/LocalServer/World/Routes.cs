@@ -4,13 +4,16 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Plans ways as clients read them: the way points begin with the one behind the marcher, and shares count in his direction.</summary>
+/// <summary>
+/// Plans ways in the format that clients expect: the first way point is the one behind the marcher, and positions on a road are measured in the
+/// direction of the march.
+/// </summary>
 internal static class Routes
 {
-    /// <summary>The share of the last road that is left before a gate.</summary>
+    /// <summary>Distance from a city's gate at which a march ends, as a share of the last road.</summary>
     private const float BeforeGate = 0.01f;
 
-    /// <summary>The shortest way; null when there is none, or nothing to go.</summary>
+    /// <summary>Returns the shortest way, or null if there is none or both ends are the same.</summary>
     public static PathInfo? Plan(Land land, Destination from, Destination to)
     {
         if (to.IsGate && from.Spot == null && from.City == to.City)
@@ -28,13 +31,16 @@ internal static class Routes
             : null;
     }
 
-    /// <summary>Whether each way point of a reported way lies next to the one before, and its first and last roads belong to it.</summary>
+    /// <summary>Whether a reported way is valid: consecutive way points are connected, and the first and last roads touch the way.</summary>
     public static bool IsWhole(Land land, PathInfo way) =>
         way.WayPoint.Count > 0
         && way.WayPoint.Zip(way.WayPoint.Skip(1)).All(pair => land.Road(pair.First, pair.Second) != null)
         && Touches(land.Road(way.StartPath), way.WayPoint[0]) && Touches(land.Road(way.EndPath), way.WayPoint[^1]);
 
-    /// <summary>A road is called after the last city before it: what lies in its nearer half is where players look for it.</summary>
+    /// <summary>
+    /// Whether a place is in the half of its road that is closer to a city. Players look for things there, because a road is named after the last
+    /// city before it.
+    /// </summary>
     public static bool IsInNearHalf(Land land, uint city, RoadSpot spot)
     {
         var home = land.WayPoint(city);
@@ -44,7 +50,9 @@ internal static class Routes
         return IsInNearHalf(spot, toStart, toEnd);
     }
 
-    /// <summary>Any place on a road near a city on which monsters may stand, in its nearer half and clear of those that are taken.</summary>
+    /// <summary>
+    /// Returns a random place near a city for enemies. It is in the closer half of its road and far enough from the places that are taken.
+    /// </summary>
     public static RoadSpot Near(Realm realm, uint city, IEnumerable<RoadSpot> taken)
     {
         const int FromEnds = 110, Apart = 80, Choice = 8;
@@ -123,8 +131,10 @@ internal static class Routes
         };
     }
 
-    /// <summary>A way point by which a place is reached.</summary>
-    /// <param name="Other">The far end of the place's road; 0 for a city.</param>
-    /// <param name="Share">Of the road between the way point and the place.</param>
+    /// <summary>A way point from which a place can be reached.</summary>
+    /// <param name="Point">The way point.</param>
+    /// <param name="Other">The way point at the other end of the place's road; 0 for a city.</param>
+    /// <param name="Share">Fraction of the road between the way point and the place.</param>
+    /// <param name="Length">Length of that part of the road.</param>
     private readonly record struct End(uint Point, uint Other, float Share, float Length);
 }

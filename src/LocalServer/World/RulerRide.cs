@@ -5,13 +5,15 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>The ruler's own ride over the map. His client leads it and reports each road; it goes on while he is in a battle or away.</summary>
+/// <summary>
+/// The ruler's own ride across the map. The client controls it and reports each road. It continues while the player is in a battle or offline.
+/// </summary>
 internal sealed class RulerRide : RulerPart
 {
-    /// <summary>Road units a second.</summary>
+    /// <summary>Speed in road units per second.</summary>
     private const float Speed = 60;
 
-    /// <summary>Null while he is in a city.</summary>
+    /// <summary>The current ride; null while the ruler is in a city.</summary>
     public March? March { get; set; }
 
     [Answers(MessageId.ReqRunPath)]
@@ -27,7 +29,7 @@ internal sealed class RulerRide : RulerPart
         {
             Refusal.Unless(way.TargetID <= uint.MaxValue && way.WayPoint[^1] == land.WayPoint((uint)way.TargetID), ErrorCode.InvalidWorldPathRoute);
 
-            // Clients count this share from the road's start, whichever way they ride.
+            // Clients measure this value from the road's start, whatever their direction.
             way.EndPer = 1;
         }
 
@@ -35,7 +37,7 @@ internal sealed class RulerRide : RulerPart
         player.Record.CityId = ride.City;
     }
 
-    /// <summary>He can only arrive where he is, or where he was riding to.</summary>
+    /// <summary>Handles the arrival in a city. It must be the city where the ruler already is, or lie on the way of their ride.</summary>
     [Answers(MessageId.ArrivedCity)]
     private static void Arrive(Player player, ArrivedCity report)
     {

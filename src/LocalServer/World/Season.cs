@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.World;
 
-/// <summary>Which season the realm plays. Its design data and the beginning of the guide depend on it.</summary>
+/// <summary>Number of the season that the realm is in. It affects the design tables and the start of the guide.</summary>
 internal sealed class Season : RealmPart
 {
     public uint Number { get; set; }

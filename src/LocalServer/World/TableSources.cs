@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Finds the design files, as they are written or as they are built.</summary>
+/// <summary>Opens the design tables, either from source files or from a built bundle.</summary>
 internal static class TableSources
 {
     public static ITableSource Open(string path)
@@ -13,7 +13,7 @@ internal static class TableSources
         return File.Exists(path) ? new BundleSource(path) : throw new FileNotFoundException($"There are no design tables at '{path}'.", path);
     }
 
-    /// <summary>All texts of a language by their keys.</summary>
+    /// <summary>Returns all texts of a language by their keys.</summary>
     public static Dictionary<string, string> ReadTexts(ITableSource source, Language language)
     {
         var file = language == Language.Chinese ? "localization_chs_table" : "localization_english_table";
@@ -27,7 +27,10 @@ internal static class TableSources
         return texts;
     }
 
-    /// <summary>The files of the built bundle. It is opened for each one: servers read a table once, and an update may replace the bundle.</summary>
+    /// <summary>
+    /// Reads files from a built bundle. The bundle is opened for each file, because each table is read only once and an update may replace the
+    /// bundle.
+    /// </summary>
     private sealed class BundleSource(string path) : ITableSource
     {
         public string? Read(string variant, string file)

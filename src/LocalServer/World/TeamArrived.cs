@@ -2,6 +2,6 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>News about a ruler: one of his teams has come to the end of its march. It stays there until it is sent on.</summary>
-/// <remarks>A team that has come home is told with the kind <see cref="RunTargetType.RunToCity"/>.</remarks>
+/// <summary>Event reported when one of a ruler's teams has arrived at its target. It stays there until it gets another order.</summary>
+/// <remarks>If the team has come home, the kind is <see cref="RunTargetType.RunToCity"/>.</remarks>
 internal readonly record struct TeamArrived(int Team, RunTargetType Kind, ulong Target);

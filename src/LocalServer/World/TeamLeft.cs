@@ -2,6 +2,11 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>News about a ruler: one of his teams has been sent elsewhere, by him or by the servers. Its new march has begun.</summary>
-/// <param name="HadArrived">It stood at the target; else it turned back on its way there.</param>
+/// <summary>
+/// Event reported when one of a ruler's teams has left its target or turned back on the way there. Its new march has already begun.
+/// </summary>
+/// <param name="Team">Index of the team.</param>
+/// <param name="Kind">Type of the former target.</param>
+/// <param name="Target">Id of the former target.</param>
+/// <param name="HadArrived">Whether the team had reached the former target.</param>
 internal readonly record struct TeamLeft(int Team, RunTargetType Kind, ulong Target, bool HadArrived);

@@ -3,8 +3,8 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// News about a ruler: one of his teams is to march to a target. The subject of that kind of target refuses, or takes its price and says
-/// where the target lies. An order that nobody leads anywhere is refused.
+/// Event reported when a ruler sends a team to a target. The feature that the target belongs to refuses the order, or charges its price and sets the
+/// destination. If no handler sets one, the order is refused.
 /// </summary>
 internal sealed class TeamOrder(int team, RunTargetType kind, ulong target)
 {
@@ -16,9 +16,10 @@ internal sealed class TeamOrder(int team, RunTargetType kind, ulong target)
 
     public Destination? Destination { get; private set; }
 
-    /// <param name="share">Counted from the road's start.</param>
+    /// <param name="road">The road's id.</param>
+    /// <param name="share">Position on the road as a fraction of its length, measured from its start.</param>
     public void LeadTo(uint road, float share) => Destination = new Destination(new RoadSpot(road, share));
 
-    /// <summary>To just before a city.</summary>
+    /// <summary>Sends the team to the road just outside a city.</summary>
     public void LeadToGate(uint city) => Destination = new Destination(City: city, IsGate: true);
 }

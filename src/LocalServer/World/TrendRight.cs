@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.World;
 
-/// <summary>What a stage of the <see cref="WorldTrend"/> limits, numbered as in the table of rights.</summary>
+/// <summary>What a stage of the <see cref="WorldTrend"/> limits, with the numbers used in the design tables.</summary>
 internal enum TrendRight
 {
     Rank = 1,

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.World;
 
-/// <summary>Chooses among rows that are not equally likely.</summary>
+/// <summary>Picks random rows according to their weights.</summary>
 internal static class WeightedChoice
 {
     public static TRow Pick<TRow>(this Random chance, IReadOnlyList<TRow> rows, Func<TRow, int> weight)

@@ -9,28 +9,28 @@ using NetMsg;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The stages through which one force goes, kept under its id. A stage ends when its targets are met, but not before its early
-/// day, and after its last day in any case. Then it gives the force's rulers its rights:
-/// higher ranks, higher heroes, greater cities to attack.
+/// The stages that a force goes through, stored under its id. A stage ends when its targets are met, but not before its earliest day. On its last day
+/// it ends in any case. Each completed stage raises the limits for the force's rulers: rank, level of heroes, and level of the cities that they can
+/// attack.
 /// </summary>
 internal sealed class WorldTrend : RealmPart
 {
-    /// <summary>The rights before any stage is finished.</summary>
+    /// <summary>Ids of the rights that apply before the first stage is completed.</summary>
     private static readonly int[] firstRights = [16, 21, 31];
 
     private uint began;
 
-    /// <summary>When the targets of the running stage were met; 0 before. A city that is lost again does not undo it.</summary>
+    /// <summary>Time at which the targets of the current stage were met; 0 before that. Losing a city again doesn't reset it.</summary>
     private uint met;
 
-    /// <summary>What the table of achievements asks for.</summary>
+    /// <summary>Types of targets in the table of achievements.</summary>
     private enum Feat
     {
         SoManyCities = 1,
         OneCity = 2,
     }
 
-    /// <summary>How many stages are finished.</summary>
+    /// <summary>Number of completed stages.</summary>
     public int Reached { get; private set; }
 
     public override uint Due
@@ -45,14 +45,14 @@ internal sealed class WorldTrend : RealmPart
 
     private int Force => int.Parse(Key, CultureInfo.InvariantCulture);
 
-    /// <summary>Null after the last stage.</summary>
+    /// <summary>The current stage; null after the last one.</summary>
     private TheWorldTrendTrendData? Running => Row(Reached + 1);
 
     public static WorldTrend Of(Player player) => player.Realm.Get<WorldTrend>(player.Record.Force);
 
     public override void Begin() => began = Realm.Now;
 
-    /// <summary>Finishes the running stage.</summary>
+    /// <summary>Completes the current stage.</summary>
     public override void Advance()
     {
         if (Running == null)
@@ -63,7 +63,7 @@ internal sealed class WorldTrend : RealmPart
         CheckTargets();
     }
 
-    /// <summary>The most that the finished stages allow.</summary>
+    /// <summary>Returns the limit that the completed stages allow.</summary>
     public uint Limit(TrendRight right)
     {
         var granted = Row(Reached)?.Rigths ?? firstRights;
@@ -79,7 +79,7 @@ internal sealed class WorldTrend : RealmPart
         return new SCGetTheWorldTrendStage { Stage = (uint)trend.Reached + (isOver ? 0u : 1), Time = trend.began, Isfinished = isOver };
     }
 
-    /// <summary>Each ruler is paid once for each stage that his force has finished.</summary>
+    /// <summary>Gives the award for a stage that the ruler's force has completed, once per ruler.</summary>
     [Answers(MessageId.CSGetTheWorldTrendAward)]
     private static SCGetTheWorldTrendAward Pay(Player player, CSGetTheWorldTrendAward request)
     {
@@ -104,7 +104,7 @@ internal sealed class WorldTrend : RealmPart
             realm.Get<WorldTrend>(news.Winner).CheckTargets();
     }
 
-    /// <summary>His rank and his heroes are beyond the first stage, and can still rise.</summary>
+    /// <summary>Completes the first stages, because the sample ruler's rank and heroes are beyond them but should still be able to rise.</summary>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample)
     {
@@ -118,7 +118,7 @@ internal sealed class WorldTrend : RealmPart
 
     private uint AfterDays(int days) => Realm.Calendar.Start(Realm.Calendar.DayOf(began).AddDays(days));
 
-    /// <summary>All targets of the one list, or any of the other.</summary>
+    /// <summary>Checks the targets of the current stage: either all in one list or any in the other must be met.</summary>
     private void CheckTargets()
     {
         if (met == 0 && Running is { } stage && ((stage.TargetsAnd.Length > 0 && stage.TargetsAnd.All(IsAchieved)) || stage.TargetsOr.Any(IsAchieved)))

@@ -10,10 +10,10 @@ using NewAdvEventData = NetMsg.NewAdvEventData;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Answers about adventures: who has some to offer, and what a ruler does about those that he has come upon.</summary>
+/// <summary>Answers requests about adventures: who offers some, and what the ruler does in them.</summary>
 internal static class AdventureAnswers
 {
-    /// <summary>The row of the guide that shows how heroes are sent to govern.</summary>
+    /// <summary>The guide's lesson about sending heroes to govern.</summary>
     private const string GovernLesson = "TutorialAdventureN1";
 
     [Answers(MessageId.NewAdvInfoReq)]
@@ -37,7 +37,10 @@ internal static class AdventureAnswers
         return new NewAdvEventack { Wareid = giver.ID, Eventid = adventure.Eid, Ware = Show(player, giver), Tuse = left, Tat = since };
     }
 
-    /// <summary>The client draws and judges a question itself; of any other adventure it can only give up.</summary>
+    /// <summary>
+    /// Ends an adventure as reported by the client. The client itself chooses and checks the answers to questions. All other adventures can only be
+    /// given up this way.
+    /// </summary>
     [Answers(MessageId.NewAdvEventInfoReq)]
     private static NewAdvEventData Report(Player player, NewAdvEventInfoReq request)
     {
@@ -50,7 +53,7 @@ internal static class AdventureAnswers
         return adventure;
     }
 
-    /// <summary>Hands in the item that is asked for, or sends heroes to govern.</summary>
+    /// <summary>Gives the requested item, or sends heroes to govern.</summary>
     [Answers(MessageId.NewAdvEventDoReq)]
     private static NewAdvEventData Do(Player player, NewAdvEventDoReq request)
     {
@@ -72,7 +75,7 @@ internal static class AdventureAnswers
         return adventure;
     }
 
-    /// <summary>Without a name it collects all that are over.</summary>
+    /// <summary>Collects the awards of an adventure, or of all finished ones if the request names none.</summary>
     [Answers(MessageId.NewAdvEventDoneReq)]
     private static NewAdvEventack Collect(Player player, NewAdvEventDoneReq request)
     {
@@ -94,7 +97,7 @@ internal static class AdventureAnswers
             rows = tasks;
         Refusal.Unless(rows.Count > 0, ErrorCode.AdvantureEventNotDone);
 
-        // No fight or riddle takes somebody off his way who is still being led.
+        // Until the guide's lesson about adventures is done, offer only resources to gather: fights and riddles would interrupt the guide.
         if (GuideRows.IsAhead(player, "TutorialAdventure") && rows.FindAll(static row => row.Type == NewAdvEventType.RESOURCE) is { Count: > 0 } finds)
             rows = finds;
         return own.Begin(giver.ID, player.Realm.Chance.Pick(Recruiting.Strangers(player, rows, Adventures.DuellistOf), row => row.EventWeight));

@@ -13,7 +13,10 @@ using RunTargetType = Shareproto.RunTargetType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>The adventures that a ruler has come upon, from the moment he hears of one until he has collected what it brought.</summary>
+/// <summary>
+/// A ruler's adventures, from the offer until the awards are collected. Adventures are offered by givers. Asking a giver uses up an inquiry, which is
+/// renewed after some time.
+/// </summary>
 internal sealed class Adventures : RulerPart
 {
     public const uint Open = 1;
@@ -22,25 +25,25 @@ internal sealed class Adventures : RulerPart
     public const uint Missed = 4;
     public const int FullScore = 100;
 
-    /// <summary>The first two givers share their inquiries.</summary>
+    /// <summary>Key under which the inquiries of the first two givers are stored, because they share them.</summary>
     private const int SharedKeeper = 1;
 
-    /// <summary>For each giver, the moment from which he has all his inquiries again.</summary>
+    /// <summary>Time at which all inquiries of a giver are renewed, by the giver's id.</summary>
     private readonly Dictionary<int, uint> rested = [];
 
-    /// <summary>Shared inquiries that came with his levels. They are used first, and don't come back.</summary>
+    /// <summary>Additional shared inquiries that the ruler got for new levels. They are used first and aren't renewed.</summary>
     private uint earned;
 
     public List<NewAdvEventData> All { get; } = [];
 
-    /// <summary>How many he has ever finished.</summary>
+    /// <summary>Total number of adventures that the ruler has finished.</summary>
     public uint Count { get; private set; }
 
     public override uint Due => Earliest(All.Select(EndOf));
 
     public static bool Suits(NewAdvEventRow row, Player player) => row.LvLimit[0] <= player.Record.Level && player.Record.Level <= row.LvLimit[^1];
 
-    /// <summary>The hero who calls the ruler to a duel; 0 where nobody does.</summary>
+    /// <summary>Returns the class of the hero who challenges the ruler to a duel; 0 if the adventure isn't a duel.</summary>
     public static int DuellistOf(NewAdvEventRow row) => row.SubType == NewAdvEventSubType.SINGLE_HANDED ? row.EnemyTeam : 0;
 
     public NewAdvEventRow Row(NewAdvEventData adventure) => Realm.Tables.Get<NewAdvEventTable>().findById(adventure.Eid)!;
@@ -48,14 +51,14 @@ internal sealed class Adventures : RulerPart
     public NewAdvEventData Own(int giver, int id) =>
         All.Find(adventure => (adventure.Wid, adventure.Eid) == (giver, id)) ?? throw new Refusal(ErrorCode.AdvantureEventNotDone);
 
-    /// <summary>One that still waits for him.</summary>
+    /// <summary>Returns an adventure, or refuses if it isn't open any more.</summary>
     public NewAdvEventData Waiting(int giver, int id) => Own(giver, id) is { State: Open } adventure ? adventure : throw new Refusal(ErrorCode.AdvantureEventNotDone);
 
-    /// <summary>What a giver could tell him now: it fits his level, and he hasn't got it yet.</summary>
+    /// <summary>Returns the adventures that a giver can offer now: those that fit the ruler's level and aren't in their list yet.</summary>
     public List<NewAdvEventRow> Untold(NewAdvWareHouseData giver) => Realm.Tables.Get<NewAdvEventTable>().filter(row =>
         giver.Groups.Contains(row.GroupID) && Suits(row, Player) && !All.Exists(adventure => adventure.Eid == row.ID));
 
-    /// <summary>How many inquiries a giver has now, and since when the next one is coming back.</summary>
+    /// <summary>Returns how many inquiries a giver has left, and the time at which the next one began to renew.</summary>
     public (uint Left, uint Since) Inquiries(NewAdvWareHouseData giver)
     {
         var wait = Realm.Left(rested.GetValueOrDefault(Keeper(giver)));
@@ -73,7 +76,7 @@ internal sealed class Adventures : RulerPart
             rested[Keeper(giver)] = Math.Max(Realm.Now, rested.GetValueOrDefault(Keeper(giver))) + (uint)giver.RecoverTime;
     }
 
-    /// <summary>A gift is his at once; whoever is to be met stands beside a road, and what is to be gathered lies there.</summary>
+    /// <summary>Starts an adventure. Gifts can be collected at once. Enemies and resources are placed beside a road.</summary>
     public NewAdvEventData Begin(int giver, NewAdvEventRow row)
     {
         var adventure = new NewAdvEventData { Eid = row.ID, Wid = giver, Gt = Realm.Now, State = Open, Ctid = Player.Record.CampCityId };
@@ -102,12 +105,12 @@ internal sealed class Adventures : RulerPart
         return adventure;
     }
 
-    /// <summary>The class of the hero who waits for a duel.</summary>
+    /// <summary>Returns the class of the hero who waits for a duel.</summary>
     public uint Challenge(int giver, int id) => Row(Waiting(giver, id)) is { SubType: NewAdvEventSubType.SINGLE_HANDED } row
         ? (uint)row.EnemyTeam
         : throw new Refusal(ErrorCode.WrongType);
 
-    /// <summary>The duel is over. After a lost one the hero waits on, as long as the adventure lasts.</summary>
+    /// <summary>Handles the result of a duel. After a defeat the ruler can try again until the adventure's time is up.</summary>
     public void Decide(int giver, int id, bool isWin)
     {
         if (isWin && All.Find(adventure => (adventure.Wid, adventure.Eid, adventure.State) == (giver, id, Open)) is { } won)
@@ -121,14 +124,14 @@ internal sealed class Adventures : RulerPart
         Player.Get<Battles>().Close(BattleSource.Adventure, (ulong)adventure.Eid);
     }
 
-    /// <summary>For an end that is not the answer to his request.</summary>
+    /// <summary>Ends an adventure and notifies the client. For all ends that aren't the reply to a request.</summary>
     public void EndAndTell(NewAdvEventData adventure, uint state, int score)
     {
         End(adventure, state, score);
         Tell(adventure);
     }
 
-    /// <summary>Takes one that is over out of his list; what it brings depends on its score.</summary>
+    /// <summary>Removes an adventure and returns its awards, which depend on the score.</summary>
     public IEnumerable<AwardItem> Collect(NewAdvEventData adventure)
     {
         All.Remove(adventure);
@@ -140,7 +143,7 @@ internal sealed class Adventures : RulerPart
         return Treasury.Reckon(Player, (grades.FindLast(grade => grade[0] <= adventure.Score) ?? grades[0])[^1]).Items;
     }
 
-    /// <summary>The moment at which it ends by itself; 0 for one that is over.</summary>
+    /// <summary>Returns the time at which an adventure ends by itself; 0 if it is over.</summary>
     public uint EndOf(NewAdvEventData adventure) => adventure switch
     {
         { State: Open } or { State: Underway, Res: not null } => adventure.Gt + (uint)Row(adventure).StillTime,
@@ -148,7 +151,7 @@ internal sealed class Adventures : RulerPart
         _ => 0,
     };
 
-    /// <summary>A find that nobody came for leaves nothing to give up.</summary>
+    /// <summary>Ends adventures whose time is up. Missed resources are removed at once, because the player has nothing to confirm.</summary>
     public override void Advance()
     {
         foreach (var adventure in All.Where(adventure => EndOf(adventure) is > 0 and var end && Realm.Left(end) == 0))
@@ -166,7 +169,7 @@ internal sealed class Adventures : RulerPart
         player.Push(MessageId.NewAdvInfoReq, AdventureAnswers.Show(player));
     }
 
-    /// <summary>Nobody duels with his own lord: the matter is off his list.</summary>
+    /// <summary>Removes the open duels against a hero who has joined the ruler.</summary>
     [Hears]
     private static void CallOff(Player player, HeroJoined news)
     {
@@ -218,7 +221,7 @@ internal sealed class Adventures : RulerPart
 
     private static int Keeper(NewAdvWareHouseData giver) => giver.ID == 2 ? SharedKeeper : giver.ID;
 
-    /// <summary>The enemy of a duel is a hero's class, and no battle is opened for him.</summary>
+    /// <summary>Places an enemy beside a road. In a duel the enemy is a hero class, so no field battle is created.</summary>
     private AdvantureContinuousBattle PlaceOnRoad(NewAdvEventRow row)
     {
         var spot = Wayside.FreeSpot(Player);

@@ -8,12 +8,12 @@ using Adventure = NetMsg.NewAdvEventData;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Adventures for which heroes are sent away: how well they fit the task, and how long they are gone.</summary>
+/// <summary>Adventures for which heroes are sent away. Calculates how well they fit the task and how long they are gone.</summary>
 internal static class Governing
 {
     private const int MostHeroes = 5;
 
-    /// <summary>What the last condition of a task asks for.</summary>
+    /// <summary>What the last condition of a task measures.</summary>
     private enum Demand
     {
         Hero = 1,
@@ -26,7 +26,7 @@ internal static class Governing
         Sex,
     }
 
-    /// <summary>The heroes rest until the work is done.</summary>
+    /// <summary>Sends heroes on a task. They aren't available for other tasks until it is done.</summary>
     public static void Send(Player player, Adventure adventure, IReadOnlyList<ulong> ids)
     {
         var realm = player.Realm;
@@ -47,7 +47,7 @@ internal static class Governing
         }
     }
 
-    /// <summary>Ends the work at once, for a price by the minute.</summary>
+    /// <summary>Finishes a task at once, for a price per minute left.</summary>
     [Answers(MessageId.ClearEventCdReq, IsAwaited = true)]
     private static void Hasten(Player player, ClearEventCdReq request)
     {

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Answers about the goals that lead a ruler from chapter to chapter.</summary>
+/// <summary>Answers requests about the goals, which are grouped into chapters.</summary>
 internal static class GoalAnswers
 {
     [Answers(MessageId.ReqGoal)]
@@ -15,7 +15,7 @@ internal static class GoalAnswers
     [Answers(MessageId.CSChapterGoalReq)]
     private static SCChapterGoalAck All(Player player) => new() { Chapter = Chapters(player), Goal = Progress(player) };
 
-    /// <summary>Pays the first goal that is reached.</summary>
+    /// <summary>Gives the award of the first goal that is completed.</summary>
     [Answers(MessageId.ReqFinishGoal)]
     private static FinishGoalAck Finish(Player player)
     {
@@ -25,7 +25,7 @@ internal static class GoalAnswers
         return new FinishGoalAck { GoalId = (uint)goal.ID };
     }
 
-    /// <summary>Pays the goal that is named, and without one the chapter.</summary>
+    /// <summary>Gives the award of the given goal, or of the chapter if no goal is given.</summary>
     [Answers(MessageId.ChapterAwardReq)]
     private static ChapterData Claim(Player player, ChapterAwardReq request)
     {

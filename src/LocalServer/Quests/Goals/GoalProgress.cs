@@ -8,27 +8,30 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>How far the goals have led a ruler. Each goal pays once, and when all of them have, so does their chapter, and the next one opens.</summary>
+/// <summary>
+/// A ruler's progress in the goals. Each goal gives an award once. When all awards of a chapter have been collected, the chapter gives its own and
+/// the next chapter begins.
+/// </summary>
 internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
 {
-    /// <summary>The award flag of a chapter whose goals have all paid.</summary>
+    /// <summary>Award flag of a chapter whose award can be collected.</summary>
     private const uint AwardWaits = 1;
 
-    /// <summary>The award flag of the last chapter, in which he stays.</summary>
+    /// <summary>Award flag of the last chapter after its award was collected.</summary>
     private const uint AwardTaken = 2;
 
-    /// <summary>The goals of his chapter that have paid.</summary>
+    /// <summary>Ids of the goals in the current chapter whose award was collected.</summary>
     private readonly List<int> claimed = [];
 
-    /// <summary>The most that each goal of his chapter has come to; a hero who leaves takes nothing back.</summary>
+    /// <summary>Highest progress in each goal of the current chapter, by id. It never goes down, for example when a hero leaves.</summary>
     private readonly Dictionary<int, uint> counted = [];
 
-    /// <summary>How many chapters lie behind him.</summary>
+    /// <summary>Number of completed chapters.</summary>
     public int Chapter { get; set; }
 
     public List<GoalGoalsData> Goals => [.. Row.Goals.Select(id => GoalGoalsCustom.findById(Realm.Tables.Get<GoalGoalsTable>(), id)).OfType<GoalGoalsData>()];
 
-    /// <summary>The goal that the main screen offers to claim.</summary>
+    /// <summary>First completed goal whose award wasn't collected yet. The main screen shows it.</summary>
     public GoalGoalsData? FirstDue => Goals.Find(IsDue);
 
     private List<GoalChapterData> Chapters => Realm.Tables.Get<GoalChapterTable>().filter(chapter => chapter.Type == ChapterType.NOMAL);
@@ -65,8 +68,8 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
         Player.Give(Treasury.Reckon(Player, goal.AwardID));
     }
 
-    /// <summary>Pays the chapter and opens the next one.</summary>
-    /// <returns>The chapter as he leaves it.</returns>
+    /// <summary>Gives the chapter's award and begins the next chapter.</summary>
+    /// <returns>The state of the completed chapter.</returns>
     public ChapterData Close()
     {
         var closed = ShowChapter();
@@ -86,7 +89,10 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
             Player.Push(MessageId.ReqGoal, ShowGoals());
     }
 
-    /// <summary>The guide shows how a goal pays, and in the end how a chapter does: what is still open then is paid on the spot.</summary>
+    /// <summary>
+    /// Prepares the guide's lessons about goals. One goal is completed to show how its award is collected. Later all remaining goals are completed
+    /// and paid, to show the award of a chapter.
+    /// </summary>
     [Hears]
     private static void Fulfil(Player player, GuideRowAhead ahead)
     {
@@ -113,7 +119,7 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     [Hears]
     private static void Count(Player player, BuildingRaised news) => Count(player);
 
-    /// <summary>Who is away is told when he comes.</summary>
+    /// <summary>Updates the progress in all goals. For rulers who are offline this happens when they enter the game.</summary>
     private static void Count(Player player)
     {
         if (!player.IsPresent)
@@ -129,7 +135,7 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
 
     private uint Reached(GoalGoalsData goal) => Math.Min((uint)goal.Parameter, Math.Max(counted.GetValueOrDefault(goal.ID), Measure(goal.Type)));
 
-    /// <summary>Some goals ask for what he has, all others for what he has ever done.</summary>
+    /// <summary>Returns the value that a goal counts: for some goals what the ruler has now, for all others the total of their deeds.</summary>
     private uint Measure(GoalType kind) => kind switch
     {
         GoalType.CAMP_BASE => Player.Get<CampYard>().Level(CampType.BaseCamp),

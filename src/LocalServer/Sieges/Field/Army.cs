@@ -1,9 +1,9 @@
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>What one side of a siege has in common: the stores from which its barns and barracks are filled, and its rallying sign.</summary>
+/// <summary>The shared data of one side: the supplies that refill its barns and barracks, and its rally sign.</summary>
 internal sealed class Army
 {
-    /// <summary>Of the city for which it fights; its stores on the field are measured by it.</summary>
+    /// <summary>Level of the city for which the side fights. Determines the capacity of its barns and barracks.</summary>
     public uint CityLevel { get; init; } = 1;
 
     public int Provisions { get; set; }
@@ -12,6 +12,6 @@ internal sealed class Army
 
     public int Sign { get; set; }
 
-    /// <summary>Until this second of the field, forces rally to the sign.</summary>
+    /// <summary>Second of the field's clock until which troops move to the rally sign.</summary>
     public int SignEnds { get; set; }
 }

@@ -3,26 +3,29 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>The fighting of a siege: forces strike their neighbours, and towers shoot.</summary>
+/// <summary>The combat rules of a siege: troops attack neighbouring blocks, and towers shoot.</summary>
 internal static class Blows
 {
-    /// <summary>A blow takes this share of the striker's full strength.</summary>
+    /// <summary>Damage of an attack, as a share of the attacker's full strength.</summary>
     private const float BlowShare = 0.2f;
 
     private const float AnswerShare = 0.5f;
     private const float HungerFactor = 0.5f;
     private const float StrongholdFactor = 1.2f;
 
-    /// <summary>What is left of a blow when all morale is gone.</summary>
+    /// <summary>Factor on the damage of a troop without any morale.</summary>
     private const float WearyFactor = 0.75f;
 
-    /// <summary>So much damage to a building scores like one soldier.</summary>
+    /// <summary>Damage to a building that earns one point of score.</summary>
     private const int DamageForOneScore = 4;
 
-    /// <summary>What the force's blow takes from an enemy against whom it has no advantage.</summary>
+    /// <summary>Returns the damage that a troop deals to an enemy if its soldier type has no advantage.</summary>
     public static int BlowOf(this Field field, Agent agent) => (int)MathF.Ceiling(agent.FullStrength * BlowShare * field.Vigour(agent));
 
-    /// <summary>Strikes the block that it was told to, or the one in its way, or else any neighbour: forces before buildings.</summary>
+    /// <summary>
+    /// Attacks one neighbouring block: the one that the player chose, otherwise the one in the troop's way, otherwise any. Troops are attacked before
+    /// buildings.
+    /// </summary>
     public static void Fight(this Field field, Agent agent)
     {
         var chosen = 0;
@@ -56,7 +59,7 @@ internal static class Blows
         }
     }
 
-    /// <summary>One who survives a blow answers it.</summary>
+    /// <summary>Lets one troop attack another, which strikes back if it survives.</summary>
     public static void Strike(this Field field, Agent striker, Agent struck)
     {
         var here = striker.Block;
@@ -76,7 +79,7 @@ internal static class Blows
         var rule = field.Rules.Of(Kind.TOWER);
         foreach (var tower in field.Works)
         {
-            // Each has its own beat, so that they don't all loose at once.
+            // Towers shoot at different times.
             if (tower is not { Kind: Kind.TOWER, Health: > 0 } || (field.Second + tower.Block) % rule.EffectCD[0] != 0)
                 continue;
             var inRange = field.Agents.FindAll(agent =>
@@ -92,7 +95,7 @@ internal static class Blows
         }
     }
 
-    /// <summary>Scores like a full blow against a building that has to be broken.</summary>
+    /// <summary>Captures a building. This earns as much score as a full attack on one that must be destroyed.</summary>
     public static void Take(this Field field, Agent agent, Works prize)
     {
         prize.Side = agent.Side;
@@ -137,7 +140,9 @@ internal static class Blows
             field.Victor = agent.Side;
     }
 
-    /// <summary>A loss of 0 would read as no fight at all.</summary>
+    /// <summary>
+    /// Reports an attack to the player who leads the troop. A loss of 0 is reported as 1, because the client would take it for no fight.
+    /// </summary>
     private static void Report(this Field field, Agent agent, Agent opponent, int block, int loss)
     {
         if (agent.Duty != Duty.Led)

@@ -2,16 +2,19 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Leads the forces that no player leads, one step at a time, each by its <see cref="Duty"/>. An adviser's force storms, or guards its own base.</summary>
+/// <summary>
+/// Moves the troops that aren't led by a player, one step at a time, according to their <see cref="Duty"/>. Troops led by advisers storm when
+/// attacking, and guard their base when defending.
+/// </summary>
 internal static class Commanders
 {
-    /// <summary>Guards go for enemies within so many blocks of their base.</summary>
+    /// <summary>Distance from their base, in blocks, within which guards attack enemies.</summary>
     private const int GuardedRange = 5;
 
-    /// <summary>One in so many of the forces follows a player's sign.</summary>
+    /// <summary>One of this many troops follows a player's rally sign.</summary>
     private const int FollowersOneIn = 2;
 
-    /// <summary>A force that has eaten this share of its provisions is worth a cart.</summary>
+    /// <summary>Share of its provisions that a troop must have used up before a cart is sent to it.</summary>
     private const float HungryShare = 0.15f;
 
     public static void Command(this Field field, Agent agent)
@@ -37,7 +40,10 @@ internal static class Commanders
     private static int? Objective(this Field field, Agent agent) =>
         field.Nearest(agent, field.WorksOf(agent.Enemy, Kind.TOWER).Where(tower => tower.Health > 0)) ?? field.Nearest(agent, field.WorksOf(agent.Enemy, Kind.BASE));
 
-    /// <summary>While nobody comes, each waits at one of its side's towers.</summary>
+    /// <summary>
+    /// Returns the block of the nearest enemy near the base. If there is none, returns the post where the guard waits: one of its side's towers or
+    /// the base.
+    /// </summary>
     private static int? Intruder(this Field field, Agent guard)
     {
         if (field.WorksOf(guard.Side, Kind.BASE).FirstOrDefault() is not { } home)
@@ -47,7 +53,7 @@ internal static class Commanders
         return field.Nearest(guard, intruders.Select(other => other.Block)) ?? posts[guard.Id % posts.Length].Block;
     }
 
-    /// <summary>Loads at a barn and unloads beside the hungriest; null while nobody is hungry.</summary>
+    /// <summary>Returns the next goal of a cart: a barn to load, then the troop with the fewest provisions. Null if no troop needs any.</summary>
     private static int? Haul(this Field field, Agent carter)
     {
         var hungriest = field.Agents.Where(other => other.IsAlive && other.Side == carter.Side && other != carter).MaxBy(field.HungerOf);
@@ -78,7 +84,7 @@ internal static class Commanders
         return nearest;
     }
 
-    /// <summary>Any of the blocks that lie nearer to the goal, a free one if there is one.</summary>
+    /// <summary>Returns a random neighbouring block that is closer to the goal, preferably one without enemies.</summary>
     public static int? StepTowards(this Field field, Agent agent, int goal)
     {
         var map = field.Map;

@@ -1,21 +1,21 @@
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>What a force does when nobody tells it.</summary>
+/// <summary>What a troop does without orders from a player.</summary>
 internal enum Duty
 {
     /// <summary>Nothing: a player leads it.</summary>
     Led,
 
-    /// <summary>Goes for the nearest hostile tower, then for the base.</summary>
+    /// <summary>Attacks the nearest enemy tower, and the enemy's base when no towers are left.</summary>
     Storm,
 
-    /// <summary>Meets the enemies who come near its base.</summary>
+    /// <summary>Attacks enemies who come near its base.</summary>
     Guard,
 
-    /// <summary>Takes barns, barracks and strongholds before it storms.</summary>
+    /// <summary>Captures barns, barracks and strongholds first, then attacks like <see cref="Storm"/>.</summary>
     Forage,
 
-    /// <summary>Carries provisions to the hungry before it storms.</summary>
+    /// <summary>Carries provisions to other troops. Attacks like <see cref="Storm"/> if none need any.</summary>
     Haul,
 
     /// <summary>Stays where it is, unless a script moves it.</summary>

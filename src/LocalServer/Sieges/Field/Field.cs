@@ -4,10 +4,10 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>The field of a siege, which moves on second by second: forces return, are led, march, fight and are supplied.</summary>
+/// <summary>The field of a siege. It advances second by second: troops return, get orders, march, fight and are supplied.</summary>
 internal sealed class Field
 {
-    /// <summary>The strength of a force for which the tables' buildings are made.</summary>
+    /// <summary>Troop strength for which the buildings in the design tables are balanced.</summary>
     public const int UsualStrength = 2_000;
 
     [NotStored]
@@ -23,16 +23,18 @@ internal sealed class Field
 
     public int Scene { get; init; }
 
-    /// <summary>The seconds after which a beaten force returns; 0 for as many as its kind needs.</summary>
+    /// <summary>Seconds until a beaten troop returns; 0 if this depends on its soldier type.</summary>
     public int Regrouping { get; init; }
 
-    /// <summary>Sieges that began before each side was measured by its own city have one level for both here; it is 0 in all others.</summary>
+    /// <summary>City level that applies to both sides in sieges saved by earlier versions; 0 in all others.</summary>
     [field: StoredAs("CityLevel")]
     private uint LevelOfBoth { get; init; }
 
     public int Second { get; private set; }
 
-    /// <summary>How strong a force is in this siege. Towers hit and crumble in proportion, so that beginners fight the same fight.</summary>
+    /// <summary>
+    /// Typical strength of a troop in this siege. Damage by and to buildings is scaled with it, so that sieges of beginners take the same course.
+    /// </summary>
     public int Par { get; private set; } = UsualStrength;
 
     public List<Fighter> Fighters { get; } = [];
@@ -41,12 +43,12 @@ internal sealed class Field
 
     public List<Works> Works { get; } = [];
 
-    /// <summary>The attacker's and the defender's.</summary>
+    /// <summary>Shared data of the attacker and of the defender.</summary>
     public Army[] Armies { get; init; } = [new(), new()];
 
     public Happenings News { get; private set; } = new();
 
-    /// <summary>The side whose enemy has lost its base.</summary>
+    /// <summary>The side that has won; <see cref="Side.Nobody"/> until then.</summary>
     public Side Victor { get; set; }
 
     public SiegeRules Rules => rules ??= SiegeRules.Of(Realm.Tables);
@@ -58,7 +60,7 @@ internal sealed class Field
 
     public Army Army(Side side) => Armies[(int)side - 1];
 
-    /// <summary>What the barns and barracks of a side hold, by the city for which it fights.</summary>
+    /// <summary>Returns the capacities of a side's barns and barracks, which depend on the level of its city.</summary>
     public Tables.WorldWarBaseData Stores(Side side)
     {
         if (LevelOfBoth > 0)
@@ -66,7 +68,7 @@ internal sealed class Field
         return Rules.Stores(side == Side.Nobody ? 1 : Army(side).CityLevel);
     }
 
-    /// <summary>The living forces on a block; they are all of one side.</summary>
+    /// <summary>Returns the troops on a block. They all belong to the same side.</summary>
     public IReadOnlyList<Agent> On(int block) => Crowds.TryGetValue(block, out var crowd) ? crowd : Array.Empty<Agent>();
 
     public Side Holder(int block) => On(block) is [var first, ..] ? first.Side : Side.Nobody;
@@ -77,20 +79,25 @@ internal sealed class Field
 
     public bool IsSafe(int block) => WorksOn(block)?.Kind == Kind.SPAWNPOINT;
 
-    /// <summary>Enemies or their walls stand there.</summary>
+    /// <summary>Whether enemies or their fortifications on a block prevent the troop from entering it.</summary>
     public bool IsHeldAgainst(int block, Agent agent) => Holder(block) == agent.Enemy || WorksOn(block)?.StandsAgainst(agent.Side) == true;
 
-    /// <summary>A building of the force's own side reaches it.</summary>
+    /// <summary>Whether a building supports a troop: it belongs to the same side, isn't destroyed and is close enough.</summary>
     public bool Serves(Works works, Agent agent) =>
         works.Side == agent.Side && works.Health > 0 && Map.Distance(agent.Block, works.Block) <= Rules.Of(works.Kind).EffectRadius.FirstOrDefault();
 
     public int SecondsTo(int second) => Math.Max(0, second - Second);
 
-    /// <summary>The share of a force that is there: a beaten one gathers again until it returns.</summary>
+    /// <summary>
+    /// Returns the available share of a troop's soldiers. It is 1 on the field. After a defeat it grows from 0 until the troop returns.
+    /// </summary>
     public double Gathered(Agent agent) => agent.IsAlive ? 1 : 1 - (double)SecondsTo(agent.Rebirth) / SecondsToRegroup(agent);
 
-    /// <summary>Raises a building with the health and stock that the tables give it, in the place of what stood on the block.</summary>
-    /// <param name="strength">Another health than that of the tables; 0 for none.</param>
+    /// <summary>Adds a building and replaces the one that was on the block.</summary>
+    /// <param name="block">The block.</param>
+    /// <param name="kind">Type of building.</param>
+    /// <param name="side">The side that owns it.</param>
+    /// <param name="strength">Its health; 0 for the value from the design tables.</param>
     public Works Build(int block, Kind kind, Side side, int strength = 0)
     {
         var stores = Stores(side);
@@ -113,7 +120,7 @@ internal sealed class Field
         return built;
     }
 
-    /// <summary>Brings a new force onto the field: to its block, or without one to a spawn point of its side.</summary>
+    /// <summary>Adds a troop to the field: on its block if it has one, otherwise at a spawn point of its side.</summary>
     public Agent Enlist(Agent agent)
     {
         agent.Id = Agents.Select(other => other.Id).DefaultIfEmpty().Max() + 1;
@@ -129,7 +136,7 @@ internal sealed class Field
         Agents.Remove(agent);
     }
 
-    /// <summary>Makes the forces that nobody leads as strong as that, with their wounds in proportion.</summary>
+    /// <summary>Scales all troops that aren't led by players to the given strength. Their losses stay in proportion.</summary>
     public void MatchTo(int strength)
     {
         foreach (var agent in Agents.Where(agent => agent.Duty != Duty.Led))
@@ -146,14 +153,14 @@ internal sealed class Field
     public void Step()
     {
         Second++;
-        // Neither side always strikes first.
+        // Start with another troop each second, so that neither side always attacks first.
         for (var turn = 0; turn < Agents.Count && Victor == Side.Nobody; turn++)
             Act(Agents[(turn + Second) % Agents.Count]);
         this.LetTowersShoot();
         this.Supply();
     }
 
-    /// <summary>Hands over what has happened, and begins a new account.</summary>
+    /// <summary>Returns everything that has happened since the last call.</summary>
     public Happenings TakeNews()
     {
         var told = News;
@@ -161,7 +168,7 @@ internal sealed class Field
         return told;
     }
 
-    /// <summary>A beaten force waits at a spawn point, already with the strength that it returns with.</summary>
+    /// <summary>Moves a beaten troop to a spawn point, where it waits with its full strength restored.</summary>
     public void Defeat(Agent agent)
     {
         Lift(agent);
@@ -202,7 +209,7 @@ internal sealed class Field
             this.Fight(agent);
     }
 
-    /// <summary>A force halts before what is held against it, and goes on when that has gone.</summary>
+    /// <summary>Moves a troop along its path. It stops in front of enemies or their fortifications until these are gone.</summary>
     private void March(Agent agent)
     {
         if (agent.Path is not [var next, ..])

@@ -1,11 +1,11 @@
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>A lord of forces in a siege, and what he has done there.</summary>
+/// <summary>A commander of troops in a siege, with their results.</summary>
 internal sealed class Fighter
 {
     private const int ScoreForOneExploit = 100;
 
-    /// <summary>0 for a general who is no ruler.</summary>
+    /// <summary>The ruler's id; 0 for a general who isn't a ruler.</summary>
     public uint UserId { get; init; }
 
     public string Name { get; init; } = "";
@@ -14,7 +14,7 @@ internal sealed class Fighter
 
     public uint Title { get; init; }
 
-    /// <summary>The name of his guild, if he is in one.</summary>
+    /// <summary>Name of the ruler's guild; empty if none.</summary>
     public string Guild { get; init; } = "";
 
     public Side Side { get; init; }
@@ -25,7 +25,7 @@ internal sealed class Fighter
 
     public int Score { get; set; }
 
-    /// <summary>The realm's moment from which his next attack is free.</summary>
+    /// <summary>Realm time from which the next immediate attack is free.</summary>
     public uint FreeAttack { get; set; }
 
     public uint Exploit => (uint)(Score / ScoreForOneExploit);

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>What has happened on a field since those who watch it were last told.</summary>
+/// <summary>Everything that has happened on a field since the watchers got their last status.</summary>
 internal sealed class Happenings
 {
     public HashSet<int> Blocks { get; } = [];
@@ -13,6 +13,6 @@ internal sealed class Happenings
 
     public List<(int Tower, WorldWarSceneBuildingEffect Arrow)> Shots { get; } = [];
 
-    /// <summary>What is told as it stands: marches, streaks, signs, and the fights of all forces that players lead.</summary>
+    /// <summary>Events that are sent unchanged: marches, kill streaks, signs, and the fights of all troops that players lead.</summary>
     public WorldWarStatusAck Events { get; } = new();
 }

@@ -7,15 +7,15 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Lays out the field of a war between cities, with the forces of those whom the computer leads.</summary>
+/// <summary>Creates the field of a war between cities, with all troops that are led by the computer.</summary>
 internal static class Muster
 {
-    /// <summary>Their forces differ from the usual strength by up to this share.</summary>
+    /// <summary>The strength of these troops varies at random by up to this share.</summary>
     private const double Spread = 0.25;
 
     private const uint LevelOfGenerals = 30;
 
-    /// <summary>Dong Zhuo and Zhang Jiao: the prologue tells of their end.</summary>
+    /// <summary>Classes of Dong Zhuo and Zhang Jiao. They don't take part, because the prologue tells of their deaths.</summary>
     private static readonly int[] fallen = [27, 30];
 
     private static readonly Duty[] attackers = [Duty.Storm, Duty.Storm, Duty.Storm, Duty.Forage, Duty.Storm, Duty.Storm, Duty.Haul];
@@ -40,7 +40,7 @@ internal static class Muster
         return field;
     }
 
-    /// <summary>The ruler's place among the fighters; he is entered if he has none.</summary>
+    /// <summary>Returns the index of a ruler among the fighters. Adds the ruler if necessary.</summary>
     public static int Enrol(this Field field, Player ruler, Side side)
     {
         if (field.Fighters.FindIndex(fighter => fighter.UserId == ruler.Id) is >= 0 and var known)
@@ -57,7 +57,7 @@ internal static class Muster
         return field.Fighters.Count - 1;
     }
 
-    /// <summary>The same for a general who is no ruler. He may lead several forces.</summary>
+    /// <summary>Returns the index of a general who isn't a ruler. Adds the general if necessary. A general can lead several troops.</summary>
     public static int Enrol(this Field field, string general, uint level, Side side)
     {
         if (field.Fighters.FindIndex(fighter => fighter.UserId == 0 && fighter.Side == side && fighter.Name == general) is >= 0 and var known)
@@ -67,8 +67,8 @@ internal static class Muster
     }
 
     /// <summary>
-    /// The country's rulers lead its forces in turn, each with another hero. Who has none left leads one of the country's generals, as does a country
-    /// without rulers.
+    /// Creates the troops of one side. The force's computer players command them in turn, each time with a different hero. If they have no suitable
+    /// hero left, one of the force's generals leads the troop. Generals also command a side without computer players.
     /// </summary>
     private static void Raise(Field field, Side side, uint country, Duty[] duties)
     {
@@ -97,11 +97,11 @@ internal static class Muster
         }
     }
 
-    /// <summary>A player shall meet none of his own heroes in a siege, neither before him nor at his side.</summary>
+    /// <summary>Returns the heroes of all online players. They aren't used in sieges, so that players don't meet their own heroes.</summary>
     private static HashSet<int> HeroesOfPlayers(Realm realm) =>
         [.. realm.Rulers.Present.Where(ruler => !ruler.IsComputer).SelectMany(ruler => ruler.Heroes.Select(hero => Recruiting.Card(ruler, hero).Class))];
 
-    /// <summary>One of a ruler's heroes who serves his country; null when none does.</summary>
+    /// <summary>Returns one of the ruler's heroes who belongs to the ruler's force; null if there is none.</summary>
     private static HeroHeroData? Loyal(Player ruler, HashSet<int> taken)
     {
         var cards = ruler.Heroes.Select(hero => Recruiting.Card(ruler, hero))
@@ -109,7 +109,7 @@ internal static class Muster
         return cards.Length == 0 ? null : cards[ruler.Realm.Chance.Next(cards.Length)];
     }
 
-    /// <summary>The country's lord and those who serve him, without players' heroes as long as there are enough others for the duels.</summary>
+    /// <summary>Returns the generals of a force, its lord first. Heroes of players are left out if there are enough others for the duels.</summary>
     private static HeroHeroData[] Generals(Realm realm, uint country, HashSet<int> taken)
     {
         var cards = realm.Tables.Get<HeroHeroTable>().filter(card => card.Use).DistinctBy(card => card.Class).ToArray();
@@ -122,7 +122,7 @@ internal static class Muster
         return [.. cards.OrderByDescending(card => card.Class == lord)];
     }
 
-    /// <summary>A city of no country is held by those who serve none.</summary>
+    /// <summary>Whether a hero fights for a force. Cities without a force are defended by heroes without one.</summary>
     private static bool Serves(Realm realm, HeroHeroData card, uint country)
     {
         var home = (uint)(realm.Tables.Get<HeroHeroClassTable>().findById(card.Class)?.Force ?? 0);

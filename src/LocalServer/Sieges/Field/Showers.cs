@@ -2,19 +2,21 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>The showers that pass over the field of a war between cities now and then. They are only seen, and follow from the field's clock.</summary>
+/// <summary>
+/// Rain showers that pass over the field from time to time. They have no effect on the fight, and their times follow from the field's clock.
+/// </summary>
 internal static class Showers
 {
     public const int SecondsBetween = 420;
     public const int SecondsOfRain = 90;
 
-    /// <summary>The effects 1 to 4 are rain; each falls on a block of its own.</summary>
+    /// <summary>Number of rain effects, which have the ids 1 to 4. Each is shown on a different block.</summary>
     private const int Clouds = 4;
 
-    /// <summary>Steps through the blocks, so that each shower falls elsewhere.</summary>
+    /// <summary>Distance between the blocks of successive showers, so that each one appears elsewhere.</summary>
     private const int Stride = 83;
 
-    /// <summary>Notes a shower that begins or ends in this second.</summary>
+    /// <summary>Reports a shower that begins or ends in this second.</summary>
     public static void LetRain(this Field field)
     {
         var news = field.News.Events;
@@ -26,7 +28,7 @@ internal static class Showers
         news.EffectBlockDrop.Add(Blocks(field));
     }
 
-    /// <summary>Tells the shower that is falling, if one is.</summary>
+    /// <summary>Adds the current shower, if there is one, to a status message.</summary>
     public static void ShowRain(this Field field, WorldWarStatusAck status)
     {
         if (field.Second < SecondsBetween || field.Second % SecondsBetween >= SecondsOfRain)

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>The sides of a siege, numbered as on the wire.</summary>
+/// <summary>The sides of a siege, with the numbers used in messages.</summary>
 internal enum Side
 {
     Nobody,

@@ -3,7 +3,7 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>The blocks of one map: which touch, who may enter them, and how far they lie from each other.</summary>
+/// <summary>The blocks of a map: their neighbours, who may enter them, and distances between them.</summary>
 internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
 {
     private const int Plain = 1;
@@ -23,7 +23,7 @@ internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
 
     public int[] Neighbours(int block) => blocks[block].Connection;
 
-    /// <summary>Only elephants wade, and only men on foot get through woods.</summary>
+    /// <summary>Whether soldiers of a type may enter a block. Only elephants can cross rivers, and only soldiers on foot can enter woods.</summary>
     public bool MayEnter(int block, SoldierType walker)
     {
         var row = blocks[block];
@@ -37,8 +37,10 @@ internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
         };
     }
 
-    /// <summary>Steps from a block to a goal; <see cref="int.MaxValue"/> where there is no way.</summary>
-    /// <param name="walker">Null counts as an arrow flies.</param>
+    /// <summary>Returns the number of steps from a block to a goal, or <see cref="int.MaxValue"/> if there is no way.</summary>
+    /// <param name="from">The first block.</param>
+    /// <param name="goal">The last block.</param>
+    /// <param name="walker">Soldier type, which limits the possible ways. Null ignores all obstacles.</param>
     public int Distance(int from, int goal, SoldierType? walker = null)
     {
         if (!distances.TryGetValue((goal, walker), out var known))
@@ -46,7 +48,10 @@ internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
         return known.GetValueOrDefault(from, int.MaxValue);
     }
 
-    /// <summary>A block that can't be entered can still be left, so it gets its distance and passes none on.</summary>
+    /// <summary>
+    /// Calculates the distances of all blocks to the goal. A block that can't be entered gets a distance, because a troop may stand on it and leave,
+    /// but no way leads through it.
+    /// </summary>
     private Dictionary<int, int> Spread(int goal, SoldierType? walker)
     {
         var known = new Dictionary<int, int> { [goal] = 0 };

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>What the design tables say about sieges.</summary>
+/// <summary>Finds the rules for sieges in the design tables.</summary>
 internal sealed class SiegeRules
 {
     private static readonly ConditionalWeakTable<TableSet, SiegeRules> known = [];

@@ -3,7 +3,9 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>The way of provisions and soldiers in a siege: from a side's stores to its barns and barracks, and from there or by cart to its forces.</summary>
+/// <summary>
+/// The supply of provisions and soldiers in a siege: from a side's stores to its barns and barracks, and from there, or by cart, to its troops.
+/// </summary>
 internal static class Supplies
 {
     private const int SecondsBetweenRounds = 5;
@@ -30,7 +32,7 @@ internal static class Supplies
 
     public static int HungerOf(this Field field, Agent agent) => field.Rules.Of(agent).ProvisionsMax - agent.Provisions;
 
-    /// <summary>Answers how much of the offer the force has taken.</summary>
+    /// <summary>Gives provisions to a troop and returns how much it has taken.</summary>
     public static int Feed(this Field field, Agent agent, int offer)
     {
         var taken = Math.Min(offer, field.HungerOf(agent));
@@ -38,7 +40,7 @@ internal static class Supplies
         return taken;
     }
 
-    /// <summary>Answers how many of those on offer have joined the force.</summary>
+    /// <summary>Adds soldiers to a troop and returns how many have joined.</summary>
     public static int Reinforce(this Field field, Agent agent, int offer)
     {
         var joined = Math.Min(offer, agent.FullStrength - agent.Soldiers);
@@ -50,7 +52,7 @@ internal static class Supplies
 
     public static int FullLoad(this Field field, Agent agent) => (int)(field.Rules.Of(agent).ProvisionsMax * field.Rules.Of(agent).CartLoadFactor);
 
-    /// <summary>Makes a cart of a force that stands on a barn of its side.</summary>
+    /// <summary>Loads provisions from a barn, which turns the troop into a cart. It must stand on a barn of its side.</summary>
     public static void LoadCart(this Field field, Agent agent)
     {
         Refusal.Unless(!agent.IsCart, ErrorCode.AgentIsCartAlready);
@@ -65,7 +67,9 @@ internal static class Supplies
         field.News.Blocks.Add(agent.Block);
     }
 
-    /// <summary>The hungriest beside the cart eat first; what nobody takes goes back to the side's stores.</summary>
+    /// <summary>
+    /// Distributes a cart's load to the troops next to it, those with the fewest provisions first. The rest returns to the side's stores.
+    /// </summary>
     public static void UnloadCart(this Field field, Agent cart)
     {
         var beside = field.Map.Neighbours(cart.Block).Append(cart.Block).SelectMany(field.On).Where(agent => agent.Side == cart.Side);

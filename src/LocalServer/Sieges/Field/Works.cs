@@ -13,16 +13,16 @@ internal sealed class Works
 
     public int Health { get; set; }
 
-    /// <summary>0 for what can't be destroyed.</summary>
+    /// <summary>Maximum health; 0 if the building can't be destroyed.</summary>
     public int FullHealth { get; init; }
 
     public int Stock { get; set; }
 
     public int FullStock { get; init; }
 
-    /// <summary>It goes to whoever steps on it.</summary>
+    /// <summary>Whether the building is captured by moving onto it.</summary>
     public bool IsPrize => Kind is Kind.BARN or Kind.BARRACK or Kind.STRONGHOLD;
 
-    /// <summary>It bars the way of that side until it is broken.</summary>
+    /// <summary>Whether the building blocks the way of a side until it is destroyed.</summary>
     public bool StandsAgainst(Side side) => Kind is Kind.TOWER or Kind.BASE or Kind.CATAPULT && Health > 0 && Side != side;
 }

@@ -6,7 +6,9 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>What follows the end of a war about a city: the notice, the city's fate, the fighters' awards and the entry in the log.</summary>
+/// <summary>
+/// Handles the end of a war between cities: notifies both sides, changes the city's owner, gives the awards and adds the war to the log.
+/// </summary>
 internal static class Spoils
 {
     [Hears]
@@ -26,7 +28,7 @@ internal static class Spoils
         realm.Report(new WarClosed(war.Force1, war.Force2));
     }
 
-    /// <summary>A row's ranks reach from its first number to before its second.</summary>
+    /// <summary>Gives the awards of one side. A row of the table is valid from its first rank up to, but not including, its second.</summary>
     private static void Reward(Field field, Side side, uint country)
     {
         var realm = field.Realm;

@@ -9,18 +9,18 @@ using NetMsg;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// Sees to it that no country is long without a war. One that has rested declares the war for which one of its rulers has applied, or
-/// else one on any neighbour that it may attack. It waits for newcomers who still follow the guide, and leads them into a war near their home.
+/// Makes sure that no force is without a war for long. After a rest, a force declares the war that one of its players has applied for, or else one on
+/// any city that it may attack. It waits while its new players are still in the guide, and then chooses a war near their home.
 /// </summary>
 internal sealed class WarCouncil : RealmPart
 {
     private const uint SecondsBetweenSittings = 2 * GameCalendar.Minute;
     private const uint SecondsOfRest = 20 * GameCalendar.Minute;
 
-    /// <summary>From the declaration of a newcomer's war to the first blow.</summary>
+    /// <summary>Seconds from the declaration to the beginning of a war for new players.</summary>
     private const uint SecondsForRecruits = 4 * GameCalendar.Minute;
 
-    /// <summary>The result of an application that is turned down.</summary>
+    /// <summary>Result code for a refused application.</summary>
     private const uint Declined = 1;
 
     private readonly Dictionary<uint, ReqAddWorldWarApplication> applications = [];
@@ -38,7 +38,7 @@ internal sealed class WarCouncil : RealmPart
             return;
         var wars = Realm.Get<Wars>();
 
-        // The country with the fewest enemies in reach chooses first: others could leave it none.
+        // The force with the fewest possible targets chooses first, because others could take them all.
         foreach (var country in Forces.ToChoose(Realm).Select(force => (uint)force.ID).OrderBy(CountTargets))
         {
             if (wars.IsAtWar(country) || Realm.Left(restsUntil.GetValueOrDefault(country)) > 0 || AwaitsNewcomers(country))
@@ -85,9 +85,9 @@ internal sealed class WarCouncil : RealmPart
         Realm.Land.City(plan.City1)?.Force == country && Realm.Get<Wars>().Obstacle(plan.City1, plan.City2, plan.Type) == ErrorCode.NoError;
 
     /// <summary>
-    /// Every border of the country: first those to which its newcomers have a short march, then those for which most guilds have voted, last
-    /// those with countries that have a war already, else in any order. Countries with newcomers choose their first war themselves. Each city
-    /// has its own map.
+    /// Returns all wars that the force could declare, the best first. Short marches for new players count most, then the votes of guilds. Targets
+    /// whose force is already at war come last. Forces with new players are never attacked, because they choose their first war themselves. The map
+    /// depends on the attacked city.
     /// </summary>
     private IEnumerable<ReqAddWorldWarApplication?> Plans(uint country)
     {
@@ -102,11 +102,11 @@ internal sealed class WarCouncil : RealmPart
             .ThenBy(plan => Realm.Get<Wars>().IsAtWar(land.City(plan.City2)?.Force ?? 0));
     }
 
-    /// <summary>Those who are here and have never seen a siege.</summary>
+    /// <summary>Returns the online players of a force who have never entered a siege.</summary>
     private IEnumerable<Player> Recruits(uint country) =>
         Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country && ruler.Get<Deeds>().Ever(GoalType.ENTER_WORLD_WAR) == 0);
 
-    /// <summary>The guide leads everybody who is here and serves the country, or may still choose it.</summary>
+    /// <summary>Whether all online players who belong to the force, or could still join it, are in the guide.</summary>
     private bool AwaitsNewcomers(uint country) =>
         Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country || ruler.Record.Force == 0).ToArray() is { Length: > 0 } people
         && people.All(GuideRows.Leads);

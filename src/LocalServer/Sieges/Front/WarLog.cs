@@ -7,7 +7,7 @@ using WorldWarInfo = Shareproto.WorldWarInfo;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>The wars that were fought last, the newest first, and who did best in each.</summary>
+/// <summary>The latest wars, the newest first, with the best fighters of each.</summary>
 internal sealed class WarLog : RealmPart
 {
     private const int MostKept = 50;
@@ -60,7 +60,7 @@ internal sealed class WarLog : RealmPart
     [Answers(MessageId.CSGetWorldWarLog)]
     private static SCGetWorldWarLog List(Player player) => new() { Warinfos = { player.Realm.Get<WarLog>().wars } };
 
-    /// <summary>Without an id, the last war of the asker's country.</summary>
+    /// <summary>Returns the details of a war, or of the latest war of the player's force if the request has no id.</summary>
     [Answers(MessageId.CSGetWorldWarDetailLog)]
     private static SCGetWorldWarDetailLog Show(Player player, CSGetWorldWarDetailLog request)
     {
@@ -72,7 +72,7 @@ internal sealed class WarLog : RealmPart
         return new SCGetWorldWarDetailLog { Warinfo = war, Rank = rank, Exploit = own.Exploit, Kill = own.Kill, Death = own.Death, Score = own.Score };
     }
 
-    /// <summary>Of a war that is being fought, or of one in the log.</summary>
+    /// <summary>Returns the ranking of a running war or of one in the log.</summary>
     [Answers(MessageId.ReqWorldWarTopList)]
     private static WorldWarTopListAck Rank(Player player, ReqWorldWarTopList request)
     {
@@ -93,13 +93,13 @@ internal sealed class WarLog : RealmPart
         };
     }
 
-    /// <summary>The fighters of a side with their deeds, the best first.</summary>
+    /// <summary>Returns the fighters of a side with their results, the best first.</summary>
     public static IEnumerable<WorldWarUserInfo> Deeds(Field field, Side side) => Ranking(field, side).Select(Line);
 
     private static WorldWarUserInfo Line(UserExploit one) =>
         new() { UserId = one.Userid, Name = one.Name, Exploit = one.Exploit, Score = one.Score, Kill = one.Kill, Death = one.Death };
 
-    /// <summary>Place 0 for one who took no part.</summary>
+    /// <summary>Returns the player's rank and results in a war. The rank is 0 if they didn't take part.</summary>
     private static (uint Rank, UserExploit Line) PlaceOf(Player player, WarInfo war) =>
         war.Tolexploit1.Index().Concat(war.Tolexploit2.Index()).Where(line => line.Item.Userid == player.Id)
             .Select(line => ((uint)line.Index + 1, line.Item)).FirstOrDefault((0u, new UserExploit()));
@@ -114,7 +114,10 @@ internal sealed class WarLog : RealmPart
         Death = (uint)fighter.Losses,
     });
 
-    /// <summary>Of a barn or barracks the page shows this figure as its stock.</summary>
+    /// <summary>
+    /// Returns the final state of a building. For barns and barracks the health fields contain the stock, because the client's page shows them as
+    /// that.
+    /// </summary>
     private static WorldWarSceneBuilding Remains(Works works) => new()
     {
         Blockid = (uint)works.Block,

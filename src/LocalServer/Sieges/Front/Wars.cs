@@ -13,13 +13,13 @@ using WorldWarInfo = Shareproto.WorldWarInfo;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>The wars about cities that are declared or being fought, with the rulers who have sent teams to each.</summary>
+/// <summary>All declared and running wars between cities, with the rulers who have sent teams.</summary>
 internal sealed class Wars : RealmPart
 {
-    /// <summary>From a declaration to the first blow, at the most: time enough to march there, and nobody waits for the evening.</summary>
+    /// <summary>Longest time from the declaration to the beginning of a war, in seconds. It is enough to march there without a long wait.</summary>
     public const uint SecondsToPrepare = 6 * GameCalendar.Minute;
 
-    /// <summary>The kind of war in the table of wars.</summary>
+    /// <summary>Value of the column WarType for wars between cities.</summary>
     public const int BetweenCities = 1;
 
     private const MessageId WarBegins = (MessageId)32004;
@@ -32,10 +32,10 @@ internal sealed class Wars : RealmPart
 
     public bool IsAtWar(uint country) => All.Any(war => war.Force1 == country || war.Force2 == country);
 
-    /// <summary>A war keeps him from receiving guests: his city is attacked, or he leads a force in a siege.</summary>
+    /// <summary>Whether a war prevents a hero from receiving visitors: the hero's city is attacked, or the hero leads a troop in a siege.</summary>
     public bool Occupy(HeroHeroClassData host) => All.Any(war => war.City2 == host.City || Realm.Get<Siege>(war.Id).IsLedBy(host.ID));
 
-    /// <summary>Why the city can't attack the other now; no error when it can.</summary>
+    /// <summary>Returns the reason why one city can't attack another now, or <see cref="ErrorCode.NoError"/> if it can.</summary>
     public ErrorCode Obstacle(uint from, uint to, uint type)
     {
         var land = Realm.Land;
@@ -96,11 +96,11 @@ internal sealed class Wars : RealmPart
         return war;
     }
 
-    /// <summary>Left, right and middle one, as the pages name them.</summary>
+    /// <summary>Returns a side's towers in the order of the client's pages: left, right, middle.</summary>
     public static IEnumerable<Works> Towers(Field field, Side side) =>
         field.WorksOf(side, Kind.TOWER).OrderBy(tower => tower.Block).ToArray() is [var left, .. var middle, var right] ? [left, right, .. middle] : field.WorksOf(side, Kind.TOWER);
 
-    /// <summary>How a siege stands, for those who are not in it.</summary>
+    /// <summary>Returns the current state of a siege for players who aren't in it.</summary>
     public static WorldWarInfoAck Figures(WorldWarInfo war, Field field) => new()
     {
         WorldWarId = war.Id,
@@ -121,7 +121,7 @@ internal sealed class Wars : RealmPart
         Force2Soldiers = (uint)field.Army(Side.Defender).Soldiers,
     };
 
-    /// <summary>Takes a war off the list and sends its teams home; false for one that was not about a city.</summary>
+    /// <summary>Removes a war from the list and sends its teams home. Returns false if the war isn't listed, as with mini wars.</summary>
     public bool Close(ulong war)
     {
         if (!senders.Remove(war, out var rulers))
@@ -131,18 +131,25 @@ internal sealed class Wars : RealmPart
         return true;
     }
 
-    /// <summary>The client shows each notice in a box, so only those whose country fights get one.</summary>
-    /// <param name="turn">The news of a new war follows the list that has it; its end is told while it is still listed.</param>
+    /// <summary>
+    /// Sends a notice to the players whose force takes part, and to those who watch the siege. The client shows each notice in a message box, so
+    /// nobody else gets it.
+    /// </summary>
+    /// <param name="realm">The realm.</param>
+    /// <param name="war">The war.</param>
+    /// <param name="type">Message id of the notice.</param>
+    /// <param name="notice">The notice.</param>
+    /// <param name="turn">A notice about a new war must follow the updated list. One about the end must come while the war is still listed.</param>
     public static void TellSides(Realm realm, WorldWarInfo war, MessageId type, IMessage notice, PushTurn turn = PushTurn.BeforeRecords)
     {
         foreach (var ruler in realm.Rulers.Present.Where(ruler => ruler.Record.Force == war.Force1 || ruler.Record.Force == war.Force2 || ruler.BattleLink?.War == war.Id))
             ruler.Push(type, notice, turn);
     }
 
-    /// <summary>All who are in the game see the list as it is now.</summary>
+    /// <summary>Sends the current list to all players.</summary>
     public void Announce() => Realm.PushToAll(MessageId.ReqWorldWar, Show(All));
 
-    /// <summary>His own mini war stands last.</summary>
+    /// <summary>Returns all wars, followed by the player's own mini war.</summary>
     [Answers(MessageId.ReqWorldWar)]
     public static WorldWarAck List(Player player)
     {
@@ -157,7 +164,7 @@ internal sealed class Wars : RealmPart
         return Figures(siege.War!, siege.Field!);
     }
 
-    /// <summary>For those who try wars out: fills the stores with which a city goes into one.</summary>
+    /// <summary>Developer command that adds provisions and soldiers to a city's stores, to try out wars.</summary>
     [Answers(MessageId.ReqAddCityResource)]
     private static void Stock(Player player, ReqAddCityResource request)
     {
@@ -183,7 +190,9 @@ internal sealed class Wars : RealmPart
         TellSides(realm, war, WarBegins, notice);
     }
 
-    /// <summary>Without the sides' stores: a client that has those no longer takes the countdowns from a list.</summary>
+    /// <summary>
+    /// Creates the list for clients. It leaves out the sides' supplies, because a client that knows them ignores the countdowns in the list.
+    /// </summary>
     private WorldWarAck Show(IEnumerable<WorldWarInfo> wars) => new()
     {
         Wars =

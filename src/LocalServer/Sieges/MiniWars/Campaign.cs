@@ -7,12 +7,14 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>How far a ruler has come in the mini wars: his stars and victories at each level, and what they earn him.</summary>
+/// <summary>A ruler's progress in the mini wars: the stars and victories at each level.</summary>
 internal sealed class Campaign : RulerPart
 {
     private readonly List<LittleWarPoint> points = [];
 
-    /// <summary>A level that he may fight now: he has won the one before it, and not yet all of the day's victories.</summary>
+    /// <summary>
+    /// Returns a level that the ruler may fight now. Refuses if an earlier level hasn't been won, or if all of the day's victories are used up.
+    /// </summary>
     public RaidPeripheryLevelData Open(uint chapter, uint point)
     {
         var levels = Player.Realm.Tables.Get<RaidPeripheryLevelTable>();
@@ -24,7 +26,7 @@ internal sealed class Campaign : RulerPart
         return level;
     }
 
-    /// <summary>Stars add up over several victories.</summary>
+    /// <summary>Records a victory and gives its awards. Stars from several victories add up.</summary>
     public void Win(RaidPeripheryLevelData level, uint stars)
     {
         var point = Find(level.ChapterId, level.ID);
@@ -46,7 +48,9 @@ internal sealed class Campaign : RulerPart
     private static LittleWarPoint Show(Player player, LittleWarFight place) =>
         player.Get<Campaign>().Find((int)place.Cid, (int)place.Pid) ?? new LittleWarPoint { Cid = place.Cid, Pid = place.Pid };
 
-    /// <summary>The awards of a chapter are counted from 0; each reads "stars;award".</summary>
+    /// <summary>
+    /// Gives the award for a number of stars in a chapter. The request contains its index, and each award is written as "stars;award".
+    /// </summary>
     [Answers(MessageId.CSLittleWarChapterAward)]
     private static LittleWarChapterAward Claim(Player player, LittleWarChapterAward request)
     {
@@ -58,7 +62,7 @@ internal sealed class Campaign : RulerPart
         return request;
     }
 
-    /// <summary>A level with all its stars is won again without a fight.</summary>
+    /// <summary>Wins a level without a fight. This requires all its stars.</summary>
     [Answers(MessageId.CSLittleWarClear)]
     private static LittleWarClear Sweep(Player player, LittleWarClear request)
     {

@@ -2,7 +2,7 @@ using Hufu.LocalServer.Account;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Whoever the guide leads to the stories or into the first mini war is let in.</summary>
+/// <summary>Raises a ruler's level where the guide leads to stories or to the first mini war, so that these are open.</summary>
 internal static class GuidedCampaign
 {
     private const uint LevelOfStories = 6;

@@ -11,15 +11,15 @@ using WorldWarInfo = Shareproto.WorldWarInfo;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>The one mini war that a ruler can be in: a siege of his own, in which his teams stand at full strength and risk no soldiers.</summary>
+/// <summary>A ruler's current mini war: a siege that only they take part in. Their teams start at full strength and lose no soldiers.</summary>
 internal sealed class MiniWar : RulerPart
 {
     private ulong id;
 
-    /// <summary>Null while he is in none.</summary>
+    /// <summary>Null if the ruler isn't in a mini war.</summary>
     public WorldWarInfo? War => id == 0 ? null : Player.Realm.Get<Siege>(id).War;
 
-    /// <summary>He goes back into the war of that level if he is still in it; any other is given up.</summary>
+    /// <summary>Enters the mini war of a level. If the ruler is already in it, they continue it. A war of another level is given up.</summary>
     [Answers(MessageId.CSLittleWarFight)]
     private static SCCreateMiniWar Fight(Player player, LittleWarFight request)
     {
@@ -39,7 +39,7 @@ internal sealed class MiniWar : RulerPart
         };
     }
 
-    /// <summary>Who leaves gives the war up, and loses nothing by it.</summary>
+    /// <summary>Gives up the mini war. This costs nothing.</summary>
     [Answers(MessageId.CSLeaveMiniWar)]
     private static SCLeaveMiniWar Leave(BattleConnection client, CSLeaveMiniWar request)
     {
@@ -73,7 +73,7 @@ internal sealed class MiniWar : RulerPart
         id = 0;
     }
 
-    /// <summary>Of the map's own buildings only its scenery and spawn points stand; the script raises the rest.</summary>
+    /// <summary>Starts a mini war. Only the map's scenery and spawn points are built here; the script adds all other buildings.</summary>
     private void Start(RaidPeripheryLevelData level)
     {
         var realm = Player.Realm;
@@ -102,7 +102,7 @@ internal sealed class MiniWar : RulerPart
         realm.Get<Siege>(id).Stage(war, field, new Script { Ruler = Player.Id, Copy = level.CopyID });
     }
 
-    /// <summary>A hero who stands in several teams fights in the first.</summary>
+    /// <summary>Creates the ruler's troops. A hero who is in several teams fights only in the first.</summary>
     private IEnumerable<Agent> Forces(Field field)
     {
         var placed = new HashSet<ulong>();

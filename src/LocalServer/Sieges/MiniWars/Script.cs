@@ -7,43 +7,44 @@ using Step = Hufu.Tables.MiniWorldWarEventType;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// The course of a mini war. Its flows in the table miniworldwar_mini run side by side, each step after step until one has to wait;
-/// the rows of miniworldwar_event are steps that happen at their seconds. A step has entries, parted by ';', of numbers, parted by ','.
+/// The script of a mini war. Its flows in the table miniworldwar_mini run in parallel; each performs its steps in order until one has to wait. The
+/// table miniworldwar_event has further steps that happen at certain seconds. The parameter of a step is a list of entries separated by ';', each of
+/// which is a list of numbers separated by ','.
 /// </summary>
 internal sealed class Script
 {
-    /// <summary>The last digit of a star's id says what it asks for.</summary>
+    /// <summary>The last digit of a star's id is the kind of its condition.</summary>
     private const int KindsOfStars = 10;
 
     private const int FewLosses = 2;
     private const int InTime = 3;
     private const int Whole = 100;
 
-    /// <summary>For each flow the place of its next step, and the second in which it came to it.</summary>
+    /// <summary>Index of the next step in each flow, and the second at which the flow reached it.</summary>
     private readonly Dictionary<int, int> places = [], reachedAt = [];
 
-    /// <summary>The rules by which each scripted force is led, by its card.</summary>
+    /// <summary>The group of rules for each scripted troop, by the leader's card id.</summary>
     private readonly Dictionary<uint, int> tactics = [];
 
-    /// <summary>The id of the ruler whose war it is.</summary>
+    /// <summary>Id of the ruler who fights the mini war.</summary>
     public uint Ruler { get; init; }
 
     public int Copy { get; init; }
 
-    /// <summary>His client shows the field.</summary>
+    /// <summary>Whether the ruler's client has loaded the field.</summary>
     public bool IsLoaded { get; set; }
 
-    /// <summary>The dialog that he is reading; 0 for none.</summary>
+    /// <summary>Id of the dialog that the client is showing; 0 if none.</summary>
     public uint Talk { get; set; }
 
-    /// <summary>The changes of the scene so far, for a client that comes back to it.</summary>
+    /// <summary>All changes of the scene so far, for a client that reconnects.</summary>
     public List<uint> SceneChanges { get; } = [];
 
     public bool IsWaiting => !IsLoaded || Talk != 0;
 
     public RaidPeripheryLevelData Level(Field field) => field.Realm.Tables.Get<RaidPeripheryLevelTable>().findByCopyId(Copy)!;
 
-    /// <summary>A bit for each of the level's conditions that a victory at this moment would meet.</summary>
+    /// <summary>Returns the stars that the ruler would earn by winning now, with one bit for each condition of the level.</summary>
     public uint Stars(Field field)
     {
         var strength = field.Agents.Where(agent => agent.Duty == Duty.Led).Sum(agent => (long)agent.FullStrength);
@@ -59,7 +60,7 @@ internal sealed class Script
         };
     }
 
-    /// <summary>Follows a second of the field. Scripted forces that were beaten don't come back.</summary>
+    /// <summary>Runs the script for one second of the field. Beaten scripted troops are removed for good.</summary>
     public void Play(Field field)
     {
         field.Agents.FindAll(agent => agent is { Duty: not Duty.Led, IsAlive: false }).ForEach(field.Withdraw);
@@ -82,7 +83,7 @@ internal sealed class Script
 
     private static IEnumerable<Agent> Scripted(Field field, int card) => field.Agents.Where(agent => agent.Duty != Duty.Led && agent.Hero == card);
 
-    /// <summary>False for a step that still waits.</summary>
+    /// <summary>Performs a step. Returns false if the step has to wait.</summary>
     private bool Perform(Field field, Step step, string text, int waited)
     {
         var entries = Array.ConvertAll(text.Split(';', StringSplitOptions.RemoveEmptyEntries),
@@ -142,7 +143,7 @@ internal sealed class Script
         }
     }
 
-    /// <summary>It comes to the nearest block that its enemies don't hold.</summary>
+    /// <summary>Adds a scripted troop on the block, or on the nearest one that isn't held by its enemies.</summary>
     private static void Raise(Field field, Side side, int card, int block, int strength)
     {
         var leader = field.Realm.Tables.Get<EnemyEnemyTable>().findById(card)!;

@@ -5,12 +5,12 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Leads a force of a mini war by a group of rules: the first whose condition holds and whose target exists says where it goes.</summary>
+/// <summary>Moves a scripted troop of a mini war. Its goal is determined by the first rule of its group that applies and has a target.</summary>
 internal static class Tactics
 {
     private const int Whole = 100;
 
-    /// <param name="group">A row of miniworldwar_aigroup; a force without one stands still.</param>
+    /// <param name="group">Id of a row in miniworldwar_aigroup. A troop without one stands still.</param>
     public static void Follow(this Field field, Agent agent, int group)
     {
         agent.Path.Clear();
@@ -25,7 +25,7 @@ internal static class Tactics
     private static bool Holds(MiniWorldWarAIData rule, Agent agent) =>
         rule.Condition != AIConditionType.HAVE_SOLDIER_LESS || (long)agent.Soldiers * Whole < (long)agent.FullStrength * Number(rule.ConditionParam);
 
-    /// <summary>Enemies count within so many blocks.</summary>
+    /// <summary>Returns the block of a rule's target, or null if there is none. Enemies must be within the range given by the rule.</summary>
     private static int? Target(this Field field, MiniWorldWarAIData rule, Agent agent) => rule.Target switch
     {
         AITargetType.ENEMYAGENT => field.Nearest(agent, field.Agents.Where(other => other.IsAlive && other.Side == agent.Enemy).Select(other => other.Block)

@@ -8,13 +8,16 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <content>What scripts can ask of a challenger before he is met. Clients read no reply to most of these; they hear of his changed record.</content>
+/// <content>
+/// Requests by scripts about a challenger before the fight. For most of these the client expects a push of the changed record instead of a
+/// reply.
+/// </content>
 internal sealed partial class Challengers
 {
     [Answers(MessageId.ReqHeroChallenge)]
     private static void Look(Player player, ReqHeroChallenge request) => player.Get<Challengers>().Tell(Find(player, request.Challengeid));
 
-    /// <summary>A ruler may send him away. A victory counts only from the battle, duel or question itself.</summary>
+    /// <summary>Sends a challenger away. A reported victory is refused, because only the battle, duel or question itself can decide it.</summary>
     [Answers(MessageId.ReqChallengeEnd)]
     private static void GiveUp(Player player, ReqChallengeEnd request)
     {
@@ -22,7 +25,10 @@ internal sealed partial class Challengers
         player.Get<Challengers>().Remove(Undecided(player, request.ChallengeId));
     }
 
-    /// <summary>For gold he waits without end; each one more who is held so costs more. Let go, he leaves at his time, or at once when that is over.</summary>
+    /// <summary>
+    /// Makes a challenger wait without a time limit, for a price in gold that rises with the number of waiting ones. If this is undone, the
+    /// challenger leaves at the original time, or at once if that has passed.
+    /// </summary>
     [Answers(MessageId.ReqLockHeroChallenge)]
     private static void Hold(Player player, ReqLockHeroChallenge request)
     {
@@ -35,7 +41,7 @@ internal sealed partial class Challengers
         own.Tell(hero);
     }
 
-    /// <summary>For gold he comes a level stronger, as often as the table has prices.</summary>
+    /// <summary>Raises a challenger's level by one for gold. The number of times is limited by the prices in the design tables.</summary>
     [Answers(MessageId.ReqUpHeroChallenge)]
     private static void Raise(Player player, ReqUpHeroChallenge request)
     {
@@ -49,7 +55,7 @@ internal sealed partial class Challengers
         player.Get<Challengers>().Tell(hero);
     }
 
-    /// <summary>No kind of item in the design data works on a challenger.</summary>
+    /// <summary>Always refuses, because the design tables have no items for this.</summary>
     [Answers(MessageId.ReqUseChallengeProp)]
     private static ReqUseChallengeProp UseItem(Player player, ReqUseChallengeProp request)
     {

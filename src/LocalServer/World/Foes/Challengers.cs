@@ -10,7 +10,9 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>The heroes who wait beside the roads to try a ruler. One who has been met stays until his prize is collected or his time is over.</summary>
+/// <summary>
+/// Heroes who wait beside the roads to challenge a ruler. After the fight a challenger stays until the award is collected or the time is up.
+/// </summary>
 internal sealed partial class Challengers : RulerPart
 {
     public const uint Duel = 0;
@@ -35,7 +37,7 @@ internal sealed partial class Challengers : RulerPart
             Come().ForEach(Tell);
     }
 
-    /// <summary>The class of the challenger who waits for a duel.</summary>
+    /// <summary>Returns the class of a hero who waits for a duel, or refuses if there is none.</summary>
     public uint Duellist(ulong id) => Find(Player, id) is { Type: Duel, Result: 0 } hero ? hero.Heroclass : throw new Refusal(ErrorCode.NoTimes);
 
     [Answers(MessageId.CSGetHeroChallenge)]
@@ -77,7 +79,7 @@ internal sealed partial class Challengers : RulerPart
         return request;
     }
 
-    /// <summary>A lost battle can be tried again.</summary>
+    /// <summary>Marks a challenger as beaten. After a lost battle the ruler can try again.</summary>
     [Hears]
     private static void Decide(Player player, BattleEnded news)
     {
@@ -88,7 +90,7 @@ internal sealed partial class Challengers : RulerPart
         own.Tell(beaten);
     }
 
-    /// <summary>A duel is fought once, and a draw doesn't win it.</summary>
+    /// <summary>Stores the result of a duel. It can be fought only once, and a draw counts as a defeat.</summary>
     [Hears]
     private static void Decide(Player player, DuelEnded news)
     {
@@ -109,7 +111,7 @@ internal sealed partial class Challengers : RulerPart
     private static HeroChallenge Find(Player player, ulong id) =>
         player.Get<Challengers>().All.Find(hero => hero.Challengeid == id) ?? throw new Refusal(ErrorCode.NoThisHero);
 
-    /// <summary>Those who come now, each with another kind of challenge as far as there are kinds.</summary>
+    /// <summary>Adds new challengers if it is time for them. Each has a different kind of challenge, as long as there are enough kinds.</summary>
     private List<HeroChallenge> Come()
     {
         var tables = Realm.Tables;

@@ -9,18 +9,18 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>A ruler's series of battles: he chooses how hard it is, and each victory puts the next enemy on a road.</summary>
+/// <summary>A series of battles for one ruler, who chooses the difficulty. After each victory the next enemy appears on a road.</summary>
 internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
 {
     private const uint RestartsPerDay = 3;
 
-    /// <summary>In the hardest difficulty that is open to him, so many of his best rounds have to be fought again.</summary>
+    /// <summary>Rounds before the ruler's best one that can't be skipped at the highest available difficulty.</summary>
     private const int RoundsNeverSkipped = 6;
 
-    /// <summary>How far he has ever come in each difficulty.</summary>
+    /// <summary>Highest round that the ruler has won at each difficulty.</summary>
     private readonly Dictionary<uint, uint> best = [];
 
-    /// <summary>0 until he has chosen.</summary>
+    /// <summary>The chosen difficulty; 0 if none is chosen.</summary>
     private uint difficulty;
     private uint round;
     private uint restarts;
@@ -30,7 +30,7 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
 
     private CycleBattleCycleTable Rounds => Realm.Tables.Get<CycleBattleCycleTable>();
 
-    /// <summary>Whoever has come through one difficulty may choose the next.</summary>
+    /// <summary>Highest difficulty that the ruler can choose. Winning all rounds of one opens the next.</summary>
     private uint Hardest => (uint)Math.Min(
         Rounds.filter(_ => true).Max(row => row.Difficulty), 1 + best.Where(reached => reached.Value >= Rounds.GetTotalRound((int)reached.Key)).Select(reached => reached.Key).DefaultIfEmpty().Max());
 
@@ -44,8 +44,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
             Player.Push(MessageId.ReqCycleBattleInfo, enemy);
     }
 
-    /// <summary>Counts the round at which he stands as won.</summary>
-    /// <returns>What it brings; more when he has never come so far.</returns>
+    /// <summary>Marks the current round as won and moves on to the next.</summary>
+    /// <returns>The award for the round, which is larger the first time.</returns>
     public Award Pass()
     {
         var row = Rounds.findByDifficultyAndRound((int)difficulty, (int)round)!;
@@ -86,7 +86,7 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
         return new RefresshCycleAck { LeftUnlockTimes = RestartsPerDay - own.restarts };
     }
 
-    /// <summary>Wins the next round without a battle.</summary>
+    /// <summary>Wins the current round without a battle.</summary>
     [Answers(MessageId.CSCycleClearReq)]
     private static SCCycleClearAck Skip(Player player)
     {
@@ -101,7 +101,7 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample) => player.Get<Gauntlet>().MoveTo(1, 1);
 
-    /// <summary>The guide goes on before the first enemy.</summary>
+    /// <summary>Starts the first round if the guide continues at the lesson about it.</summary>
     [Hears]
     private static void Resume(Player player, GuideRowAhead ahead)
     {
@@ -112,7 +112,7 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     [Hears]
     private static void Renew(Player player, NewDay news) => player.Get<Gauntlet>().restarts = 0;
 
-    /// <summary>The round pays in place of the beaten team.</summary>
+    /// <summary>Continues after a victory. The award for the round replaces the one for the beaten team.</summary>
     [Hears(Order = int.MinValue)]
     private static void GoOn(Player player, BattleEnded news)
     {
@@ -131,7 +131,7 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
         MaxRound = Record,
     };
 
-    /// <summary>In round 0, which follows the last one, no enemy stands.</summary>
+    /// <summary>Moves to a round and creates its enemy. Round 0 means that there is none, as after the last round.</summary>
     private void MoveTo(uint chosen, uint next)
     {
         Player.Get<Battles>().Close(BattleSource.CycleRound, round);

@@ -2,7 +2,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>The bands of an invading legion that lie at one place.</summary>
+/// <summary>A camp with several bands of an invading legion.</summary>
 internal sealed class InvaderCamp
 {
     public ulong Id { get; init; }

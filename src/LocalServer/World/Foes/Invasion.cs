@@ -12,8 +12,8 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// At the times of its <see cref="InvasionPlan"/> a legion camps before a city, for all rulers to fight: first its raiders, then its best, then
-/// its chief. What is left of it when its time has come falls upon the walls.
+/// Invasions by enemy legions at the times of an <see cref="InvasionPlan"/>. A legion camps near a city, where all rulers can fight it: first the
+/// raiders, then the elite, then the chief. If any are left at the end, they damage the city's walls.
 /// </summary>
 internal sealed class Invasion : RealmPart
 {
@@ -25,7 +25,7 @@ internal sealed class Invasion : RealmPart
     private const double WallsLost = 0.4;
     private const int RanksShown = 20;
 
-    /// <summary>After a long pause only the invasions of the last hours are made up for.</summary>
+    /// <summary>After the program was closed, invasions that began longer ago than this are skipped.</summary>
     private const uint LongestPause = 12 * GameCalendar.Hour;
 
     private readonly List<InvaderCamp> camps = [];
@@ -37,12 +37,12 @@ internal sealed class Invasion : RealmPart
 
     public override uint Due => until;
 
-    /// <summary>The one that is under way, or else the next.</summary>
+    /// <summary>The current invasion, or the next one.</summary>
     public InvasionPlan? Plan => plan;
 
     public IReadOnlyList<InvaderCamp> Camps => camps;
 
-    /// <summary>All places where legions ever camp.</summary>
+    /// <summary>Returns all places where legions can camp.</summary>
     public static IEnumerable<RoadSpot> Spots(Realm realm) => realm.Tables.Get<LegionInvasionCityPointTable>().filter(_ => true).SelectMany(row =>
         row.PathID.Concat(row.BossPathID).Zip(row.PathPercent.Concat(row.BossPathPercent), (road, share) => new RoadSpot((uint)road, share)));
 
@@ -134,7 +134,7 @@ internal sealed class Invasion : RealmPart
     private static InvaderCamp Camp(Player player, ulong id) =>
         player.Realm.Get<Invasion>().camps.Find(camp => camp.Id == id) ?? throw new Refusal(ErrorCode.InvalidDispatchTeamTarget);
 
-    /// <summary>The team fights one band after the other until it loses.</summary>
+    /// <summary>Lets a team fight the bands of a camp one after another until it loses or all are beaten.</summary>
     private void Fight(Troop troop, InvaderCamp camp)
     {
         var ruler = troop.Ruler;
@@ -165,7 +165,7 @@ internal sealed class Invasion : RealmPart
             Enter(state == Chief ? Away : state + 1);
     }
 
-    /// <summary>Each step of merit that he passes is paid on the spot.</summary>
+    /// <summary>Adds merit for a ruler. Awards for reaching certain amounts are added to the spoils at once.</summary>
     private void Credit(Player ruler, uint merit, Award spoils)
     {
         var before = scores.GetValueOrDefault(ruler.Id);
@@ -174,7 +174,10 @@ internal sealed class Invasion : RealmPart
             spoils.Items.Add(Treasury.Reckon(ruler, award).Items);
     }
 
-    /// <summary>All who fought get a letter with the awards for their place and their merit. Those behind the last band of places get the trigger's own.</summary>
+    /// <summary>
+    /// Sends a letter to everyone who has fought, with the awards for their rank and their merit. Ranks that aren't in the table get the invasion's
+    /// default award.
+    /// </summary>
     private void Reward()
     {
         foreach (var (place, id) in Ranking.Index())
@@ -245,7 +248,7 @@ internal sealed class Invasion : RealmPart
         TriggerState = state,
         StartTime = plan!.Start,
 
-        // A client whose clock is a little behind would not show camps that stand.
+        // If this time were sent now, a client whose clock is slightly behind wouldn't show the camps yet.
         RefreshTime = state == Away ? plan.Refresh : 0,
         AttackCityTime = plan.Attack,
         EndTime = plan.End,

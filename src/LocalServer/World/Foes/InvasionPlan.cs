@@ -3,14 +3,15 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>One invasion of the calendar. Each trigger comes every day, at the times of day that its row names.</summary>
-/// <param name="Start">It is announced.</param>
-/// <param name="Refresh">The legion pitches its camps.</param>
-/// <param name="Attack">What is left of it falls upon the walls.</param>
-/// <param name="End">The defenders are ranked and paid.</param>
+/// <summary>The times of one invasion. Each row of the trigger table causes an invasion every day, at the times of day in the row.</summary>
+/// <param name="Trigger">Id of the row in the trigger table.</param>
+/// <param name="Start">Time at which the invasion is announced.</param>
+/// <param name="Refresh">Time at which the camps appear.</param>
+/// <param name="Attack">Time at which the remaining enemies attack the walls.</param>
+/// <param name="End">Time at which the rulers get their awards.</param>
 internal sealed record InvasionPlan(int Trigger, uint Start, uint Refresh, uint Attack, uint End)
 {
-    /// <summary>The first that begins after a moment; null without triggers.</summary>
+    /// <summary>Returns the first invasion that starts after the given time; null if the trigger table is empty.</summary>
     public static InvasionPlan? After(Realm realm, uint moment)
     {
         var today = realm.Calendar.DayOf(moment);

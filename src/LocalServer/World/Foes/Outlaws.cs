@@ -10,17 +10,20 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>The bands that stand beside the roads near a ruler's camp for his teams to fight. Beating the highest level opens the next.</summary>
+/// <summary>
+/// Bands of outlaws beside the roads near a ruler's camp, for the ruler's teams to fight. Beating a band of the highest available level opens the
+/// next level.
+/// </summary>
 internal sealed class Outlaws : RulerPart
 {
-    /// <summary>The item of which each attacking team takes one.</summary>
+    /// <summary>Id of the item that each attack costs.</summary>
     public const uint Warrant = 5552;
     public const uint FightSeconds = 10;
 
     private const RunTargetType Kind = RunTargetType.RunToResourcesSoldier;
     private const uint LevelKey = USER_ATTR.SVR_FOREVER_RESOURCES_SOLDIER_LEVEL;
 
-    /// <summary>A fight that he leads and never reports is decided without him after so long.</summary>
+    /// <summary>Seconds that a player has to report a fight that they lead themselves. After that it is decided without them.</summary>
     private const uint LedFightSeconds = 900;
     private const uint WarrantsPerDay = 10;
     private const int Types = 4;
@@ -28,18 +31,18 @@ internal sealed class Outlaws : RulerPart
     private const uint FromRulerLevel = 5;
     private const uint SecondsBetweenFinds = 3600;
 
-    /// <summary>The enemies without a name come first in their table.</summary>
+    /// <summary>Last enemy id without a name. These enemies come first in the table.</summary>
     private const uint LastNameless = 6;
 
-    /// <summary>Whose face each kind of band shows, unless a general leads it.</summary>
+    /// <summary>Enemy id of the leader for each type of band, unless a named general leads it.</summary>
     private static readonly uint[] leaders = [1, 3, 2, 4];
 
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];
 
-    /// <summary>When the fight of the first team that stands at a band is decided.</summary>
+    /// <summary>Time at which the next fight against each band is decided, by the band's id.</summary>
     private readonly Dictionary<ulong, uint> fights = [];
 
-    /// <summary>The teams that stand before a band, the first to come first.</summary>
+    /// <summary>Teams that are waiting to fight, in order of arrival.</summary>
     private readonly List<int> queue = [];
     private uint nextFind;
     private uint nextWarrants;
@@ -48,7 +51,7 @@ internal sealed class Outlaws : RulerPart
 
     public IEnumerable<RoadSpot> Spots => bands.Values.Select(band => new RoadSpot(band.Enemypath, band.Enemypercent));
 
-    /// <summary>Those that nobody fights: no band leaves in the middle of a fight.</summary>
+    /// <summary>The bands that aren't in a fight. Only these disappear when their time is up.</summary>
     private IEnumerable<ResourcesSoldier> Idle => bands.Values.Where(band => !fights.ContainsKey(band.Enemyid));
 
     private uint BattleLevel => Player.ReadAttribute(LevelKey);
@@ -63,7 +66,7 @@ internal sealed class Outlaws : RulerPart
             Remove(band);
     }
 
-    /// <summary>Some come by themselves: around his level, and one above it.</summary>
+    /// <summary>Returns all bands. At certain intervals new ones appear first, around the ruler's current level and up to one above it.</summary>
     [Answers(MessageId.CSGetResourcesSoldier)]
     private static GetResourcesSoldiers List(Player player)
     {
@@ -80,7 +83,7 @@ internal sealed class Outlaws : RulerPart
         return new GetResourcesSoldiers { Soldier = { own.bands.Values } };
     }
 
-    /// <summary>Names a band of that kind and level; where there is none, one comes.</summary>
+    /// <summary>Returns a band of the requested type and level, and creates one if there is none.</summary>
     [Answers(MessageId.CSCreateResourcesSoldier)]
     private static GetResourcesSoldiers Search(Player player, CSCreateResourcesSoldier wanted)
     {
@@ -122,7 +125,7 @@ internal sealed class Outlaws : RulerPart
         own.fights.TryAdd(news.Target, player.Realm.Now + FightSeconds);
     }
 
-    /// <summary>While the fight waits he may lead it himself, with the team whose turn it is.</summary>
+    /// <summary>Lets the player lead the next team's fight themselves, as long as it hasn't been decided.</summary>
     [Hears]
     private static void TakeCommand(Player player, BattleStarting news)
     {
@@ -142,12 +145,12 @@ internal sealed class Outlaws : RulerPart
         if (news.Battle.Source != BattleSource.ResourceMonster || !own.bands.TryGetValue(news.Battle.Subject, out var band))
             return;
 
-        // A report that comes late may find his team beaten without him and gone.
+        // If the report is late, the fight may already be decided and the team gone.
         var troop = own.Next(band.Enemyid);
         var told = news.Report.Team ?? new TeamInfo();
         foreach (var (hero, left) in told.HeroId.Zip(told.CurrentSoldiers))
         {
-            // The report has no entries for empty places.
+            // The report has no entries for empty slots, so find the hero's own slot.
             if (troop?.Info is { } info && info.HeroId.IndexOf(hero) is >= 0 and var place)
                 info.CurrentSoldiers[place] = Math.Min(info.CurrentSoldiers[place], left);
         }
@@ -158,7 +161,7 @@ internal sealed class Outlaws : RulerPart
             own.Lose(band, troop.Value);
     }
 
-    /// <summary>Once a day his stock is filled up.</summary>
+    /// <summary>Refills the ruler's items for attacks, at most once a day.</summary>
     private void HandOutWarrants()
     {
         var held = Bag.Stack(Player, Warrant)?.Num ?? 0;
@@ -190,7 +193,10 @@ internal sealed class Outlaws : RulerPart
         };
     }
 
-    /// <summary>Whoever had that face already gets the former leader's: no two of a band look alike.</summary>
+    /// <summary>
+    /// Makes an enemy the leader of a band. If that enemy is already in the band, they swap places with the former leader, so that nobody appears
+    /// twice.
+    /// </summary>
     private static void Lead(List<BattleEnemy> enemies, uint face)
     {
         if (enemies.Find(enemy => enemy.Id == face) is { } twin)

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Finds places beside the roads for what waits there for one ruler, so that no two stand on each other.</summary>
+/// <summary>Finds free places beside the roads for enemies and other things that only one ruler sees, so that no two are at the same place.</summary>
 internal static class Wayside
 {
     public static RoadSpot FreeSpot(Player player) => Routes.Near(player.Realm, player.Record.CampCityId,
