@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The curve that roads follow: uniform Catmull-Rom, with each end mirrored past the last node.</summary>
+/// <summary>
+/// The curve that roads follow: a uniform Catmull-Rom spline. It is extended at both ends by mirroring the second node at the first, and the last but
+/// one at the last.
+/// </summary>
 public static class Curve
 {
     private const int StepsPerNode = 20;
@@ -17,7 +20,7 @@ public static class Curve
         return length;
     }
 
-    /// <summary>Points along the curve, a fixed number for each node.</summary>
+    /// <summary>Returns points along the curve, with a fixed number for each node.</summary>
     public static Vector2[] Follow(Vector2[] nodes, int stepsPerNode = StepsPerNode)
     {
         Vector2[] points = [2 * nodes[0] - nodes[1], .. nodes, 2 * nodes[^1] - nodes[^2]];
