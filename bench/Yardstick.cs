@@ -25,7 +25,7 @@ internal static class Yardstick
     /// </summary>
     public static double Slowness => Bench.Best(Work, Tries).Milliseconds / Milliseconds;
 
-    /// <summary>Fully optimized when it is first compiled, so that the first run is as fast as the others.</summary>
+    /// <summary>Does the work once. The code is fully optimized when it is first compiled, so the first run is as fast as the others.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Work()
     {

@@ -73,7 +73,7 @@ public sealed class Bundles(Project project)
         .. Singles("content/scenes", "*.scene", ""),
     ];
 
-    /// <summary>The fonts, with the licences that have to be distributed with them.</summary>
+    /// <summary>Returns the bundle with the fonts, and with the licences that have to be distributed with them.</summary>
     private Bundle Fonts()
     {
         string[] sources =
@@ -100,7 +100,7 @@ public sealed class Bundles(Project project)
     private Bundle HeroIcons() => Drawn("hero_icon", "people.tsv", ["Paint", "People"], (package, row) =>
         package.Add($"Assets/UI/CharacterIcon/{row.Name}", People.Paintings.Icon(Person.Read(row))));
 
-    /// <summary>The paintings. They contain transparency already, so their masks are plain white.</summary>
+    /// <summary>Returns the bundle with the paintings. They contain transparency already, so their masks are plain white.</summary>
     private Bundle Paintings() => Drawn("paintings", "people.tsv", ["Paint", "People"], (package, row) =>
     {
         var look = Person.Read(row).Look;
@@ -124,7 +124,7 @@ public sealed class Bundles(Project project)
     private Bundle Models() => Drawn("models", "models.tsv", ["Paint", "Solids"], (package, row) =>
         package.Add(row.Name + ".model", ModelRules.Make(row))) with { Folders = ListedFolders("models.tsv") };
 
-    /// <summary>The heads of heroes in battle, named after the heroes' paintings.</summary>
+    /// <summary>Returns the bundle with the heads of heroes in battle. They are named after the heroes' paintings.</summary>
     private Bundle Heads() => Drawn("heads", "people.tsv", ["Paint", "People", "Solids"], (package, row) =>
         package.Add($"HeroHead/{row.Name}.model", ModelRules.MakeHead(Person.Read(row)))) with { Folders = ["HeroHead"] };
 
@@ -138,7 +138,7 @@ public sealed class Bundles(Project project)
     private Bundle Backgrounds() => new("backgrounds", [.. ScenePaths()], package =>
         AddScenes(package, row => row.Name.Contains('/'))) { Folders = ListedFolders("scenes.tsv") };
 
-    /// <summary>The resource folder "UI": the pictures of stories, and the doors that close before a duel.</summary>
+    /// <summary>Returns the bundle for the resource folder "UI": the pictures of stories, and the doors that close before a duel.</summary>
     private Bundle Stories()
     {
         var list = project.At("content/art/stories.tsv");
@@ -210,7 +210,9 @@ public sealed class Bundles(Project project)
             package.Add($"Character2d/ColorMap{leader}", Figures.YellowTurbans());
     }) { Folders = ["Character2d"] };
 
-    /// <summary>World data other than the land itself: the layout, heights, sounds, and the blocks that each camera can see.</summary>
+    /// <summary>
+    /// Returns the bundle with world data other than the land itself: the layout, heights, sounds, and the blocks that each camera can see.
+    /// </summary>
     private Bundle World()
     {
         var files = project.Files("content/world");
@@ -232,7 +234,7 @@ public sealed class Bundles(Project project)
         }) { Folders = ["WorldPVS_Low"] };
     }
 
-    /// <summary>The land, split into blocks that are numbered row by row from the south-west corner.</summary>
+    /// <summary>Returns the bundle with the land. It is split into blocks that are numbered row by row from the south-west corner.</summary>
     private Bundle Land()
     {
         string[] sources = [project.At(LayoutFile), .. PlaceTables, .. project.Code("Paint", "Solids", "World")];
@@ -271,7 +273,7 @@ public sealed class Bundles(Project project)
         }) { Folders = ["WorldMap", "Tutorial"] };
     }
 
-    /// <summary>The ground of each battlefield and its map. Both are drawn from the same file that the fight reads.</summary>
+    /// <summary>Returns the bundle with the ground and the map of each battlefield. Both are drawn from the file that the fight reads.</summary>
     private Bundle BattleGrounds()
     {
         var fields = project.Files("content/resources/Battle", "Battle*.json");
@@ -315,14 +317,16 @@ public sealed class Bundles(Project project)
         TownFiles.AddMovers(package);
     }) { Folders = ["Town"] };
 
-    /// <summary>Close-up pictures of each town's buildings, used as backgrounds of their pages.</summary>
+    /// <summary>Returns the bundle with close-up pictures of each town's buildings, which are the backgrounds of their pages.</summary>
     private Bundle TownViews() => new("townviews", TownSources(), package =>
     {
         foreach (var plan in project.Files("content/towns"))
             TownFiles.AddViews(package, plan);
     }) { Folders = ["TownView"] };
 
-    /// <summary>The ground of each siege, built from the table that the battle server reads, and the models that stand on it.</summary>
+    /// <summary>
+    /// Returns the bundle with the ground of each siege, built from the table that the battle server reads, and with the models that stand on it.
+    /// </summary>
     private Bundle Sieges()
     {
         var paths = project.At("content/tables/default/worldwarscenepath_path_table.txt");
@@ -348,7 +352,7 @@ public sealed class Bundles(Project project)
         }) { Folders = ["Sounds", "HeroUISounds"] };
     }
 
-    /// <summary>Each piece of music has its own bundle, so that changing one doesn't affect the others.</summary>
+    /// <summary>Returns the bundles with music. Each piece has its own one, so that changing a piece doesn't affect the others.</summary>
     private IEnumerable<Bundle> Pieces() =>
         orchestra.Pieces.Select(piece => new Bundle("music_" + piece.ToLowerInvariant(), orchestra.SourcesOf(piece),
             package => package.Add($"Sounds/{piece}.opus", orchestra.Pack(piece))));

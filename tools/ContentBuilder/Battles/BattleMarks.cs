@@ -121,7 +121,7 @@ public static class BattleMarks
         canvas.DrawPath(SKPath.ParseSvgPathData("M-30 -94 C136 -94 136 94 -30 94 C116 84 116 -84 -30 -94Z"), Paints.Fill(white));
     }
 
-    /// <summary>A cloud with a curl, as in old Chinese paintings.</summary>
+    /// <summary>Draws a cloud with a curl, as in old Chinese paintings.</summary>
     private static void Puff(SKCanvas canvas)
     {
         (float X, float Y, float Radius)[] balls = [(-52, 18, 42), (50, 20, 44), (0, 34, 46), (-22, -26, 50), (34, -20, 40)];
@@ -152,7 +152,7 @@ public static class BattleMarks
         canvas.DrawPath(path, Paints.Fill(white));
     }
 
-    /// <summary>The eight trigrams between two rings.</summary>
+    /// <summary>Draws the eight trigrams between two rings.</summary>
     private static void Runes(SKCanvas canvas)
     {
         Radial(canvas, (0, 0), (0.55f, 0.08f), (0.96f, 0.34f), (1, 0));
@@ -171,7 +171,7 @@ public static class BattleMarks
         }
     }
 
-    /// <summary>A lotus flower seen from above.</summary>
+    /// <summary>Draws a lotus flower seen from above.</summary>
     private static void Bloom(SKCanvas canvas)
     {
         var petal = SKPath.ParseSvgPathData("M10 0 C36 -34 76 -28 97 0 C76 28 36 34 10 0Z");
@@ -208,7 +208,9 @@ public static class BattleMarks
         }
     }
 
-    /// <summary>Drawn four times as thick as it appears in flight. The shaft is dark, so a tint only colors the head and the feathers.</summary>
+    /// <summary>
+    /// Draws an arrow four times as thick as it appears in flight. The shaft is dark, so a tint only colors the head and the feathers.
+    /// </summary>
     private static void Arrow(SKCanvas canvas)
     {
         canvas.DrawRect(-90, -15, 160, 30, Paints.Fill(new SKColor(0x3A, 0x2A, 0x22)));

@@ -33,7 +33,7 @@ internal static class Blades
     private static void Point(Solid s, float from) =>
         s.Blade(steel, 0.045f, (from + 0.16f, 0), (from, 0), (from + 0.16f, 0.1f), (from + 0.58f, 0), (from + 0.16f, -0.1f));
 
-    /// <summary>A spear with a wavy blade.</summary>
+    /// <summary>Builds a spear with a wavy blade.</summary>
     private static void Serpent(Solid s) => Pole(s, 1.45f).Strand(steel, new(0, 0, 1.45f, 0.05f), new(0, 0.09f, 1.62f, 0.06f), new(0, -0.07f, 1.8f, 0.06f),
         new(0, 0.06f, 1.98f, 0.05f), new(0, 0, 2.24f, 0));
 

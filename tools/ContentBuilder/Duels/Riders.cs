@@ -98,6 +98,6 @@ internal sealed class Riders(HeroLook look)
         s.Lump(look.Skin, new(0, 0, 0.37f), new(0.082f));
     }
 
-    /// <summary>One of the three connected sections of the cape.</summary>
+    /// <summary>Builds one of the three connected sections of the cape.</summary>
     private void Cape(Solid s) => s.Upright(look.Cloth.Darker(0.12f), (-0.4f, 0, 0.36f, 0.035f), (0.03f, 0, 0.28f, 0.035f));
 }

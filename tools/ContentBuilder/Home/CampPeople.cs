@@ -19,7 +19,7 @@ public static class CampPeople
         new("scholar", 6, static (solid, phase) => Elder(solid, Faction.Lords.Color, phase)),
     ];
 
-    /// <summary>A worker who swings a pick or a hoe.</summary>
+    /// <summary>Builds a worker who swings a pick or a hoe.</summary>
     private static void Worker(Solid solid, float phase)
     {
         var raised = (1 + MathF.Cos(phase * MathF.Tau)) / 2;
@@ -35,7 +35,7 @@ public static class CampPeople
         solid.Bar(head, head + new Vector3(0, -cos, sin) * 0.42f, 0.11f, 0.03f, Houses.Stone, 4);
     }
 
-    /// <summary>An old man with a white beard and a staff, who waves with the free hand.</summary>
+    /// <summary>Builds an old man with a white beard and a staff, who waves with the free hand.</summary>
     private static void Elder(Solid solid, SKColor cloth, float phase)
     {
         using var _ = solid.At(0, 0, 0, -15, tilt: -6);

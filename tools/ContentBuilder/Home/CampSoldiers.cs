@@ -56,7 +56,7 @@ public static class CampSoldiers
         solid.Bar(new(0, 0.8f, 0.6f), new(0, 0.86f, 0.6f), 0.6f, 0.56f, Palette.SilkLine, 12);
     }
 
-    /// <summary>Scaled down to fit into a frame. The page shows it larger.</summary>
+    /// <summary>Builds a tent, scaled down to fit into a frame. The page shows it larger.</summary>
     private static void Tent(Solid solid, SKColor own)
     {
         using var _ = solid.At(0, 0, 0, 0, 0.56f);

@@ -163,7 +163,7 @@ public static class CampViews
         solid.Box(0, -0.3f, 0, width, 0.44f, depth, color);
     }
 
-    /// <summary>A round paved square with lanterns around it.</summary>
+    /// <summary>Builds a round paved square with lanterns around it.</summary>
     private static void Square(Solid solid)
     {
         solid.NoInk();
@@ -178,7 +178,7 @@ public static class CampViews
         }
     }
 
-    /// <summary>A drill ground of trampled earth with banners at its corners.</summary>
+    /// <summary>Builds a drill ground of trampled earth with banners at its corners.</summary>
     private static void DrillGround(Solid solid, SKColor own)
     {
         Slab(solid, 19.6f, 16.6f, Houses.Stone);

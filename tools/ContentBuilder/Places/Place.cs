@@ -12,7 +12,7 @@ public sealed record Place(Solid Solid, Camera Camera)
     /// <summary>Whether sun and clouds show over the land.</summary>
     public bool HasSky { get; init; }
 
-    /// <summary>How far corners are darkened, in units of the place.</summary>
+    /// <summary>How far the soft shadows in corners extend, in units of the place.</summary>
     public float Corners { get; init; } = 2.5f;
 
     public SKBitmap Draw(int width, int height)

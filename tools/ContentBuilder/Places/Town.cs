@@ -43,7 +43,7 @@ public static class Town
         People(solid, 6, 4);
     });
 
-    /// <summary>The top of the city wall, with a view over the land.</summary>
+    /// <summary>Builds the top of the city wall, with a view over the land.</summary>
     public static Place WallTop() => Open(43, new Vector3(0, 27, 62), new Vector3(0, 19, 0), solid =>
     {
         solid.Ink();
@@ -86,7 +86,7 @@ public static class Town
 
     public static Place Farmland() => Open(45, new Vector3(0, 21, 52), new Vector3(0, 3, 0), Farms);
 
-    /// <summary>The same farms under water, behind a broken dike.</summary>
+    /// <summary>Builds the same farms under water, behind a broken dike.</summary>
     public static Place Flood() => Open(45, new Vector3(0, 21, 52), new Vector3(0, 3, 0), solid =>
     {
         Farms(solid);
@@ -128,7 +128,7 @@ public static class Town
         }
     });
 
-    /// <summary>A round stone stage for duels, surrounded by banners.</summary>
+    /// <summary>Builds a round stone stage for duels, surrounded by banners.</summary>
     public static Place Arena() => Open(47, new Vector3(0, 15, 44), new Vector3(0, 4, 0), solid =>
     {
         solid.Ink();
@@ -217,7 +217,7 @@ public static class Town
             Land.Tree(solid, (i % 2 * 2 - 1) * (14 + i % 5 * 3), 0, 26 - i * 7, 2 + i % 3 * 0.5f, i * 0.37f % 1);
     });
 
-    /// <summary>A forest after a storm, with most of its trees fallen.</summary>
+    /// <summary>Builds a forest after a storm, with most of its trees fallen.</summary>
     public static Place Windfall() => Open(54, new Vector3(0, 16, 46), new Vector3(0, 3, 0), solid =>
     {
         for (var i = 0; i < 12; i++)
@@ -231,7 +231,7 @@ public static class Town
             Land.Tree(solid, (i % 2 * 2 - 1) * (24 + i % 3 * 5), 0, 10 - i * 7, 2.2f + i % 3 * 0.4f, i * 0.37f % 0.9f);
     });
 
-    /// <summary>Attackers in front of a gate. Each row has its own soldier type.</summary>
+    /// <summary>Builds attackers in front of a gate. Each row has its own soldier type.</summary>
     public static Place Siege() => BeforeGate(Palette.Cinnabar, static solid =>
     {
         const int PerRow = 15;
@@ -242,7 +242,7 @@ public static class Town
         }
     });
 
-    /// <summary>A crowd of farmers with yellow scarves in front of a gate. Every fourth of them carries a bow.</summary>
+    /// <summary>Builds a crowd of farmers with yellow scarves in front of a gate. Every fourth of them carries a bow.</summary>
     public static Place Revolt() => BeforeGate(yellow, static solid =>
     {
         const int PerRow = 26;
