@@ -13,7 +13,7 @@ public sealed class Fight
     private const float AttendDelay = 1;
     private const int CrowdedLegions = 6;
 
-    /// <summary>With more fighters than this the crowd updates each of them less often. Slightly more than ten full legions have.</summary>
+    /// <summary>Number of fighters from which the crowd updates each of them less often. It is slightly more than ten full legions have.</summary>
     private const int LargeCrowd = 380;
 
     private readonly List<SoldierControllerBase> fighters = new(512);

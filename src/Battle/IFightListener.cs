@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Receives the events of a fight. Lasting state is read from legions, fighters and projectiles instead. The methods are called in the middle of a
-/// step and must not give commands.
+/// Receives the events of a fight. Lasting state isn't reported: it can be read from legions, fighters and projectiles. The methods are called in the
+/// middle of a step and must not give commands.
 /// </summary>
 public interface IFightListener
 {

@@ -109,7 +109,7 @@ public sealed class Bundles(Project project)
         package.Add($"s_UI_CharacterPaintMask/{row.Name}", Marks.White().ToBitmap());
     }) with { Folders = ["s_UI_CharacterPaint", "s_UI_CharacterPaintMask"] };
 
-    /// <summary>Pictures that the game loads one by one. The list contains the path of each.</summary>
+    /// <summary>Returns the bundle with the pictures that the game loads one by one. The list contains the path of each.</summary>
     private Bundle Icons()
     {
         var list = project.At("content/art/icons.tsv");
@@ -155,7 +155,9 @@ public sealed class Bundles(Project project)
 
     private Dictionary<string, HeroLook> Looks() => Everybody().ToDictionary(person => person.Name, person => person.Look);
 
-    /// <summary>Resources that the game loads by a name without a folder: its own files, and the pictures of the first screens.</summary>
+    /// <summary>
+    /// Returns the bundle with the resources that the game loads by a name without a folder: its own files, and the pictures of the first screens.
+    /// </summary>
     private Bundle Resources()
     {
         var files = project.Files("content/resources").Except(project.Files("content/resources/UI")).ToArray();
@@ -191,7 +193,7 @@ public sealed class Bundles(Project project)
             row => package.Add(row.Name + ".webp", Scene.Draw(row, people)));
     }
 
-    /// <summary>Soldiers in the colors of the player's camp. A color map converts them to the enemy's colors.</summary>
+    /// <summary>Returns the bundle with soldiers in the colors of the player's camp. A color map converts them to the enemy's colors.</summary>
     private Bundle Soldiers() => new("characters", [.. project.Code("Paint", "Solids")], package =>
     {
         (string Name, Troop Kind)[] kinds =
@@ -249,7 +251,7 @@ public sealed class Bundles(Project project)
         }) { Folders = ["WorldTerrain"] };
     }
 
-    /// <summary>Maps for pages: the world with its areas, and the forces that a player can start in.</summary>
+    /// <summary>Returns the bundle with maps for pages: the world with its areas, and the forces that a player can start in.</summary>
     private Bundle Maps()
     {
         var forces = project.At("content/tables/default/force_force_table.txt");

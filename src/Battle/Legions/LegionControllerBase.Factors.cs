@@ -47,7 +47,7 @@ public abstract partial class LegionControllerBase
     {
         if (property is LEGION_HP or LEGION_ATTACK or LEGION_RESIST or LEGION_TACTICS_RESIST)
         {
-            // The next two properties in the enum are the same one for the hero and for the soldiers.
+            // In the enum, each of these is followed by the same property of the hero and of the soldiers.
             UpdateExtraProperty(property + 1, delta);
             UpdateExtraProperty(property + 2, delta);
             return;

@@ -18,7 +18,7 @@ public abstract class ProjectileBase
 
     public ProjectileData Data { get; }
 
-    /// <summary>The number of the shot in the fight. It tells two shots apart that use the same object.</summary>
+    /// <summary>The number of the shot in the fight. It distinguishes two shots that use the same object one after the other.</summary>
     public int Serial { get; internal set; }
 
     public Vector3 Position { get; private protected set; }

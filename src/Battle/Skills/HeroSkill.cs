@@ -117,7 +117,7 @@ public sealed class HeroSkill
 
     public bool IsReady() => cdTimer > Cd && Owner.Ap >= Cost;
 
-    /// <summary>Returns whether the skill's condition in the design tables is met, which says whether casting it makes sense now.</summary>
+    /// <summary>Returns whether casting the skill makes sense now, according to its condition in the design tables.</summary>
     public bool CheckCondition() => Data.ConditionCell.Test(condition);
 
     /// <summary>

@@ -197,7 +197,7 @@ public static class CampViews
         }
     }
 
-    /// <summary>Barrels and hay.</summary>
+    /// <summary>Builds barrels and hay.</summary>
     private static void Supplies(Solid solid)
     {
         foreach (var (x, z) in ((float, float)[])[(-1.4f, 0), (0, 0.5f), (-0.6f, -1)])

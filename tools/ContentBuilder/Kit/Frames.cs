@@ -26,7 +26,7 @@ public static class Frames
         canvas.DrawPath(shape, edge);
     });
 
-    /// <summary>Painting silk, the background of everything that players read.</summary>
+    /// <summary>Silk as used for paintings, the background of everything that players read.</summary>
     public static readonly Drawing Silk = Drawing.Patch(30, 12, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, 12);

@@ -22,7 +22,9 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
     private int bars;
     private float barStart;
 
-    /// <summary>Index of the first note that gets gradually louder or softer until the next strength mark. Null if there is none.</summary>
+    /// <summary>
+    /// Index of the first note of a passage that gets gradually louder or softer until the next strength mark. Null outside of such a passage.
+    /// </summary>
     private int? swell;
 
     private float Place => notes.Sum(static note => note.Beats);

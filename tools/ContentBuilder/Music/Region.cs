@@ -5,7 +5,7 @@ public sealed class Region(Recording recording, Settings settings)
 {
     private const int WhileHeld = 3;
 
-    /// <summary>Synthesizers traditionally apply only this share of the attenuation, and all instruments are balanced for it.</summary>
+    /// <summary>The creators of the format apply only this share of the attenuation, and all instruments are balanced for that.</summary>
     private const float AttenuationInUse = 0.4f;
 
     public Recording Recording => recording;

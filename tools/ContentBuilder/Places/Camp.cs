@@ -106,7 +106,7 @@ public static class Camp
         solid.Bar(new(x, y + 4.3f, z), new(x, y + 4.5f, z), 0.4f, 0.3f, Palette.Gold, 6);
     }
 
-    /// <summary>Adds a few training soldiers to make the camp look alive.</summary>
+    /// <summary>Adds a few soldiers in training, to make the camp look alive.</summary>
     private static void People(Solid solid)
     {
         for (var i = 0; i < 12; i++)

@@ -259,7 +259,7 @@ public static class Town
         }
     });
 
-    /// <summary>The soldier types of the attackers, from the furthest row to the nearest.</summary>
+    /// <summary>The soldier types of the attackers, one for each row, from the furthest to the nearest.</summary>
     private static readonly Troop[] besiegers = [Troop.Cavalry, Troop.Crossbow, Troop.Shield, Troop.Infantry];
 
     private static readonly SKColor yellow = new(0xF2, 0xC2, 0x3C);

@@ -119,7 +119,7 @@ public static class Workshops
         solid.Bar(new(x + 0.5f, 1.6f, z), new(x + 0.9f, 6, z - 0.4f), 0.13f, 0.13f, steel, 5);
     }
 
-    /// <summary>Builds a wooden rack in front of the wall that holds polearms upright.</summary>
+    /// <summary>Builds a wooden rack that holds polearms upright in front of the wall.</summary>
     private static void Rack(Solid solid, float x, Weapon[] arms)
     {
         const float z = -11;

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sheets;
 
-/// <summary>Reads the words of a drawing rule, such as "icon wood-pile ochre 48", one after the other.</summary>
+/// <summary>Reads the words of a rule one after the other, for example of "icon wood-pile ochre 48".</summary>
 public sealed class Words(string text, string file, int line, IReadOnlyDictionary<string, Person>? people = null)
 {
     private static readonly Dictionary<string, SKColor> colors = new()

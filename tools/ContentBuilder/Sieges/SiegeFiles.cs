@@ -20,7 +20,7 @@ public static class SiegeFiles
     private static readonly SKColor enemy = new(0xD0, 0x3C, 0x28);
     private static readonly SKColor nobody = new(0xA8, 0xA0, 0x8C);
 
-    /// <summary>Looks for spring, summer and autumn. The maps use them in turn.</summary>
+    /// <summary>The colors of the land in spring, summer and autumn. The maps use them in turn.</summary>
     private static readonly TownLook[] looks =
     [
         Look("8AA85C", "7CB85C", "F0B0B8", "9CC462"), Look("76A45E", "5CA860", "7CB85C", "F4D0D8"), Look("9CA058", "E0782C", "D0482C", "E8B040"),

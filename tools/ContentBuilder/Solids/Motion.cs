@@ -14,7 +14,7 @@ public sealed record Motion(string[] Names, Move Move, int Poses, float Seconds,
         new(["dead1", "dead2"], Move.Dead, 6, 0.7f, false),
     ];
 
-    /// <summary>For heroes who lead a legion. The battle stretches each animation to the duration of the action.</summary>
+    /// <summary>The animations of heroes who lead a legion. The battle stretches each of them to the duration of the action.</summary>
     public static readonly Motion[] Leader =
     [
         new(["idle1", "idle", "stand1"], Move.Idle, 4, 2.4f, true),
@@ -26,7 +26,7 @@ public sealed record Motion(string[] Names, Move Move, int Poses, float Seconds,
         new(["dead1"], Move.Dead, 6, 0.7f, false),
     ];
 
-    /// <summary>For models without any movement of their own.</summary>
+    /// <summary>For models that don't move by themselves.</summary>
     public static readonly Motion[] Rest = [new(["idle1"], Move.Idle, 1, 1, true)];
 
     /// <summary>For troops that fight on the world map. They don't do anything else.</summary>

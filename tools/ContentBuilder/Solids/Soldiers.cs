@@ -240,11 +240,11 @@ public static class Soldiers
         else Arms(s, Troop.Cavalry, camp, Reach(move, phase), 0, Raise(move, phase));
     }
 
-    /// <summary>Moves everything built until the returned scope ends into the saddle.</summary>
+    /// <summary>Returns a scope. Everything built in it sits in the saddle.</summary>
     internal static Solid.Scope Saddle(Solid s, Move move, float phase) =>
         s.At(0, 0.74f, -0.04f, Twist(move, phase), tilt: IsRunning(move) ? 10 : 14 * Raise(move, phase));
 
-    /// <summary>Moves everything built until the returned scope ends together with an animal that rears up or gallops.</summary>
+    /// <summary>Returns a scope. Everything built in it moves with an animal that rears up or gallops.</summary>
     internal static Solid.Scope Rear(Solid s, Move move, float phase, float degrees)
     {
         var rise = Raise(move, phase) + (move is Move.Attack or Move.Sweep ? MathF.Max(0, -Reach(move, phase)) : 0);

@@ -34,7 +34,7 @@ public sealed class Solid
 
     public SKColor Tile => OwnTile ?? Houses.Tile;
 
-    /// <summary>Moves, rotates (in degrees) and scales everything that is built until the returned scope ends.</summary>
+    /// <summary>Returns a scope. Everything built in it is moved, rotated (in degrees) and scaled.</summary>
     public Scope At(float x, float y, float z, float turn = 0, float scale = 1, float tilt = 0, float lean = 0)
     {
         outer.Push(place);
@@ -90,7 +90,7 @@ public sealed class Solid
         Triangle(a, c, d, color);
     }
 
-    /// <summary>Builds a box that stands on y. Its top is narrower than its base with a taper below 1, and wider with one above 1.</summary>
+    /// <summary>Builds a box that stands on y. With a taper below 1 its top is narrower than its base, with one above 1 it is wider.</summary>
     public void Box(float x, float y, float z, float w, float h, float d, SKColor color, float taper = 1)
     {
         if (IsFar && MathF.Max(w, MathF.Max(h, d)) < Speck) return;

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// The curve that roads follow: a uniform Catmull-Rom spline. It is extended at both ends by mirroring the second node at the first, and the last but
-/// one at the last.
+/// The curve that roads follow: a uniform Catmull-Rom spline. At each end it is extended by mirroring the neighbouring node at the end node.
 /// </summary>
 public static class Curve
 {

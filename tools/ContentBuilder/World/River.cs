@@ -16,10 +16,10 @@ public sealed class River
     private const int Growth = 6;
     private const float Youth = 0.2f;
 
-    /// <summary>Narrower brooks would disappear between the facets of the land.</summary>
+    /// <summary>Minimum width of a river. Narrower brooks would disappear between the facets of the land.</summary>
     private const float Narrowest = 14;
 
-    /// <summary>Distance from the source over which the river widens from a point.</summary>
+    /// <summary>Distance from the source over which the river grows from a point to its width.</summary>
     private const float Spring = 130;
 
     private readonly (Lines Line, float Width)[] pieces;
@@ -35,7 +35,7 @@ public sealed class River
     }
 
     /// <summary>Returns the distance to the river's edge, which is negative in the water. Returns the limit if the river is further away.</summary>
-    /// <param name="bay">Makes the river wider at this place. From 0 to 1.</param>
+    /// <param name="bay">Makes the river wider at this place if positive, and narrower if negative.</param>
     public float Shore(Vector2 at, float limit, float bay)
     {
         at = Straighten(at);

@@ -33,7 +33,7 @@ public sealed class Site(Terrain terrain, int column, int row)
         }
     }
 
-    /// <summary>Moves everything that is built until the returned scope ends to a place.</summary>
+    /// <summary>Returns a scope. Everything built in it is placed at the given position.</summary>
     public Solid.Scope At(Vector2 place, float height, float turn = 0, float scale = 1, float tilt = 0) =>
         Solid.At(Corner.X - place.X, height, place.Y - Corner.Y, turn, scale, tilt);
 

@@ -26,8 +26,8 @@ public static class Undergrowth
     }
 
     /// <summary>
-    /// Returns the map. Its four channels are independent, so the other channels must not be multiplied by the last one, as is done for alpha in
-    /// other pictures.
+    /// Returns the map. Its four channels are independent. Unlike in other pictures, the last one isn't alpha and must not be multiplied into the
+    /// others.
     /// </summary>
     private static byte[] Map(Terrain terrain)
     {

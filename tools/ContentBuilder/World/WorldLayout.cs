@@ -36,7 +36,7 @@ public sealed class WorldLayout
     /// <summary>A road between two waypoints. The nodes are the points between them.</summary>
     public sealed record Road(int Id, int Start, int End, float[][] Nodes);
 
-    /// <summary>A border between two border points, with the cities on both sides. 0 stands for the outside of the land.</summary>
+    /// <summary>A border between two border points, with the cities on both sides. 0 means that there is no land on that side.</summary>
     public sealed record Border(int Id, int Left, int Right, int Start, int End, float[][] Nodes);
 
     public sealed record River(float Width, float[][] Points);

@@ -90,8 +90,8 @@ public static class WorldMap
     }
 
     /// <summary>
-    /// Returns whether a place at the edge of the world belongs to nobody. This irregular strip keeps the land of a force from ending in a straight
-    /// line.
+    /// Returns whether a place is in the strip along the edges of the world that belongs to nobody. Its border is irregular, so that the land of a
+    /// force doesn't end in a straight line.
     /// </summary>
     private static bool IsWild(int x, int y)
     {
