@@ -1,16 +1,22 @@
 using System.Globalization;
 
-/// <summary>Takes the times of a bench and holds them against their limits.</summary>
+/// <summary>Measures the times of a benchmark and compares them with their limits.</summary>
 internal static class Bench
 {
-    /// <summary>Most milliseconds that a frame may take the main thread: two thirds of its time at 30 a second, since other work comes now and then.</summary>
+    /// <summary>
+    /// Maximum milliseconds per frame on the main thread. This is two thirds of a frame at 30 frames per second, because there is occasional other
+    /// work.
+    /// </summary>
     public const double MainThreadLimit = 22;
 
-    /// <summary>The tests widen all limits of time by this factor: in one that runs beside others the single frame may be much longer than the rest.</summary>
+    /// <summary>
+    /// Factor by which the tests increase all time limits. When several tests run at the same time, single frames can take much longer than the
+    /// others.
+    /// </summary>
     private static readonly double slack = double.Parse(Environment.GetEnvironmentVariable("HUFU_BENCH_SLACK") ?? "1", CultureInfo.InvariantCulture);
 
-    /// <summary>The least processor time and memory of several tries: what the work itself takes, whatever else goes on.</summary>
-    /// <param name="between">What comes before each try and doesn't count.</param>
+    /// <summary>Returns the lowest processor time and memory of several tries. These are the least affected by other programs.</summary>
+    /// <param name="between">Runs before each try and isn't measured.</param>
     public static (double Milliseconds, long Bytes) Best(Action action, int tries, Action? between = null)
     {
         var best = (Milliseconds: double.MaxValue, Bytes: long.MaxValue);
@@ -27,13 +33,17 @@ internal static class Bench
         return best;
     }
 
-    /// <summary>Whether work took no longer than it may, in milliseconds of the machine on which the limit was written.</summary>
+    /// <summary>
+    /// Returns whether work was within its time limit. The limit is given in milliseconds on the reference machine, see <see cref="Yardstick"/>.
+    /// </summary>
     public static bool IsInTime(double milliseconds, double limit) => IsWithin(milliseconds, limit * Yardstick.Slowness);
 
-    /// <summary>Whether a proportion of two measured times is what it should be on any machine.</summary>
+    /// <summary>
+    /// Returns whether the ratio of two measured times is within a limit. Unlike a time limit, it doesn't depend on the speed of the machine.
+    /// </summary>
     public static bool IsWithin(double measured, double limit) => measured <= limit * slack;
 
-    /// <summary>Tells the verdict and gives the exit code that goes with it.</summary>
+    /// <summary>Prints the result and returns the exit code for it.</summary>
     public static int End(bool isFastEnough)
     {
         Console.WriteLine($"{(isFastEnough ? "fast enough" : "TOO SLOW")}; work takes {Yardstick.Slowness:F2} times as long here as where the limits were written");

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-/// <summary>The clock of the calling thread: it stands while others run.</summary>
+/// <summary>Measures the processor time of the calling thread. Time in which the thread doesn't run isn't counted.</summary>
 internal static partial class Processor
 {
     private const int ThreadClock = 3;

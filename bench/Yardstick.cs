@@ -2,13 +2,13 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 
 /// <summary>
-/// A fixed piece of work of the kind that frames are made of: triangles filled by the processor, arithmetic for each of their pixels, memory
-/// copied. Limits in milliseconds are those of the machine on which they were written; elsewhere, and beside other programs, they are as much
-/// longer as this work is.
+/// A fixed amount of work that is typical of drawing a frame: filling triangles, calculating the color of their pixels and copying memory. Time
+/// limits are given for a reference machine. If this work takes longer here, because the machine is slower or busy, the limits are extended by the
+/// same factor.
 /// </summary>
 internal static class Yardstick
 {
-    /// <summary>What the work takes on the machine on which the limits were written.</summary>
+    /// <summary>Duration of the work on the reference machine.</summary>
     private const double Milliseconds = 0.7;
 
     private const int Tries = 5;
@@ -20,10 +20,12 @@ internal static class Yardstick
     private static readonly float[] shades = new float[Side * Side];
     private static readonly float[] copy = new float[Side * Side];
 
-    /// <summary>How many times as long as on that machine work takes here and now. Measured anew each time, since other programs come and go.</summary>
+    /// <summary>
+    /// How many times longer work takes here than on the reference machine. It is measured again on each call, because other programs start and stop.
+    /// </summary>
     public static double Slowness => Bench.Best(Work, Tries).Milliseconds / Milliseconds;
 
-    /// <summary>Compiled at once as well as it can be: so the first time counts like any other.</summary>
+    /// <summary>Does the work once. The code is fully optimized when it is first compiled, so the first run is as fast as the others.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Work()
     {
@@ -39,7 +41,7 @@ internal static class Yardstick
             shades.CopyTo(copy, 0);
     }
 
-    /// <summary>Shades the pixels on the inner side of all three edges where nothing nearer is, a row of several at a time.</summary>
+    /// <summary>Shades the pixels of a triangle that aren't covered by something nearer, several pixels at a time.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Fill(Vector2 a, Vector2 b, Vector2 c, float depth)
     {

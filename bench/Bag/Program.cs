@@ -9,7 +9,7 @@ using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
 using static Hufu.Game.Core.Const.Menu;
 
-// Holds the speeds of a full bag; ends with 1 when one of them is missed.
+// Measures the speed of a full bag. Ends with exit code 1 if a limit is exceeded.
 const int Stacks = 1000;
 const int Frames = 330;
 const double FrameSeconds = 1 / 30.0;
@@ -21,7 +21,7 @@ var building = Bench.Best(Open, tries: 10, between: Destroy).Milliseconds;
 var opening = Bench.Best(Open, tries: 20, between: () => pages.hidePage(PAGE_BAGPANEL, isTransition: false)).Milliseconds;
 var bag = pages.ShowPanels.OfType<BagListUI>().Single();
 
-// The first way down loads the icons.
+// Scrolling for the first time loads the icons.
 Scroll();
 var (scrolling, bytes) = Bench.Best(Scroll, tries: 30, between: bag.PropScrollView.ResetToStart);
 

@@ -2,15 +2,16 @@ using Hufu.Battle;
 using Hufu.Game.State;
 using Hufu.Tables;
 
-// The fight without a view, in processor time; ends with 1 when it is too slow, grows too fast or takes memory.
+// Measures the processor time of a fight without a view. Ends with exit code 1 if it is too slow, if its cost grows too fast with the number of
+// legions, or if it allocates memory.
 const double TimesRealTime = 50;
 const double MostGrowth = 2.6;
 const int Tries = 3;
 
-// One battle ends in a quick rout and the next in a long chase.
+// Measure several battles, because they differ: one ends when an army flees early, another in a long chase.
 const int Seeds = 4;
 
-// The thick of the fight: from the first blows to before the first legions fall.
+// The busiest part of the fight, from the first attacks until shortly before the first legions are defeated.
 const int FirstStep = 12 * 30;
 const int Steps = 15 * 30;
 
@@ -18,7 +19,7 @@ int[][] skills = [[1002, 1009, 1051], [1005, 1008, 1052], [1003, 1011, 1064], [1
 var armies = new Armies(".");
 var best = Enumerable.Repeat((Ten: new Figures(), Many: new Figures()), Seeds).ToArray();
 
-// In turns, so that what else the machine does falls on both alike.
+// Measure both sizes in turns, so that other programs affect them equally.
 for (var i = 0; i < Tries * Seeds; i++)
 {
     var seed = i % Seeds;

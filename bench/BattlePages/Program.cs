@@ -8,9 +8,9 @@ using Hufu.Pages.Battle;
 using Hufu.Tests.Shared;
 using static Hufu.Game.Core.Const.Menu;
 
-// Plays a battle of five legions against five in the whole game, drawn without a graphics card. It times the way from the start
-// button to the opening flight, and frames in the thick of the fight with all pages up. Ends with 1 when either takes too long, or
-// when a quiet frame allocates memory; one in which a sound or a new text begins may.
+// Plays a battle of five legions against five in the whole game, drawn without a graphics card. Measures the time from the start button to the
+// opening camera flight, and frames in the busiest part of the fight with all pages shown. Ends with exit code 1 if either takes too long, or if a
+// typical frame allocates memory. Frames in which a sound or a new text starts may allocate.
 const double loadingLimit = 2000;
 const double frameLimit = 120;
 const int champions = 26;
@@ -24,7 +24,8 @@ MenuHelper.ShowBattleUI((long)game.World.Look(SampleNames.Ruler, static player =
 PlayedGame.Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton.Node);
 var team = game.Await<PvpFormationSettingUI>(PAGE_PVP_FORMATION_SETTING);
 
-// The player waits for the work of the main thread, and for the motion of the loading screen, which the played game runs through at once.
+// The player waits for the work of the main thread and for the animation of the loading screen. The game runs at full speed here, so the duration of
+// the animation is added.
 var clock = Stopwatch.StartNew();
 var work = Processor.Milliseconds;
 PlayedGame.Tap(team.StartButton.Node);

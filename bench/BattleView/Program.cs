@@ -3,9 +3,9 @@ using System.Numerics;
 using Hufu.BattleView;
 using Hufu.Engine;
 
-// Times the picture of five legions against five in the thick of their fight, as a machine without a graphics card draws it: with a
-// camera that rests, and with one that the player moves and zooms. Counted is the time of all processors together. Ends with 1 when a frame takes
-// more than the limit, or when the usual frame allocates memory; one in which a line of text or a sound begins may.
+// Measures how long a machine without a graphics card takes to draw five legions against five in the busiest part of their fight, with a resting
+// camera and with one that the player moves and zooms. The time of all processors is added up. Ends with exit code 1 if a frame exceeds the limit, or
+// if a typical frame allocates memory. Frames in which a text or a sound starts may allocate.
 const double limit = 55;
 const int frames = 60;
 const float thickOfTheFight = 11;

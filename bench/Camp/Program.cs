@@ -6,11 +6,11 @@ using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
 using static Hufu.Game.Core.Const.Menu;
 
-// Times the camp as a machine without a graphics card draws it while nobody touches it: stores fill, builders work, recruits drill
-// and sentries walk. Counted is the time of all processors together. Ends with 1 when a frame takes more, or allocates memory.
+// Measures how long a machine without a graphics card takes to draw the camp while the player does nothing: stores fill, builders work, recruits
+// train and guards walk. The time of all processors is added up. Ends with exit code 1 if a frame exceeds the limit or allocates memory.
 const double limit = 30;
 
-// Long enough for the recruits to have marched in and for every digit to have been seen.
+// Long enough for the recruits to arrive and for every digit to be shown once.
 const int warmingFrames = 600;
 const int frames = 90;
 const int rounds = 6;
@@ -26,7 +26,7 @@ page.show(null, useTransition: false, null);
 
 Draw(warmingFrames);
 
-// The least of several rounds: now and then a buffer of the drawing still grows, and others use the machine too.
+// Use the best of several rounds, because a graphics buffer may still grow and other programs may use the machine.
 var time = double.MaxValue;
 var bytes = long.MaxValue;
 for (var round = 0; round < rounds; round++)

@@ -9,8 +9,8 @@ using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
 using static Hufu.Game.Core.Const.Menu;
 
-// Everybody talks at once: a hundred lines a second for a minute, while the chat is open beside its preview. Ends with 1 when a frame
-// takes longer than a sixtieth of a second, or when memory grows.
+// Simulates a busy chat with a hundred lines per second for a minute, while the chat is open beside its preview. Ends with exit code 1 if a frame
+// takes longer than a sixtieth of a second, or if the memory in use grows.
 const int LinesPerSecond = 100;
 const int Seconds = 60;
 const int WarmingSeconds = 10;
@@ -57,7 +57,7 @@ List<double> Talk(int seconds)
     return times;
 }
 
-// Short and long lines, in all colours, now and then one of the system.
+// Sends short and long lines in all colors, and sometimes a system message.
 void Say()
 {
     said++;

@@ -7,9 +7,10 @@ using Hufu.Tables;
 using Hufu.Tests.Shared;
 using static Hufu.Game.Core.Const.Menu;
 
-// Visits the capital, the largest town, in the whole game and drawn without a graphics card. It times the way from the tap to the opening
-// flight, frames in flight and at rest, and weighs the memory over twenty visits. Frames count the time of all processors together.
-// Ends with 1 when one is over its limit, or when most frames at rest allocate memory; the clocks and marches of the world go on below.
+// Visits the capital, the largest town, in the whole game without a graphics card. Measures the time from the tap to the opening camera flight,
+// frames during a flight and at rest, and the growth of memory over twenty visits. For frames, the time of all processors is added up. Ends with exit
+// code 1 if a limit is exceeded, or if most frames at rest allocate memory. Some frames may, because the clocks and marches of the world continue in
+// the background.
 const double enteringLimit = 1500;
 const double flightLimit = 85;
 const double restLimit = 30;
@@ -18,7 +19,7 @@ const long growthLimit = 1 << 20;
 const int flightFrames = 40;
 const int restFrames = 90;
 
-// Until the greeting over the town has faded, and the news of the ruler's teams has run by.
+// Long enough for the greeting above the town to fade, and for the messages about the ruler's teams to scroll past.
 const int settlingFrames = 900;
 
 using var screen = new Offscreen(1280, 720) { DrawsEveryFrame = false };
@@ -28,8 +29,8 @@ var places = PlayedGame.Find<PlaceButtons>(PAGE_MAIN);
 PlayedGame.Step(settlingFrames);
 screen.Draw();
 
-// The player waits for the work of the main thread, and for the motion of the clouds, which the played game runs through at once.
-// The town is read on other threads meanwhile.
+// The player waits for the work of the main thread and for the animation of the clouds. The game runs at full speed here, so the duration of the
+// animation is added. Other threads load the town in the meantime.
 var motion = Time.RealNow;
 var work = Processor.Milliseconds;
 var clock = Stopwatch.StartNew();
@@ -48,7 +49,7 @@ var (flight, _) = Draw(flightFrames);
 Console.WriteLine($"In flight: {flight:F0} ms of processors a frame (limit {flightLimit})");
 Leave();
 
-// Now and then a load of the world is under way: the lightest of a few visits counts, at the beginning and at the end.
+// Parts of the world may be loading during a visit. Therefore the lowest value of a few visits is used, both at the start and at the end.
 const int few = 4;
 var weights = Enumerable.Range(0, visits + few).Select(_ => Visit()).ToList();
 var before = weights[..few].Min();

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 
-// Two armies of 400 meet: a step must leave nearly all of a frame to the rest of the battle. Ends with 1 when it doesn't.
+// Lets two armies of 400 meet. A step must leave nearly the whole frame to the rest of the battle. Ends with exit code 1 if it takes too long.
 const int Agents = 800;
 const int Steps = 600;
 const double Limit = 1;
@@ -29,7 +29,7 @@ for (var i = 0; i < Steps; i++)
     bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
 }
 
-// The first steps are still being compiled.
+// Skip the first steps, because their code is still being compiled.
 var steady = times[(Steps / 4)..].Order().ToArray();
 var median = steady[steady.Length / 2];
 Console.WriteLine($"{Agents} agents: {median:F2} ms a step, {steady[^(steady.Length / 20)]:F2} ms in the slowest twentieth, {bytes} bytes");

@@ -1,8 +1,8 @@
 using Hufu.Engine;
 using Hufu.Pages.Duel;
 
-// Times a duel with its screen as a machine without a graphics card draws it: in the charge, in a clash, and in an ultra. Counted is the
-// time of all processors together. Ends with 1 when a frame takes more than the limit, or when the usual frame allocates memory.
+// Measures how long a machine without a graphics card takes to draw a duel with its screen: during the charge, a clash and an ultimate attack. The
+// time of all processors is added up. Ends with exit code 1 if a frame exceeds the limit, or if a typical frame allocates memory.
 const double limit = 120;
 const int frames = 60;
 

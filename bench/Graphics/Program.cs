@@ -1,13 +1,13 @@
 using Hufu.Engine;
 using SDL;
 
-// Times what the program itself does for a frame of a resting page of stretched pictures, in processor time of its own thread: the
-// driver draws on others. Ends with 1 when a steady frame allocates memory or takes more than its limit.
+// Measures the processor time that the program's own thread needs for a frame of a resting page with stretched pictures. The graphics driver draws on
+// other threads. Ends with exit code 1 if a frame allocates memory or exceeds its limit.
 const int Widgets = 600;
 const double Limit = 0.25;
 const int Tries = 200;
 
-// Until the runtime has optimized all that a frame runs.
+// Number of frames until the runtime has optimized all code that is used in a frame.
 const int WarmingFrames = 200;
 
 SDL3.SDL_setenv_unsafe("mesa_glthread", "true", 1);

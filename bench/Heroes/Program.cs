@@ -5,7 +5,7 @@ using NetMsg;
 using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
 
-// Holds the speeds that pages full of heroes rely on; ends with 1 when one of them is missed.
+// Measures the speeds that pages with many heroes rely on. Ends with exit code 1 if a limit is exceeded.
 const int Heroes = 200;
 const int Buffs = 50;
 

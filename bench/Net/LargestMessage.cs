@@ -4,12 +4,12 @@ using Hufu.Protocol;
 using NetMsg;
 using Onlineproto;
 
-/// <summary>Sends and receives the reply to an entry, by far the largest message, without a socket.</summary>
+/// <summary>Writes and reads the reply to entering the game, which is by far the largest message, without a socket.</summary>
 internal static class LargestMessage
 {
     private const int Tries = 300;
 
-    /// <summary>How many times the writing and reading of its body alone that takes.</summary>
+    /// <summary>Returns how many times longer this takes than writing and reading only the body of the message.</summary>
     public static double Measure()
     {
         var message = NetMessage.Create(MessageId.ReqEnterGame, Fill());

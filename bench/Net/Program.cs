@@ -4,8 +4,8 @@ using Hufu.Engine;
 using Hufu.Game.Net;
 using NetMsg;
 
-// Sends frames to an echoing server and handles what comes back: encoding, scrambling, sockets, framing, decoding and dispatch on
-// one connection. Then writes and reads the largest message without a socket. Ends with 1 when the game would have to wait.
+// Sends frames to an echo server and handles the replies. This covers encoding, scrambling, sockets, framing, decoding and dispatch on one
+// connection. Then writes and reads the largest message without a socket. Ends with exit code 1 if any of this is too slow for the game.
 const int Frames = 200_000;
 const int Needed = 50_000;
 

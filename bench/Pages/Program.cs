@@ -3,9 +3,9 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tests.Shared;
 
-// Opens every page over the main screen of a ruler and lets it rest. Ends with 1 when one takes too long to open, as a new page or later, or
-// when it allocates memory at rest. All is done once before it counts: players have code that was compiled ahead of time. Pages that are
-// empty without being told what to show are only made.
+// Opens every page above the main screen of a ruler and leaves it open for a while. Ends with exit code 1 if a page takes too long to open, the first
+// time or later, or if it allocates memory at rest. Everything is done once before it is measured, because players have precompiled code. Pages that
+// have to be told what to show are only created.
 const double firstLimit = 100;
 const double laterLimit = 33;
 const int longestMotion = 60;
@@ -14,7 +14,7 @@ const int restFrames = 60;
 using var game = new PlayedRuler { LooksAtScreen = false };
 var menus = MenuManager.Instance;
 
-// All of drawing that isn't left to the graphics card.
+// Everything that drawing needs, except for the work of the graphics card.
 Frame.Draw += static () =>
 {
     Camera.Interface.List.Clear();
@@ -78,7 +78,7 @@ double? Open(string name)
     return isSound && menus.isPageShowed(name) ? time : null;
 }
 
-// Also what has opened with it.
+// Also closes the pages that were opened together with this one.
 void Close(string name)
 {
     foreach (var page in menus.ShowPanels.Select(static page => page.PageName).Append(name).Where(page => !ground.Contains(page)).ToArray())
@@ -101,7 +101,7 @@ void Discard(string name)
     AssetBundleManager.UnloadAssetBundle("page_" + name.ToLowerInvariant());
 }
 
-// What the main thread does in the longest frame until something is so. The others are motion.
+// Returns the main thread time of the longest frame until a condition is met. The other frames only contain animation.
 static double Work(Action begin, Func<bool> isDone)
 {
     var start = Processor.Milliseconds;

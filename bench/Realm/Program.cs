@@ -7,7 +7,8 @@ using Hufu.Server.Tests;
 using Hufu.Tables;
 using NetMsg;
 
-// Holds the start of the servers and the cost of a request, with its commit, for a small realm and a large one; ends with 1 when one is missed.
+// Measures the start of the servers and the duration of a request including its commit, for a small and a large realm. Ends with exit code 1 if a
+// limit is exceeded.
 const int ManyRulers = 1_000;
 const double LongestStart = 500;
 const double LongestRequest = 2;
@@ -15,7 +16,7 @@ const int Requests = 300;
 const int Starts = 3;
 const uint Purse = 5010;
 
-// A start counts as a player gets it: in a new process.
+// Measure the start in a new process, as players experience it.
 if (args is ["start", var saved])
 {
     var before = Processor.Milliseconds;
@@ -56,7 +57,7 @@ bool Measure(int rulers)
     return Bench.IsInTime(start, LongestStart) && Bench.IsInTime(requests.Max(), LongestRequest) && world.Log.Faults.Count == 0;
 }
 
-// Each is as rich as the sample ruler.
+// Creates rulers who all own as much as the sample ruler.
 static void Fill(string file, int rulers)
 {
     using var world = Start(file);
@@ -70,7 +71,8 @@ static double StartAnew(string file)
     return double.Parse(child.StandardOutput.ReadToEnd(), CultureInfo.InvariantCulture);
 }
 
-// From sending to the reply, by the wall clock, since waiting for the disk counts. The median leaves out what other programs cause.
+// Measures the time from sending a request to its reply. This is real time, because waiting for the disk counts. The median excludes delays that are
+// caused by other programs.
 static double Time(RawClient game, MessageId type, Func<int, IMessage?> body)
 {
     var times = new double[Requests];

@@ -10,7 +10,7 @@ using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
 using static Hufu.Game.Core.Const.Menu;
 
-// Holds the speeds of the list of heroes; ends with 1 when one of them is missed.
+// Measures the speed of the hero list. Ends with exit code 1 if a limit is exceeded.
 const int Heroes = 300;
 const double FrameSeconds = 1 / 30.0;
 const string Page = PAGE_HERO_LIST;
@@ -28,7 +28,7 @@ var filtering = Bench.Best(
     () => pages.sendEvent(Const.UIEvents.EVENT_HERO_LIST_FILTER_HERO, new MenuHelper.FilterHeroArgs(-1, -1, "5_4")), tries: 20, between: Unfilter).Milliseconds;
 Unfilter();
 
-// The first way down loads the paintings. What runs once a second needs many more before the runtime has optimized it.
+// Scrolling for the first time loads the paintings. Code that runs only once per second needs many more frames until the runtime has optimized it.
 Scroll();
 while (Background.Running > 0)
     Frame.Step(FrameSeconds);

@@ -3,10 +3,10 @@ using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Ui;
 
-/// <summary>The content as the game has it before anybody has logged in.</summary>
+/// <summary>Loads the content that the game has before anybody logs in.</summary>
 internal static class GameFiles
 {
-    /// <param name="args">Those of the bench; the first one may name the folder of the content.</param>
+    /// <param name="args">The arguments of the benchmark. The first one may be the content folder.</param>
     public static void Open(params ReadOnlySpan<string> args)
     {
         Log.Written += static line => { if (line.Level > LogLevel.Info) Console.WriteLine(line.Text); };

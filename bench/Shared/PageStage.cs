@@ -2,7 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 
-/// <summary>What a page needs to be opened and laid out without a window or a server.</summary>
+/// <summary>Prepares everything that a page needs to be opened and laid out without a window or a server.</summary>
 internal static class PageStage
 {
     public static void Prepare()

@@ -3,9 +3,9 @@ using Hufu.Engine;
 using Hufu.Game.World;
 using Hufu.SiegeField;
 
-// Times a siege of 200 forces: how long the main thread takes over a busy status, and what a frame costs all processors together on a
-// machine without a graphics card, in both views, with a camera at rest and on its way. Ends with 1 when one is over its limit, or when
-// the usual frame allocates memory.
+// Measures a siege with 200 troops: how long the main thread takes to process a busy status message, and the time of all processors for a frame on a
+// machine without a graphics card. Frames are measured in both views, with a resting and a moving camera. Ends with exit code 1 if a limit is
+// exceeded, or if a typical frame allocates memory.
 const int forces = 200;
 const double statusLimit = 2;
 const double frameLimit = 120;

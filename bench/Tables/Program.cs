@@ -2,7 +2,8 @@ using System.Globalization;
 using System.Text;
 using Hufu.Tables;
 
-// Holds the two speeds that game entry and the pages rely on; ends with 1 when one of them is missed.
+// Measures the loading of tables and the evaluation of formulas, which entering the game and the pages rely on. Ends with exit code 1 if a limit is
+// exceeded.
 const int Rows = 100_000;
 const int Cells = 10_000;
 const int Tries = 15;

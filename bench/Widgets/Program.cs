@@ -2,7 +2,8 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Tests.Widgets;
 
-// Holds what a page may cost in a frame: nothing in memory and half a millisecond while it rests. Ends with 1 when missed.
+// Measures the cost of a page per frame. At rest, it may take half a millisecond and must not allocate memory. Ends with exit code 1 if a limit is
+// exceeded.
 const int Sprites = 500;
 const int Labels = 100;
 

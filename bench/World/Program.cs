@@ -5,17 +5,18 @@ using Hufu.Game.Core;
 using Hufu.Game.Settings;
 using Hufu.Game.World;
 
-// Times the picture of the world as a machine without a graphics card draws it, with all that the quality allows standing, burning and moving
-// around the camp: first with a camera that goes to and fro, then with one that rests, as it does most of the time. Counted is the time of all
-// processors together, which holds on a busy machine too: eight of them make 30 frames a second of 266 ms each. Each case is played once before it
-// counts, as land has to be read when it is first seen. Ends with 1 when a frame takes more time, or any memory at all.
-// With "plain" after the content folder only land and marching teams are there.
+// Measures how long a machine without a graphics card takes to draw the world, with all objects and effects around the camp that the quality level
+// allows. The camera first moves to and fro, then rests, as it does most of the time. The time of all processors is added up, which gives stable
+// results on a busy machine too. With eight processors, 266 ms per frame are enough for 30 frames per second. Each case is played once before it is
+// measured, because land is loaded when it is first seen. Ends with exit code 1 if a frame takes too long or allocates any memory. With "plain" after
+// the content folder, only land and marching teams are shown.
 const double movingLimit = 60;
 const double restingLimit = 30;
 const double mainThreadLimit = 17;
 const int frames = 90;
 
-// Processors that share a core with other programs are slower, so a case that is over its time is tried again. The memory of every try counts.
+// Processors are slower while they share a core with other programs, so a case that exceeds its time limit is repeated. Allocated memory counts in
+// every try.
 const int tries = 3;
 
 using var screen = new Offscreen(1280, 720);
@@ -24,7 +25,7 @@ Chance.Any = new Random(1);
 Hufu.Tables.TableRandom.Range = Chance.Any.Next;
 GameFiles.Open(args);
 
-// As in the game, sounds can be loaded before the figures that make them are placed.
+// Create the audio manager first, as the game does. Sounds can then be loaded before the figures that make them are placed.
 _ = AudioManager.Instance;
 var clock = Stopwatch.StartNew();
 var isCrowded = args is not [_, "plain"];

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Battle;
 
 /// <summary>
-/// One field battle without anything to look at: it takes commands, moves on in fixed steps and tells its
-/// <see cref="Listener"/> what happened. Whoever shows it reads its legions, fighters and projectiles.
+/// A field battle without graphics. It takes commands, advances in fixed steps and reports events to its <see cref="Listener"/>. A view reads the
+/// current state from its legions, fighters and projectiles.
 /// </summary>
 public sealed class Fight
 {
@@ -13,7 +13,7 @@ public sealed class Fight
     private const float AttendDelay = 1;
     private const int CrowdedLegions = 6;
 
-    /// <summary>A few more than ten full legions.</summary>
+    /// <summary>Number of fighters from which the crowd updates each of them less often. It is slightly more than ten full legions have.</summary>
     private const int LargeCrowd = 380;
 
     private readonly List<SoldierControllerBase> fighters = new(512);
@@ -41,12 +41,14 @@ public sealed class Fight
             legion.Hero.ManualCastSkill = setup.IsCommanded;
     }
 
-    /// <summary>Gets what goes wrong in a step, and the fight goes on. Without anybody here the error reaches the caller.</summary>
+    /// <summary>
+    /// Raised when a step fails; the fight then continues. Without a subscriber the exception reaches the caller of <see cref="Step"/>.
+    /// </summary>
     public event Action<Exception>? OnException;
 
     public IFightListener Listener { get; set; } = new Nobody();
 
-    /// <summary>For developers: the listener also hears where skills look for their targets.</summary>
+    /// <summary>Whether the listener is also notified of the ranges in which skills search for targets. For developers.</summary>
     public bool TellsRanges { get; set; }
 
     public BattleContent Content { get; }
@@ -57,51 +59,51 @@ public sealed class Fight
 
     public Placement Placement { get; }
 
-    /// <summary>Everybody who was ever made for this fight, the hidden and the dead too; the index is the fighter's id.</summary>
+    /// <summary>All fighters ever created for this fight, including hidden and dead ones. The index is the fighter's id.</summary>
     public IReadOnlyList<SoldierControllerBase> Fighters => fighters;
 
-    /// <summary>What is in the air or still lingers where it hit.</summary>
+    /// <summary>Projectiles in flight, and those that stay visible for a while after their hit.</summary>
     public IReadOnlyList<ProjectileBase> Projectiles => Shots.Active;
 
     public BattleInfoCollector Statistics { get; } = new();
 
     public CollectBattleInfoLog Log { get; } = new();
 
-    /// <summary>The effects and projectiles that the legions and their skills can ask for.</summary>
+    /// <summary>The effects and projectiles that the legions and their skills may need.</summary>
     public BattlePreloads Preloads { get; } = new();
 
-    /// <summary>The result is final: once there, nothing else can be set.</summary>
+    /// <summary>Once this is <see cref="GameState.GAME_STATE_RESULT"/>, it can't change any more.</summary>
     public GameState State
     {
         get;
         set => field = field == GameState.GAME_STATE_RESULT ? field : value;
     }
 
-    /// <summary>Means something once the state is the result.</summary>
+    /// <summary>Whether the player has won. Only valid once <see cref="State"/> is <see cref="GameState.GAME_STATE_RESULT"/>.</summary>
     public bool IsWin { get; private set; }
 
     public bool IsRetreat { get; private set; }
 
     public bool IsGameStart => gameSteps > 0;
 
-    /// <summary>Seconds that have been fought.</summary>
+    /// <summary>Seconds fought so far, without pauses.</summary>
     public float Time => gameSteps * StepSeconds;
 
     public bool HasContact { get; private set; }
 
-    /// <summary>So many legions still fight that the din of a large battle fits.</summary>
+    /// <summary>Whether enough legions are still fighting to play the noise of a large battle.</summary>
     public bool IsCrowded => (Legions.CountAlive(LegionCamp.LEGION_CAMP_1), Legions.CountAlive(LegionCamp.LEGION_CAMP_2))
         is ( >= 2 and var own, >= 2 and var others) && own + others >= CrowdedLegions;
 
-    /// <summary>Default routes are still being found.</summary>
+    /// <summary>Whether default routes are still being calculated.</summary>
     public bool IsSeeking => Legions.IsSeeking;
 
     internal bool IsRunning => State == GameState.GAME_STATE_GAME;
 
-    /// <summary>Decides everything that the outcome depends on.</summary>
+    /// <summary>Random numbers for everything that affects the outcome.</summary>
     internal BattleRandom Random { get; }
 
-    /// <summary>Decides what is only seen or heard, so that waiting in a menu changes no outcome.</summary>
+    /// <summary>Random numbers for graphics and sound only, so that waiting in a menu doesn't change the outcome.</summary>
     internal BattleRandom LooksRandom { get; }
 
     internal Crowd Crowd { get; } = new() { LargeCrowd = LargeCrowd };
@@ -114,11 +116,11 @@ public sealed class Fight
 
     public DamageFactors DamageFactors { get; } = new();
 
-    /// <summary>Sends every legion towards the nearest one of the other camp, one legion a step.</summary>
-    /// <param name="hasOrders">Tells the legions that keep the route they have.</param>
+    /// <summary>Sends every legion towards the nearest enemy legion. The routes are calculated one after the other during the next steps.</summary>
+    /// <param name="hasOrders">Returns true for legions that keep their current route.</param>
     public void AutoSeek(Predicate<LegionControllerBase>? hasOrders = null) => Legions.AutoSeek(hasOrders);
 
-    /// <summary>Starts the fight; called again it only lets it go on.</summary>
+    /// <summary>Starts the fight, or continues it after a pause.</summary>
     public void BeginBattle()
     {
         if (!hasBegun && State != GameState.GAME_STATE_RESULT)
@@ -134,7 +136,7 @@ public sealed class Fight
         State = GameState.GAME_STATE_GAME;
     }
 
-    /// <summary>Gives the battle up. False when it was decided before.</summary>
+    /// <summary>Gives up the battle. Returns false if it was already decided.</summary>
     public bool Retreat()
     {
         if (!Decide(isWin: false))
@@ -142,13 +144,13 @@ public sealed class Fight
         return IsRetreat = true;
     }
 
-    /// <summary>Takes the battle as won without fighting it out. False when it was decided before.</summary>
+    /// <summary>Ends the battle with a victory of the player. Returns false if it was already decided.</summary>
     public bool Skip() => Decide(isWin: true);
 
-    /// <summary>Lets one of the player's ultimate skills take effect.</summary>
+    /// <summary>Applies the effect of one of the player's ultimate skills.</summary>
     public void ApplyUltimate(int skillId) => UltimateSkills.Apply(Legions, skillId);
 
-    /// <summary>Writes the end into the log and drops the summoned legions from both camps, ready for the report.</summary>
+    /// <summary>Logs the final state and removes the summoned legions of both camps, ready for the report.</summary>
     public void Finish()
     {
         if (isFinished)
@@ -158,7 +160,9 @@ public sealed class Fight
         Legions.RemoveSummons();
     }
 
-    /// <summary>Moves on by <see cref="StepSeconds"/>. Outside the fight figures only stand, cheer or fade, and ways are found.</summary>
+    /// <summary>
+    /// Advances by <see cref="StepSeconds"/>. While the fight isn't running, only idle animations, fading bodies and route finding go on.
+    /// </summary>
     public void Step()
     {
         try
@@ -188,7 +192,7 @@ public sealed class Fight
         return fighters.Count - 1;
     }
 
-    /// <summary>The dead have left their legions: they are stepped from here until they have faded.</summary>
+    /// <summary>Takes over the updates of a dead fighter until its body has faded, because its legion no longer contains it.</summary>
     internal void AddFallen(SoldierControllerBase fighter) => fallen.Add(fighter);
 
     internal void StartFirstContactIfNeed(SoldierControllerBase fighter)
@@ -231,7 +235,7 @@ public sealed class Fight
         return true;
     }
 
-    /// <summary>Each class of fates is announced once, by the first legion that has it.</summary>
+    /// <summary>Announces each class of fates once, for the first legion that has it.</summary>
     private void AnnounceFates()
     {
         var announced = new HashSet<int>();

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>The fixed numbers of the field battle. Times are seconds, distances world units, chances shares of 1.</summary>
+/// <summary>Constants of field battles. Times are in seconds, distances in world units, chances from 0 to 1.</summary>
 public static class GameBattleConfig
 {
     // Action points of heroes.
@@ -11,20 +11,20 @@ public static class GameBattleConfig
     public const float DAMAGE_AP_REWARD_RATE = 0;
     public const float BATTLE_PASSIVE_SKILL_CD = 2;
 
-    // The player's power, which pays for the ultimate skills.
+    // The player's power, which is spent on ultimate skills.
     public const int MAX_POWER = 125;
     public const float POWER_RECOVER_TIME = 1;
     public const int POWER_RECOVER_VALUE = 1;
     public const float COMMON_PLAYER_SKILL_CD = 20;
 
-    // Keeping away from enemies.
+    // Backing away from enemies.
     public const float ESCAPE_SPEED_FACTOR = 0.9f;
     public const float DEFAULT_ESCAPE_RANGE = 60;
     public const float HERO_ESCAPE_RANGE = 60;
     public const float MAX_SOLDIER_ESCAPE_TIME = 12;
     public const float MAX_HERO_ESCAPE_TIME = 8;
 
-    // A badly wounded hero passes a share of each blow to a soldier near him.
+    // A badly wounded hero passes part of the damage of each hit to a nearby soldier.
     public const float DAMAGE_APPORTION_START_RATIO = 0.4f;
     public const float MAX_DAMAGE_APPORTION_RANGE = 20;
     public const float DAMAGE_APPORTION_RATIO = 0.5f;

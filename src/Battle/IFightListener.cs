@@ -1,45 +1,47 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Hears what happens in a fight at one moment; what lasts is read from legions, fighters and projectiles. It is called in the
-/// middle of a step and must give no commands.
+/// Receives the events of a fight. Lasting state isn't reported: it can be read from legions, fighters and projectiles. The methods are called in the
+/// middle of a step and must not give commands.
 /// </summary>
 public interface IFightListener
 {
-    /// <summary>The whole blow, also where it is more than the fighter had left.</summary>
+    /// <param name="damage">The full damage of the hit, even if it exceeds the fighter's remaining health.</param>
     void Damaged(SoldierControllerBase fighter, float damage, SoldierControllerBase? attacker, bool isCritical, DamageSource source) { }
 
     void Healed(SoldierControllerBase fighter, float heal) { }
 
-    /// <summary>A fighter was killed. Those who rout or whose summoning ends just vanish.</summary>
+    /// <summary>Called when a fighter was killed. Fighters that flee or whose summoning ends just disappear without this call.</summary>
     void Died(SoldierControllerBase fighter, SoldierControllerBase? attacker) { }
 
-    /// <summary>A soldier was brought back into his legion.</summary>
     void Revived(SoldierControllerBase soldier) { }
 
-    /// <summary>The skill's owner begins to cast it: the moment for its effects, its voice and its banner.</summary>
+    /// <summary>Called when a hero begins to cast a skill. The skill's effects, voice and banner start here.</summary>
     void SkillBegan(HeroSkill skill) { }
 
     void FateAnnounced(SoldierControllerBase hero, EffectFateData fate) { }
 
-    /// <summary>The first swing of the battle.</summary>
+    /// <summary>Called when the first attack of the battle begins.</summary>
     void FirstContact(SoldierControllerBase fighter) { }
 
-    /// <param name="isSpare">One of many alike: it is left out when none is ready.</param>
+    /// <param name="isSpare">Whether the effect is skipped if no preloaded copy of it is free.</param>
     void PlayEffect(string name, Vector3 position, Vector3 forward, bool isSpare) { }
 
-    /// <summary>A skill has looked for targets around a point, or beyond the range; told only when <see cref="Fight.TellsRanges"/> is on.</summary>
+    /// <summary>
+    /// Called when a skill has searched for targets within a range around a point, or beyond that range. Only called while
+    /// <see cref="Fight.TellsRanges"/> is on.
+    /// </summary>
     void RangeSearched(Vector3 point, float range, bool isBeyond) { }
 
-    /// <summary>An effect that goes with a fighter.</summary>
+    /// <summary>Plays an effect that follows a fighter.</summary>
     void PlayEffectOn(string name, SoldierControllerBase fighter, bool endsWithFighter) { }
 
-    /// <summary>A sound that comes from no place.</summary>
+    /// <summary>Plays a sound that has no position on the battlefield.</summary>
     void PlaySound(string name, float volume) { }
 
-    /// <summary>One of the many sounds of blows and deaths.</summary>
+    /// <summary>Plays a common fighting sound, such as a hit or a death, at a fighter's position.</summary>
     void PlaySoldierSound(string name, SoldierControllerBase fighter) { }
 
-    /// <summary>Plays the hero's own sound of a blow at its victim; false when he has none.</summary>
+    /// <summary>Plays the hero's own hit sound at the victim. Returns false if the hero has none.</summary>
     bool PlayHeroHitSound(SoldierControllerBase hero, SoldierControllerBase victim) => false;
 }

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>What the player's own skills do when they land.</summary>
+/// <summary>The effects of the player's ultimate skills on the legions.</summary>
 public static class UltimateSkills
 {
     public const int ThousandArrow = 1002;
@@ -24,7 +24,9 @@ public static class UltimateSkills
         }
     }
 
-    /// <summary>Spends damage on one fighter after another, from the last legion's last man on, and tells what is left of it.</summary>
+    /// <summary>
+    /// Spends the damage in the pool on one fighter after another, starting with the last fighter of the last legion. Returns the damage left over.
+    /// </summary>
     private static float Strike(List<LegionControllerBase> legions, float pool, bool hitsHeroes)
     {
         for (var i = legions.Count - 1; i >= 0; i--)

@@ -20,23 +20,23 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder;
 
-/// <summary>Says which bundles there are and what goes into each: the one map from content files to the game's names.</summary>
+/// <summary>Defines all bundles and what goes into each. This is the only place that maps content files to the names that the game uses.</summary>
 public sealed class Bundles(Project project)
 {
     private const string LayoutFile = "content/world/layout.json";
 
-    /// <summary>The paintings of the leaders whose men wear yellow headcloths.</summary>
+    /// <summary>Numbers of the paintings of leaders whose soldiers wear yellow turbans.</summary>
     private static readonly int[] yellowTurbans = [201, 207, 208, 209];
 
     /// <summary>
-    /// The player's camp has the color of his country, whose number ends the pictures' names, as with everything else that bears a country's
-    /// color. The first is also that of everybody who has no country yet.
+    /// The colors of the player's camp, one for each force. Picture names end with the number of the force, like those of all other pictures in the
+    /// color of a force. The pictures without a number are also used for players without a force.
     /// </summary>
     private static readonly (string Ending, SKColor Color)[] camps = [("", Faction.Wei.Color), ("_5", Faction.Shu.Color), ("_6", Faction.Wu.Color)];
 
     private readonly Orchestra orchestra = new(project);
 
-    /// <summary>The tables that put things on the land.</summary>
+    /// <summary>The tables with the positions of objects on the land.</summary>
     private string[] PlaceTables =>
         [project.At("content/tables/default/resource_worldposition_table.txt"), project.At("content/tables/default/resource_playerposition_table.txt")];
 
@@ -73,7 +73,7 @@ public sealed class Bundles(Project project)
         .. Singles("content/scenes", "*.scene", ""),
     ];
 
-    /// <summary>The fonts, with the licences that must go wherever they go.</summary>
+    /// <summary>Returns the bundle with the fonts, and with the licences that have to be distributed with them.</summary>
     private Bundle Fonts()
     {
         string[] sources =
@@ -100,7 +100,7 @@ public sealed class Bundles(Project project)
     private Bundle HeroIcons() => Drawn("hero_icon", "people.tsv", ["Paint", "People"], (package, row) =>
         package.Add($"Assets/UI/CharacterIcon/{row.Name}", People.Paintings.Icon(Person.Read(row))));
 
-    /// <summary>The paintings have an alpha of their own, so their masks are plain white.</summary>
+    /// <summary>Returns the bundle with the paintings. They contain transparency already, so their masks are plain white.</summary>
     private Bundle Paintings() => Drawn("paintings", "people.tsv", ["Paint", "People"], (package, row) =>
     {
         var look = Person.Read(row).Look;
@@ -109,7 +109,7 @@ public sealed class Bundles(Project project)
         package.Add($"s_UI_CharacterPaintMask/{row.Name}", Marks.White().ToBitmap());
     }) with { Folders = ["s_UI_CharacterPaint", "s_UI_CharacterPaintMask"] };
 
-    /// <summary>Pictures asked for one by one, each at the path that stands in the list.</summary>
+    /// <summary>Returns the bundle with the pictures that the game loads one by one. The list contains the path of each.</summary>
     private Bundle Icons()
     {
         var list = project.At("content/art/icons.tsv");
@@ -124,11 +124,11 @@ public sealed class Bundles(Project project)
     private Bundle Models() => Drawn("models", "models.tsv", ["Paint", "Solids"], (package, row) =>
         package.Add(row.Name + ".model", ModelRules.Make(row))) with { Folders = ListedFolders("models.tsv") };
 
-    /// <summary>For the necks of heroes in battle, by the names of their paintings.</summary>
+    /// <summary>Returns the bundle with the heads of heroes in battle. They are named after the heroes' paintings.</summary>
     private Bundle Heads() => Drawn("heads", "people.tsv", ["Paint", "People", "Solids"], (package, row) =>
         package.Add($"HeroHead/{row.Name}.model", ModelRules.MakeHead(Person.Read(row)))) with { Folders = ["HeroHead"] };
 
-    /// <summary>The first folders of the paths in a list.</summary>
+    /// <summary>Returns the first folders of all paths in a list.</summary>
     private string[] ListedFolders(string list) =>
     [
         .. File.ReadLines(project.At("content/art/" + list)).Where(line => line.Length > 0 && line[0] != '#')
@@ -138,7 +138,7 @@ public sealed class Bundles(Project project)
     private Bundle Backgrounds() => new("backgrounds", [.. ScenePaths()], package =>
         AddScenes(package, row => row.Name.Contains('/'))) { Folders = ListedFolders("scenes.tsv") };
 
-    /// <summary>The folder UI: the pictures of stories, and the doors of duels.</summary>
+    /// <summary>Returns the bundle for the resource folder "UI": the pictures of stories, and the doors that close before a duel.</summary>
     private Bundle Stories()
     {
         var list = project.At("content/art/stories.tsv");
@@ -155,7 +155,9 @@ public sealed class Bundles(Project project)
 
     private Dictionary<string, HeroLook> Looks() => Everybody().ToDictionary(person => person.Name, person => person.Look);
 
-    /// <summary>What the game asks for by a bare name: files of its own, and the pictures of the first screens.</summary>
+    /// <summary>
+    /// Returns the bundle with the resources that the game loads by a name without a folder: its own files, and the pictures of the first screens.
+    /// </summary>
     private Bundle Resources()
     {
         var files = project.Files("content/resources").Except(project.Files("content/resources/UI")).ToArray();
@@ -171,7 +173,10 @@ public sealed class Bundles(Project project)
         });
     }
 
-    /// <summary>The texts that are needed while the tables themselves may be out of date.</summary>
+    /// <summary>
+    /// Returns the texts that the game shows while it updates its files. They are stored separately, because the tables may be out of date at that
+    /// time.
+    /// </summary>
     private static byte[] UpdaterTexts(string table) => Encoding.UTF8.GetBytes(
         string.Join('\n', File.ReadLines(table).Where(line => line.StartsWith("LOC_UPDATERUI_") || line.StartsWith("LOC_UI_VERSIONUI_"))));
 
@@ -188,7 +193,7 @@ public sealed class Bundles(Project project)
             row => package.Add(row.Name + ".webp", Scene.Draw(row, people)));
     }
 
-    /// <summary>Figures in the own camp's colours; a colour map turns them into the enemy's.</summary>
+    /// <summary>Returns the bundle with soldiers in the colors of the player's camp. A color map converts them to the enemy's colors.</summary>
     private Bundle Soldiers() => new("characters", [.. project.Code("Paint", "Solids")], package =>
     {
         (string Name, Troop Kind)[] kinds =
@@ -207,7 +212,9 @@ public sealed class Bundles(Project project)
             package.Add($"Character2d/ColorMap{leader}", Figures.YellowTurbans());
     }) { Folders = ["Character2d"] };
 
-    /// <summary>What is known of the world apart from its look: the layout, heights, and what each camera can see.</summary>
+    /// <summary>
+    /// Returns the bundle with world data other than the land itself: the layout, heights, sounds, and the blocks that each camera can see.
+    /// </summary>
     private Bundle World()
     {
         var files = project.Files("content/world");
@@ -229,7 +236,7 @@ public sealed class Bundles(Project project)
         }) { Folders = ["WorldPVS_Low"] };
     }
 
-    /// <summary>The land in blocks, numbered row by row from the south-west corner.</summary>
+    /// <summary>Returns the bundle with the land. It is split into blocks that are numbered row by row from the south-west corner.</summary>
     private Bundle Land()
     {
         string[] sources = [project.At(LayoutFile), .. PlaceTables, .. project.Code("Paint", "Solids", "World")];
@@ -244,7 +251,7 @@ public sealed class Bundles(Project project)
         }) { Folders = ["WorldTerrain"] };
     }
 
-    /// <summary>Maps for pages: the world with its areas, and the powers one can be born in.</summary>
+    /// <summary>Returns the bundle with maps for pages: the world with its areas, and the forces that a player can start in.</summary>
     private Bundle Maps()
     {
         var forces = project.At("content/tables/default/force_force_table.txt");
@@ -268,7 +275,7 @@ public sealed class Bundles(Project project)
         }) { Folders = ["WorldMap", "Tutorial"] };
     }
 
-    /// <summary>The ground of each battlefield and its map, both painted from the file that the fight reads.</summary>
+    /// <summary>Returns the bundle with the ground and the map of each battlefield. Both are drawn from the file that the fight reads.</summary>
     private Bundle BattleGrounds()
     {
         var fields = project.Files("content/resources/Battle", "Battle*.json");
@@ -312,14 +319,16 @@ public sealed class Bundles(Project project)
         TownFiles.AddMovers(package);
     }) { Folders = ["Town"] };
 
-    /// <summary>The buildings of each town from near, as pictures behind their desks.</summary>
+    /// <summary>Returns the bundle with close-up pictures of each town's buildings, which are the backgrounds of their pages.</summary>
     private Bundle TownViews() => new("townviews", TownSources(), package =>
     {
         foreach (var plan in project.Files("content/towns"))
             TownFiles.AddViews(package, plan);
     }) { Folders = ["TownView"] };
 
-    /// <summary>The ground of each siege, from the table that the battle server reads, and all that stands on them.</summary>
+    /// <summary>
+    /// Returns the bundle with the ground of each siege, built from the table that the battle server reads, and with the models that stand on it.
+    /// </summary>
     private Bundle Sieges()
     {
         var paths = project.At("content/tables/default/worldwarscenepath_path_table.txt");
@@ -345,12 +354,12 @@ public sealed class Bundles(Project project)
         }) { Folders = ["Sounds", "HeroUISounds"] };
     }
 
-    /// <summary>Each piece of music is a bundle of its own, so that a change to one leaves the others alone.</summary>
+    /// <summary>Returns the bundles with music. Each piece has its own one, so that changing a piece doesn't affect the others.</summary>
     private IEnumerable<Bundle> Pieces() =>
         orchestra.Pieces.Select(piece => new Bundle("music_" + piece.ToLowerInvariant(), orchestra.SourcesOf(piece),
             package => package.Add($"Sounds/{piece}.opus", orchestra.Pack(piece))));
 
-    /// <summary>A bundle of things drawn from a list, row by row.</summary>
+    /// <summary>Returns a bundle of pictures or models that are drawn from the rows of a list.</summary>
     private Bundle Drawn(string name, string list, string[] code, Action<Package, Row> draw)
     {
         var file = project.At("content/art/" + list);
@@ -358,7 +367,7 @@ public sealed class Bundles(Project project)
             package => Work.Each(Row.Read(file), row => draw(package, row)));
     }
 
-    /// <summary>A bundle of files as they stand.</summary>
+    /// <summary>Returns a bundle that contains files without changes.</summary>
     private Bundle Files(string name, string folder, Func<string, string> rename)
     {
         var files = project.Files(folder);
@@ -372,13 +381,16 @@ public sealed class Bundles(Project project)
             package.Add(rename(Path.GetRelativePath(root, file).Replace('\\', '/')), File.ReadAllBytes(file));
     }
 
-    /// <summary>One bundle for each file, named after it in lower case.</summary>
+    /// <summary>Returns one bundle for each file, named after the file in lower case.</summary>
     private IEnumerable<Bundle> Singles(string folder, string pattern, string prefix) =>
         from file in project.Files(folder, pattern)
         select new Bundle(prefix + Path.GetFileNameWithoutExtension(file).ToLowerInvariant(), [file],
             package => package.Add(Path.GetFileName(file), File.ReadAllBytes(file)));
 
-    /// <summary>Tables lie in a folder for each variant; those at the top belong to the default one.</summary>
+    /// <summary>
+    /// Returns the path of a table in its bundle. Each variant of the tables has its own folder. Tables outside of these folders belong to the
+    /// default variant.
+    /// </summary>
     private static string TablePath(string path) =>
         "Assets/DesignData/g/" + (path.Contains('/') ? path : "default/" + path);
 }

@@ -5,12 +5,12 @@ using Hufu.ContentBuilder.Build;
 
 namespace Hufu.ContentBuilder;
 
-/// <summary>The licences of the C# libraries, read from the packages that were restored for this program.</summary>
+/// <summary>Collects the licences of the C# libraries from the packages that were restored for this program.</summary>
 public static class LibraryLicences
 {
     private const string ThirdParties = "THIRD-PARTY-NOTICES.txt";
 
-    /// <summary>The licences by name. Libraries under the same common terms are listed together above them.</summary>
+    /// <summary>Returns the licence texts. Libraries with the same terms are listed together above these terms.</summary>
     public static string Write(Project project)
     {
         var text = new StringBuilder();
@@ -24,7 +24,7 @@ public static class LibraryLicences
         return text.ToString();
     }
 
-    /// <summary>What the libraries say about the work of others inside them. It is too long to be read in the game.</summary>
+    /// <summary>Returns what the libraries say about third-party code that they contain. It is too long to be shown in the game.</summary>
     public static string WriteThirdParties(Project project) => string.Concat(
         Packages(project).Select(static folder => Path.Combine(folder, ThirdParties)).Where(File.Exists).Select(ReadText).Distinct().Select(static notice => $"\n{notice}"));
 
@@ -40,7 +40,10 @@ public static class LibraryLicences
             .Select(library => roots.Select(root => Path.Combine(root, (string)library.Value!["path"]!)).First(Directory.Exists));
     }
 
-    /// <summary>The licence is a common one, such as "MIT", or the path of the package's own file.</summary>
+    /// <summary>
+    /// Returns the name, copyright and licence of a package. The licence is either the name of a common one, such as "MIT", or the path of a file in
+    /// the package.
+    /// </summary>
     private static (string Name, string Rights, string Licence) Read(string folder)
     {
         var data = XDocument.Load(Directory.EnumerateFiles(folder, "*.nuspec").First()).Descendants().ToLookup(static field => field.Name.LocalName);

@@ -4,13 +4,13 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Hufu.Rules;
 
-/// <summary>The servers call methods by their attributes, for example those that answer a request. No other code does, so editors would call them unused.</summary>
+/// <summary>Suppresses warnings about unused methods that the servers call by their attributes, for example to answer a request.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class CalledByAttributeSuppressor : DiagnosticSuppressor
 {
     private const string UnusedMember = "IDE0051";
 
-    /// <summary>The base of these attributes.</summary>
+    /// <summary>Name of the base class of these attributes.</summary>
     private const string Mark = "MarkAttribute";
 
     private static readonly SuppressionDescriptor rule = new("HUFU003", UnusedMember, "The servers call this method by its attribute.");

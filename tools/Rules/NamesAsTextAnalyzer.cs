@@ -6,7 +6,10 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Hufu.Rules;
 
-/// <summary>Names of pages, events and things that the guide points at stand in the code as their constants, so that "find references" finds them all.</summary>
+/// <summary>
+/// Reports names of pages, events and guide targets that are written as text. Code must use their constants, so that "find references" finds every
+/// use.
+/// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
 {
@@ -62,7 +65,8 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
         return text.Length > 3 && text.StartsWith("on_", StringComparison.Ordinal) ? MissingEvent : null;
     }
 
-    /// <param name="mayStandElsewhere">An event between few may have its constant beside them.</param>
+    /// <param name="mayStandElsewhere">Whether the constant may be declared outside of Const, which is allowed for events that only a few classes
+    /// use.</param>
     private static bool IsItsConstant(ISymbol? place, bool mayStandElsewhere) =>
         place is IFieldSymbol { IsConst: true } field && (mayStandElsewhere || field.ContainingType.ContainingType?.Name == "Const");
 

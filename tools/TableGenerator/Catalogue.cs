@@ -1,6 +1,6 @@
 namespace Hufu.TableGenerator;
 
-/// <summary>Everything that the catalogue file tells about the design tables.</summary>
+/// <summary>The content of the catalogue file, which describes all design tables.</summary>
 internal sealed class Catalogue
 {
     public List<TableEntry> Tables { get; } = new();
@@ -8,7 +8,7 @@ internal sealed class Catalogue
     public List<CatalogueFault> Faults { get; } = new();
 }
 
-/// <summary>One design table: its names, its place in the start-up order, its columns and plain finders.</summary>
+/// <summary>A design table with its names, its position in the loading order, its columns and its simple finders.</summary>
 internal sealed class TableEntry
 {
     public string Name = "";
@@ -21,7 +21,6 @@ internal sealed class TableEntry
     public List<FinderEntry> Finders { get; } = new();
 }
 
-/// <summary>One column of a design table.</summary>
 internal sealed class ColumnEntry
 {
     public string Name = "";
@@ -34,7 +33,7 @@ internal sealed class ColumnEntry
     public bool IsMask;
 }
 
-/// <summary>An operation that finds the first row, or all rows, by equal column values.</summary>
+/// <summary>A generated method that finds the first row, or all rows, with the given column values.</summary>
 internal sealed class FinderEntry
 {
     public string Owner = "";
@@ -44,14 +43,14 @@ internal sealed class FinderEntry
     public List<KeyValuePair<string, ColumnEntry>> Arguments { get; } = new();
 }
 
-/// <summary>An enumeration that columns are written in.</summary>
+/// <summary>An enumeration that is used as the type of columns.</summary>
 internal sealed class EnumEntry
 {
     public string Name = "";
     public List<KeyValuePair<string, int>> Members { get; } = new();
 }
 
-/// <summary>A line of the catalogue that cannot be understood.</summary>
+/// <summary>A line of the catalogue that can't be parsed.</summary>
 internal readonly struct CatalogueFault
 {
     public CatalogueFault(int line, string message)

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Hufu.TableGenerator;
 
-/// <summary>Reads the catalogue file line by line and notes every line that makes no sense.</summary>
+/// <summary>Parses the catalogue file line by line and collects the faults in it.</summary>
 internal sealed class CatalogueReader
 {
     private static readonly HashSet<string> types = new()

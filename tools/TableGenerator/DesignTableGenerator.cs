@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Hufu.TableGenerator;
 
-/// <summary>Turns the catalogue "tables.tsv" of a project into rows, tables, enumerations and plain finders.</summary>
+/// <summary>Generates rows, tables, enumerations and simple finders from the catalogue "tables.tsv" of a project.</summary>
 [Generator(LanguageNames.CSharp)]
 public sealed class DesignTableGenerator : IIncrementalGenerator
 {

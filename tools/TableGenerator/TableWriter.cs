@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Hufu.TableGenerator;
 
-/// <summary>Writes the C# of one design table: its row class, its table class and its plain finders.</summary>
+/// <summary>Generates the code of a design table: its row class, its table class and its simple finders.</summary>
 internal sealed class TableWriter
 {
     private const string LanguageMark = "{language}";
@@ -179,7 +179,7 @@ internal sealed class TableWriter
         _ => "cells.Formula()",
     };
 
-    /// <summary>Columns are often named like an enumeration, so its name is written in full.</summary>
+    /// <summary>Returns the full name of an enumeration. The short name is often also the name of a column.</summary>
     private static string Qualified(string enumeration) => "global::Hufu.Tables." + enumeration;
 
     private void Line(string text) => code.Append(text).Append('\n');

@@ -4,8 +4,8 @@ using Hufu.Game.Core;
 
 namespace Hufu.Battle;
 
-/// <summary>What a fight needs besides the design tables: the fields, and the measures and times of figures and shots.</summary>
-/// <param name="read">Gives the text of a resource of the folder "Battle", or null.</param>
+/// <summary>Battle data that isn't in the design tables: battlefields, and sizes and timings of figures and projectiles.</summary>
+/// <param name="read">Returns the text of a resource in the folder "Battle", or null.</param>
 public sealed class BattleContent(Func<string, string?> read)
 {
     private static readonly JsonSerializerOptions format = new(JsonSerializerDefaults.Web)
@@ -19,7 +19,7 @@ public sealed class BattleContent(Func<string, string?> read)
 
     public static BattleContent FromResources() => new(static name => ResourceManager.getResource<string>($"Battle/{name}"));
 
-    /// <summary>The field of a battle scene, by the scene's name.</summary>
+    /// <summary>Loads the battlefield of the battle scene with the given name.</summary>
     public Battlefield Field(string name) => new(Read<BattlefieldData>(name));
 
     private T Read<T>(string name) =>

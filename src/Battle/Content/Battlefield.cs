@@ -2,12 +2,12 @@ using Hufu.Engine;
 
 namespace Hufu.Battle;
 
-/// <summary>The flat ground of a battle: a box around the origin with places for both camps and obstacles to walk around.</summary>
+/// <summary>The flat ground of a battle: a rectangle around the origin with obstacles and with starting places for both camps.</summary>
 public sealed class Battlefield
 {
     private const float Cell = 4;
 
-    /// <summary>Ways and places keep this far from obstacles and edges.</summary>
+    /// <summary>Minimum distance of routes and starting places from obstacles and edges.</summary>
     private const float Margin = 5;
 
     private readonly Dictionary<int, Vector3> summonPoints;
@@ -26,10 +26,10 @@ public sealed class Battlefield
             Map.Block(obstacle, Margin);
     }
 
-    /// <summary>The box in x and z.</summary>
+    /// <summary>Extent in x and z.</summary>
     public Vector3 Size { get; }
 
-    /// <summary>Where the player's camp faces; the enemy faces the other way.</summary>
+    /// <summary>Direction that the player's camp faces. The enemy faces the opposite way.</summary>
     public Vector3 ForwardDirection { get; }
 
     public Vector3 SkillAnchor { get; }
@@ -40,12 +40,12 @@ public sealed class Battlefield
 
     public IReadOnlyList<Vector2[]> Obstacles { get; }
 
-    /// <summary>Where one can walk, and the ways there.</summary>
+    /// <summary>The walkable ground, used to find routes.</summary>
     public WalkMap Map { get; }
 
     public bool IsInBattleField(Vector3 position) => Math.Abs(position.X) < Size.X / 2 && Math.Abs(position.Z) < Size.Z / 2;
 
-    /// <summary>The summon point of that number, if the field has one.</summary>
+    /// <summary>Returns the summon point with the given number, or null if the battlefield has none.</summary>
     public Vector3? GetSceneLocation(int number) => summonPoints.TryGetValue(number, out var point) ? point : null;
 
     public Vector3 ForwardOf(LegionCamp camp) => camp == LegionCamp.LEGION_CAMP_1 ? ForwardDirection : -ForwardDirection;

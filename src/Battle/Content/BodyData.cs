@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>The room that a fighter takes.</summary>
-/// <param name="Height">Where shots hit him.</param>
-/// <param name="Muzzle">The height at which his own leave.</param>
+/// <summary>The size of a fighter.</summary>
+/// <param name="Height">Height at which projectiles hit the fighter.</param>
+/// <param name="Muzzle">Height at which the fighter's own projectiles start.</param>
 public sealed record BodyData(float Radius, float Height, float Muzzle);

@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
-/// <summary>How long a movement of a figure takes.</summary>
+/// <summary>Timing of an animation clip.</summary>
 public sealed record ClipData(float Seconds)
 {
-    /// <summary>The seconds of a skill's clip at which its actions start, one after another.</summary>
+    /// <summary>Seconds after the start of a skill's clip at which the skill's actions start, in order.</summary>
     public float[] Events { get; init; } = [];
 }

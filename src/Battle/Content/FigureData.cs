@@ -1,7 +1,7 @@
 namespace Hufu.Battle;
 
-/// <summary>Sizes, clips and shots as the fight and its view both know them.</summary>
-/// <param name="PulseSeconds">The time in which a casting hero grows, and in which he shrinks again.</param>
+/// <summary>Sizes, clips and projectiles, shared by the fight and its view.</summary>
+/// <param name="PulseSeconds">Seconds in which a casting hero grows, and in which the hero shrinks again.</param>
 public sealed record FigureData(
     Dictionary<SoldierType, BodyData> Soldiers,
     BodyData Hero,

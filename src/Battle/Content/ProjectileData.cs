@@ -1,21 +1,23 @@
 namespace Hufu.Battle;
 
-/// <summary>How the shots of one name fly and hit.</summary>
+/// <summary>How one kind of projectile flies and hits.</summary>
 public sealed record ProjectileData(ProjectileFlight Flight)
 {
     public float HorizontalSpeed { get; init; } = 50;
 
     public float Gravity { get; init; } = 45;
 
-    /// <summary>Seconds that it stays after its hit.</summary>
+    /// <summary>Seconds that the projectile stays visible after its arrival.</summary>
     public float LifeTime { get; init; }
 
-    /// <summary>Seconds after its arrival at which it hits, as far as they lie within its life; without any it hits once, at once.</summary>
+    /// <summary>
+    /// Seconds after the arrival at which the projectile hits. Times after its <see cref="LifeTime"/> are ignored. If empty, it hits once on arrival.
+    /// </summary>
     public float[] HitTimes { get; init; } = [];
 
-    /// <summary>Seconds from showing up at the target to the hit.</summary>
+    /// <summary>Seconds between the appearance at the target and the hit. Only for <see cref="ProjectileFlight.Teleport"/>.</summary>
     public float ActionDelay { get; init; }
 
-    /// <summary>What is heard when it shows up at its target.</summary>
+    /// <summary>Sound that is played when the projectile appears at its target. Only for <see cref="ProjectileFlight.Teleport"/>.</summary>
     public string SoundName { get; init; } = "";
 }

@@ -1,20 +1,20 @@
 namespace Hufu.Battle;
 
-/// <summary>The ways in which a shot gets to its target.</summary>
+/// <summary>How a projectile reaches its target.</summary>
 public enum ProjectileFlight
 {
-    /// <summary>In an arc to where the target stood.</summary>
+    /// <summary>Flies in an arc to where the target stood when the projectile was shot.</summary>
     Arrow,
 
-    /// <summary>Straight after the target, as long as it lives.</summary>
+    /// <summary>Flies straight and follows the target while it is alive.</summary>
     Bolt,
 
-    /// <summary>As a bolt, but it tells of its hit even when the target has died.</summary>
+    /// <summary>Flies like <see cref="Bolt"/>, but triggers its hit actions even if the target has died.</summary>
     LuanShe,
 
-    /// <summary>It shows up at the target.</summary>
+    /// <summary>Appears directly at the target.</summary>
     Teleport,
 
-    /// <summary>It falls to the ground and hits nobody.</summary>
+    /// <summary>Falls to the ground and hits nobody.</summary>
     RainArrow,
 }

@@ -1,19 +1,19 @@
 namespace Hufu.Battle;
 
-/// <summary>Damage on its way to a fighter.</summary>
+/// <summary>Damage that is about to be dealt to a fighter.</summary>
 internal readonly record struct Blow(float Damage, SoldierControllerBase? Attacker, DamageSource Source = DamageSource.NORMAL)
 {
-    /// <summary>If it kills, it throws the body.</summary>
+    /// <summary>Whether a fighter killed by this hit is thrown through the air.</summary>
     public bool Throws { get; init; }
 
-    /// <summary>A badly wounded hero may pass a share of it on.</summary>
+    /// <summary>Whether a badly wounded hero may pass part of the damage to a soldier.</summary>
     public bool CanApportion { get; init; }
 
     public bool IsCritical { get; init; }
 
-    /// <summary>It was thrown back at an attacker, and is never thrown back again.</summary>
+    /// <summary>Whether this damage was reflected back at an attacker. It is never reflected again.</summary>
     public bool IsReflected { get; init; }
 
-    /// <summary>The effect of the hit; without one there may be a common one.</summary>
+    /// <summary>Effect that is played at the hit. If empty, a common hit effect may be played.</summary>
     public string? Effect { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Where damage comes from. What is thrown back or passed on counts as normal.</summary>
+/// <summary>Where damage comes from. Reflected damage and damage passed on to a soldier count as <see cref="NORMAL"/>.</summary>
 public enum DamageSource
 {
     NORMAL,

@@ -1,7 +1,7 @@
 namespace Hufu.Battle;
 
-/// <summary>Leads one fighter around the obstacles between him and where he wants to be, so that none is held by a rock for ever.</summary>
-/// <param name="turn">Spreads the fighters' looking over the steps.</param>
+/// <summary>Leads a fighter around the obstacles on the way to its goal, so that it doesn't get stuck behind a rock.</summary>
+/// <param name="turn">Offset that spreads the path checks of different fighters over different steps.</param>
 internal sealed class Detour(Battlefield field, int turn)
 {
     private const int StepsBetweenLooks = 15;
@@ -14,7 +14,7 @@ internal sealed class Detour(Battlefield field, int turn)
     private int looks;
     private Vector3? corner;
 
-    /// <summary>The way straight to the goal, or a long one towards the next corner that leads there.</summary>
+    /// <summary>Returns the vector to the goal if the way is clear, otherwise a long vector towards the next corner of the path.</summary>
     public Vector3 WayTo(Vector3 from, Vector3 goal)
     {
         if (corner?.SqrTo(from) < Reached * Reached)

@@ -2,13 +2,13 @@ using static Hufu.Battle.NormalAnimationType;
 
 namespace Hufu.Battle;
 
-/// <summary>Which clip a fighter is in, and how far. A view shows its own clip of that name at the same share of its length.</summary>
+/// <summary>The clip that a fighter is playing, and its progress. A view shows its own clip of the same name at the same progress.</summary>
 public sealed class FighterAnimation
 {
     private const float SpeedUpdateInterval = 0.2f;
     private const float SlowestStride = 0.5f;
 
-    /// <summary>The variants of each movement; heroes have only the first.</summary>
+    /// <summary>Clip names for each <see cref="NormalAnimationType"/>. Soldiers pick one of the variants at random, heroes use the first.</summary>
     private static readonly string[][] names =
         [["idle1"], ["run1"], ["attack1", "attack2"], ["rune1"], ["runq1"], ["walk1"], ["ready1", "ready2"], ["dead1", "dead2"], ["stand1"]];
 
@@ -25,7 +25,7 @@ public sealed class FighterAnimation
 
     public string Name { get; private set; } = names[(int)IDLE][0];
 
-    /// <summary>None for the clip of a skill.</summary>
+    /// <summary>Null for the clip of a skill.</summary>
     public NormalAnimationType? Type { get; private set; }
 
     /// <summary>The length of the clip.</summary>
@@ -50,7 +50,7 @@ public sealed class FighterAnimation
         var name = fighter.IsHero ? names[(int)type][0] : random.Pick(names[(int)type]);
         Start(name, type == ATTACK ? fighter.Tuning.AttackAnimation : clips[name].Seconds, type, isLoop);
 
-        // Men who all begin to run at once would otherwise keep step like one puppet.
+        // Start looped clips at a random point. Otherwise soldiers who start running together would move in lockstep.
         Progress = isLoop ? random.Value : 0;
     }
 

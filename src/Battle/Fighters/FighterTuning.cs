@@ -1,17 +1,19 @@
 namespace Hufu.Battle;
 
-/// <summary>How a fighter strikes: a swing takes <paramref name="AttackAnimation"/> seconds and lands at <paramref name="AttackPoint"/>.</summary>
+/// <summary>
+/// Attack values of a fighter. An attack takes <paramref name="AttackAnimation"/> seconds and hits after <paramref name="AttackPoint"/> seconds.
+/// </summary>
 internal sealed record FighterTuning(float AttackInterval, float AttackPoint, float AttackAnimation, float AttackRadius)
 {
-    /// <summary>A figure that reaches further than this throws or shoots.</summary>
+    /// <summary>Heroes with a longer reach than this throw or shoot.</summary>
     private const float LongestArm = 20;
 
-    /// <summary>Only heroes have one.</summary>
+    /// <summary>The hero's row of the table. For soldiers it is a default row without critical hits.</summary>
     public SoldierHeroData Hero { get; private init; } = new() { CriticalDamage = 1, TacticsCriticalDamage = 1 };
 
     /// <summary>
-    /// A hero strikes as his figure does, but fights the way of his men: a swordsman who leads archers shoots as far as they do,
-    /// and a sage among infantry has to close in.
+    /// Heroes attack with the timing of their own figure but at the range of their legion: a swordsman who leads archers shoots as far as they do,
+    /// and a sage who leads infantry fights at close range.
     /// </summary>
     public static FighterTuning Of(LegionControllerBase legion, bool isHero)
     {

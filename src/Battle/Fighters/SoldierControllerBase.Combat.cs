@@ -2,14 +2,14 @@ using static Hufu.Battle.NormalAnimationType;
 
 namespace Hufu.Battle;
 
-/// <content>How he picks an enemy, gets at him and strikes.</content>
+/// <summary><content>Choosing, chasing and attacking an enemy.</content></summary>
 public partial class SoldierControllerBase
 {
     private const float RePickTime = 3;
     private const float RePickRandom = 0.2f;
     private const float StuckTime = 0.2f;
 
-    /// <summary>So long one who was stuck pushes through the men of other legions.</summary>
+    /// <summary>Seconds for which a fighter that was stuck pushes through the fighters of other legions.</summary>
     private const float WaitTime = 0.2f;
 
     private const int MostAttackers = 3;
@@ -26,10 +26,10 @@ public partial class SoldierControllerBase
     private float stuckTimer;
     private float waitTimer;
 
-    /// <summary>Counts down to the next swing and up during one; none while he isn't at an enemy.</summary>
+    /// <summary>Counts down to the next attack, and counts up during an attack. Null while no enemy is within reach.</summary>
     private float? attackTimer;
 
-    /// <summary>Whom he is after. It may have died or fled since.</summary>
+    /// <summary>The enemy that the fighter chases or attacks. It may have died or fled in the meantime.</summary>
     public SoldierControllerBase? Target
     {
         get => isEngaged && !target!.IsAlive ? null : target;
@@ -43,24 +43,24 @@ public partial class SoldierControllerBase
         }
     }
 
-    /// <summary>He is in the middle of a swing.</summary>
+    /// <summary>Whether an attack is in progress. False between two attacks.</summary>
     public bool IsAttacking { get; private set; }
 
-    /// <summary>As many are at him hand to hand as there is room for.</summary>
+    /// <summary>Whether there is no room for another close-combat attacker around this fighter.</summary>
     internal bool IsBeset => attackers >= MostAttackers;
 
     internal SoldierControllerBase? ValidTarget => target is { CanBeSelected: true } ? target : null;
 
-    /// <summary>Where the target was last seen.</summary>
+    /// <summary>The last known position of the target.</summary>
     private protected Vector3 TargetSoldierPosition { get; private set; }
 
-    /// <summary>He keeps away from enemies who come near.</summary>
+    /// <summary>Whether the fighter backs away from enemies that come near.</summary>
     private protected virtual bool IsTimid => Legion.CheckBuffStatus(LegionBuffStatus.TIMIDITY);
 
-    /// <summary>He strikes the moment he arrives.</summary>
+    /// <summary>Whether the fighter attacks as soon as it reaches the enemy.</summary>
     private protected bool IsCharging { get; set; }
 
-    /// <summary>Goes for an enemy hand to hand, and counts among his attackers.</summary>
+    /// <summary>Targets an enemy in close combat. The fighter then counts as one of the enemy's attackers.</summary>
     internal void Engage(SoldierControllerBase? enemy)
     {
         Target = enemy;
@@ -68,7 +68,9 @@ public partial class SoldierControllerBase
         enemy?.attackers += 1;
     }
 
-    /// <summary>Picks one of those within reach in the two nearest legions, or else the nearest man of these.</summary>
+    /// <summary>
+    /// Targets a random enemy within reach from the two nearest legions. If nobody is within reach, targets the nearest fighter of these legions.
+    /// </summary>
     private protected virtual void FindNearestEnemy()
     {
         var (first, second) = FindNearestLegions();
@@ -90,7 +92,7 @@ public partial class SoldierControllerBase
         Animation.Loop(speedSqr < BattleMath.Sqr(RVO.MaxSpeed / 2) ? WALK : RUN);
     }
 
-    /// <summary>The moment at which a swing lands.</summary>
+    /// <summary>Called at the moment when an attack hits.</summary>
     private protected virtual void OnAttackPoint()
     {
         if (ValidTarget is not { } enemy)
@@ -175,7 +177,7 @@ public partial class SoldierControllerBase
         return true;
     }
 
-    /// <summary>One who is hit on his way to somebody else turns on the attacker.</summary>
+    /// <summary>Returns whether an enemy is within reach. A fighter that is hit on the way to its target turns on the attacker.</summary>
     private bool IsInReachOrTurnsOnAttacker(SoldierControllerBase enemy)
     {
         var reachSqr = BattleMath.Sqr(enemy.Body.Radius + Math.Max(Body.Radius, Tuning.AttackRadius));
@@ -191,7 +193,7 @@ public partial class SoldierControllerBase
         return true;
     }
 
-    /// <summary>A long chase makes him think again, and one that gets nowhere makes him push.</summary>
+    /// <summary>Chooses a new target after a long chase, and lets a stuck fighter push through others.</summary>
     private void WatchProgress(float speedSqr)
     {
         if (Legion.HasContactEnemy && (repickTimer += Fight.StepSeconds) > rePickTime)
@@ -213,7 +215,7 @@ public partial class SoldierControllerBase
         }
     }
 
-    /// <param name="withEscape">Between his swings he keeps running.</param>
+    /// <param name="withEscape">Whether the fighter keeps running between attacks.</param>
     private void DoNormalAttack(bool withEscape)
     {
         if (IsCharging && !withEscape)
@@ -267,7 +269,7 @@ public partial class SoldierControllerBase
             RestAfterSwing(LongestHesitation);
     }
 
-    /// <summary>Between his swings he gives way to those who press.</summary>
+    /// <summary>Starts the pause before the next attack. During the pause, other fighters can push this one aside.</summary>
     private void RestAfterSwing(float longestHesitation)
     {
         attackTimer = Tuning.AttackInterval - Tuning.AttackAnimation + Fight.Random.Range(ShortestHesitation, longestHesitation);
@@ -284,7 +286,9 @@ public partial class SoldierControllerBase
         RVO.LockWhenNotMoving = true;
     }
 
-    /// <summary>Draws evenly among those within reach as they go by. A hero who is beset is left alone while there are others.</summary>
+    /// <summary>
+    /// Picks a random enemy within reach in a single pass. A hero without room for another attacker is only picked if nobody else is within reach.
+    /// </summary>
     private struct MeleeChoice(SoldierControllerBase fighter)
     {
         private int candidates;

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <content>How he falls or is thrown, lies a moment and fades.</content>
+/// <summary><content>The death of a fighter: the body falls or is thrown, lies for a moment and fades.</content></summary>
 public partial class SoldierControllerBase
 {
     private const float DieTime = 1;
@@ -14,10 +14,10 @@ public partial class SoldierControllerBase
     private Vector3? flySpeed;
     private float secondsLying;
 
-    /// <summary>1 until his body fades.</summary>
+    /// <summary>Opacity, from 1 to 0. It stays at 1 until the dead body starts to fade.</summary>
     public float Alpha => Math.Clamp(1 - (secondsLying - DieTime) / FadeTime, 0, 1);
 
-    /// <summary>False once he has faded.</summary>
+    /// <summary>Advances the death of the fighter by a step. Returns false once the body has faded.</summary>
     internal bool UpdateDead()
     {
         Animation.Update();

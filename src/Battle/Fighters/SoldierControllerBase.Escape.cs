@@ -3,7 +3,7 @@ using static Hufu.Battle.GameBattleConfig;
 
 namespace Hufu.Battle;
 
-/// <content>How a timid fighter backs away from enemies for a while, shooting or striking as he goes.</content>
+/// <summary><content>How a timid fighter backs away from enemies for a while and attacks in between.</content></summary>
 public partial class SoldierControllerBase
 {
     private const float SecondsBetweenLooks = 1;
@@ -13,7 +13,9 @@ public partial class SoldierControllerBase
     private float lastLook = float.MinValue;
     private float? escapeStart;
 
-    /// <summary>True when backing away, or closing in after it, has taken the step.</summary>
+    /// <summary>
+    /// Backs away from a nearby enemy, or approaches it again after a while. Returns true if the fighter does nothing else in this step.
+    /// </summary>
     private bool TryEscape(bool isTimid)
     {
         if (isTimid && IsAttacking)

@@ -3,7 +3,7 @@ using static Hufu.Tables.SkillBuffPropertyType;
 
 namespace Hufu.Battle;
 
-/// <content>Damage and healing, and all that they set off.</content>
+/// <summary><content>Damage and healing, and everything they trigger.</content></summary>
 public partial class SoldierControllerBase
 {
     private const float HitEffectChance = 0.5f;
@@ -19,7 +19,9 @@ public partial class SoldierControllerBase
 
     public float NormalAttack { get; private set; }
 
-    /// <summary>The damage of one common blow. It meets the resistance against heroes or soldiers by who strikes, not by who is hit.</summary>
+    /// <summary>
+    /// Returns the damage of a normal attack. The attacker decides whether the enemy's resistance for heroes or for soldiers is used, not the target.
+    /// </summary>
     internal float CalculateTotalDamage(SoldierControllerBase enemy, out bool isCritical)
     {
         var own = Legion;
@@ -34,7 +36,9 @@ public partial class SoldierControllerBase
         return critical * (NormalAttack * factor);
     }
 
-    /// <summary>Draws whether a blow is critical and gives what it is multiplied by. Only those of heroes can be.</summary>
+    /// <summary>
+    /// Decides at random whether a hit is critical, and returns its damage multiplier: 1 if it isn't critical. Only heroes can land critical hits.
+    /// </summary>
     internal float GetCriticalDamage(bool isTactics)
     {
         if (HeroData is not { } hero)
@@ -62,7 +66,7 @@ public partial class SoldierControllerBase
         if (blow.CanApportion && IsHero && Hp < DAMAGE_APPORTION_START_RATIO * MaxHp)
             damage = ApportionDamageToSoldiers(damage, attacker, blow.Throws);
 
-        // What the blow has set off so far may have killed him already.
+        // Reflected damage may have killed the fighter already.
         if (!IsAlive)
             return;
         var before = Hp;
@@ -87,7 +91,7 @@ public partial class SoldierControllerBase
         Fight.Statistics.Heal(healer, Hp - before);
     }
 
-    /// <summary>Sets his full health to so many times what he came with. What it grows by, he gains.</summary>
+    /// <summary>Sets the maximum health to a multiple of its initial value. If it grows, the current health grows by the same amount.</summary>
     internal void ScaleMaxHp(float scale)
     {
         var before = MaxHp;
@@ -95,7 +99,7 @@ public partial class SoldierControllerBase
         Hp = Math.Min(MaxHp, Hp + Math.Max(0, MaxHp - before));
     }
 
-    /// <summary>Gives the share that the hero keeps.</summary>
+    /// <summary>Passes part of the damage to the nearest soldier if there is one nearby. Returns the damage that remains for the hero.</summary>
     private float ApportionDamageToSoldiers(float damage, SoldierControllerBase? attacker, bool throws)
     {
         SoldierControllerBase? nearest = null;
@@ -160,7 +164,7 @@ public partial class SoldierControllerBase
             Fight.Listener.PlaySoldierSound("sword_hit", this);
     }
 
-    /// <summary>A hero's last cry is his own, and the listener's business.</summary>
+    /// <summary>Plays the death sound of a soldier. The listener plays those of heroes.</summary>
     private void PlayDeadSound(SoldierControllerBase? attacker)
     {
         if (!IsHero && (attacker is SoldierControllerElephant || Fight.LooksRandom.Value <= SOLDIER_DIE_SOUND_OPPORTUNITY))

@@ -5,7 +5,7 @@ using static Hufu.Battle.GameBattleConfig;
 
 namespace Hufu.Battle;
 
-/// <content>What only heroes do: they gather action points and cast skills, one at a time.</content>
+/// <summary><content>What only heroes do: they gather action points and cast skills, one at a time.</content></summary>
 public partial class SoldierControllerBase
 {
     private const float AutoSkillInterval = 5;
@@ -16,31 +16,31 @@ public partial class SoldierControllerBase
     private float apRecoverTimer;
     private float passiveSkillTimer;
 
-    /// <summary>Soldiers have none.</summary>
+    /// <summary>Null for soldiers.</summary>
     public LocalHeroData? HeroData { get; private set; }
 
     public float Ap { get; internal set => field = Math.Clamp(value, 0, MAX_AP); }
 
-    /// <summary>At first by their priority; each that has been cast goes to the end.</summary>
+    /// <summary>Sorted by priority at first. A skill moves to the end of the list after it was cast.</summary>
     public IReadOnlyList<HeroSkill> ActiveHeroSkills => activeSkills;
 
-    /// <summary>His own and those that buffs have lent him.</summary>
+    /// <summary>The hero's own passive skills and those added by buffs.</summary>
     public IReadOnlyList<HeroSkill> PassiveHeroSkills => passiveSkills;
 
-    /// <summary>The skill that he is casting.</summary>
+    /// <summary>The skill that the hero is casting, or null.</summary>
     public HeroSkill? CurrentActiveHeroSkill { get; private set; }
 
     public bool IsSpecialAttack => CurrentActiveHeroSkill != null;
 
-    /// <summary>He casts active skills only when he is told to.</summary>
+    /// <summary>Whether the hero casts active skills only on command.</summary>
     public bool ManualCastSkill { get; set; }
 
     public HeroSkillReleaseAnimation ReleaseAnimation => new(this);
 
-    /// <summary>The effect that marks a hero on the ground.</summary>
+    /// <summary>Name of the effect that marks the hero on the ground.</summary>
     public string IndicatorName => field ??= $"Sfx{Legion.CampName}HeroIndicator{Const.GetSoldierTypeName(Legion.SoldiersOfLegion)}";
 
-    /// <summary>Lends him a passive skill; none when he has it already.</summary>
+    /// <summary>Adds a passive skill that a buff gives the hero. Returns null if the hero already has it or if it can't be created.</summary>
     internal HeroSkill? AddExternPassiveSkill(int id, int level)
     {
         foreach (var own in passiveSkills)
@@ -79,7 +79,7 @@ public partial class SoldierControllerBase
         activeSkills.AddRange(skills.Where(static skill => !skill.IsPassive).OrderBy(static skill => skill.Priority));
     }
 
-    /// <summary>True when he has nothing else to do in this step.</summary>
+    /// <summary>Updates action points and skills. Returns true if the hero does nothing else in this step.</summary>
     private bool UpdateHero()
     {
         UpdateApRecover();
@@ -115,7 +115,9 @@ public partial class SoldierControllerBase
         }
     }
 
-    /// <summary>Active skills come first, and passive ones keep a distance from each other.</summary>
+    /// <summary>
+    /// Returns the next skill to cast, or null. Active skills come first; passive skills keep a minimum interval between each other.
+    /// </summary>
     private HeroSkill? FindSkillToCast()
     {
         if (activeSkills.Find(static skill => skill.IsWaitingToBegin) is { } active)

@@ -3,14 +3,14 @@ using static Hufu.Battle.NormalAnimationType;
 namespace Hufu.Battle;
 
 /// <summary>
-/// One fighter, soldier or hero. By himself he is a man on foot who fights hand to hand; the other kinds change a few of his ways.
+/// A fighter of a legion, either a soldier or a hero. This class fights on foot at close range; derived classes change parts of its behaviour.
 /// </summary>
 public partial class SoldierControllerBase : ISkillTarget
 {
     private const float LongestStartDelay = 0.5f;
     private const int CrookedDegrees = 10;
 
-    // A marcher hurries when he has further to go than his legion, and dawdles when he is ahead of it.
+    // On the march, a fighter speeds up if it has further to go than its legion, and slows down if it is ahead of it.
     private const float Lagging = 1.1f;
     private const float Leading = 0.9f;
     private const float Hurry = 1.3f;
@@ -20,7 +20,7 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float RoutSpeed = 1.5f * 1.4f;
     private const float RoutReachedSqr = 10;
 
-    /// <summary>He takes note of others when there is so much room between him and one of his size.</summary>
+    /// <summary>Fighters avoid others up to this distance between their bodies.</summary>
     private const float Sight = 3;
 
     private readonly Detour detour;
@@ -45,7 +45,7 @@ public partial class SoldierControllerBase : ISkillTarget
             InitHeroData(legion.HeroData);
     }
 
-    /// <summary>His index in <see cref="Fight.Fighters"/>.</summary>
+    /// <summary>The index in <see cref="Fight.Fighters"/>.</summary>
     public int Id { get; }
 
     public LegionControllerBase Legion { get; }
@@ -58,10 +58,10 @@ public partial class SoldierControllerBase : ISkillTarget
 
     public Vector3 Position => RVO.Position;
 
-    /// <summary>Where he was before the last step, for a view that draws between steps. A jump leaves no way between the two.</summary>
+    /// <summary>The position before the last step, for views that interpolate between steps. A jump sets it to the new position.</summary>
     public Vector3 PreviousPosition { get; internal set; }
 
-    /// <summary>Level with the ground and one unit long.</summary>
+    /// <summary>Horizontal direction with length 1.</summary>
     public Vector3 Forward => RVO.Forward;
 
     public bool IsVisible => !isGone && !(Legion.IsHidden && IsAlive);
@@ -70,10 +70,10 @@ public partial class SoldierControllerBase : ISkillTarget
 
     public bool IsAlive => Hp > 0;
 
-    /// <summary>He is alive and hasn't turned to flee.</summary>
+    /// <summary>Whether the fighter can be a target: it is alive and isn't fleeing.</summary>
     public bool CanBeSelected => IsAlive && Legion.IsAlive;
 
-    /// <summary>He has wanted to move in this step.</summary>
+    /// <summary>Whether the fighter has tried to move in this step.</summary>
     public bool IsMoving { get; private set; }
 
     internal Fight Fight { get; }
@@ -82,10 +82,10 @@ public partial class SoldierControllerBase : ISkillTarget
 
     internal RVOController RVO { get; }
 
-    /// <summary>His place in the formation.</summary>
+    /// <summary>The fighter's place in the formation.</summary>
     internal Vector3 TargetPosition { get; set; }
 
-    /// <summary>By how much of his legion's speed his own changes in a second.</summary>
+    /// <summary>Change of the fighter's speed per second, as a share of the legion's speed.</summary>
     internal float StartAcceleration { get; set; } = 0.5f;
 
     SoldierControllerBase ISkillTarget.Fighter => this;
@@ -104,7 +104,7 @@ public partial class SoldierControllerBase : ISkillTarget
         Animation.Loop(STAND);
     }
 
-    /// <summary>Puts him on a place, facing nearly as his legion does.</summary>
+    /// <summary>Places the fighter on the battlefield, facing almost the same way as the legion.</summary>
     internal void InitPosition(Vector3 position)
     {
         Jump(TargetPosition = Fight.Field.Map.NearestWalkable(position));
@@ -116,7 +116,7 @@ public partial class SoldierControllerBase : ISkillTarget
 
     internal void Jump(Vector3 position) => RVO.Teleport(PreviousPosition = position);
 
-    /// <summary>Not everybody sets off at the same moment.</summary>
+    /// <summary>Draws a random delay, so that the fighters of a legion don't all set off at the same moment.</summary>
     internal void ResetStartTime() => startTimer = Fight.Random.Range(0, LongestStartDelay);
 
     internal void ResetReadyTime() => readyTimer = Fight.LooksRandom.Range(0, LongestStartDelay);
@@ -130,14 +130,14 @@ public partial class SoldierControllerBase : ISkillTarget
         Hp = Math.Min(other.Hp, MaxHp);
     }
 
-    /// <summary>He is gone at once, without a death and without anybody's reward.</summary>
+    /// <summary>Removes the fighter at once. It doesn't die on screen, and nobody is rewarded.</summary>
     internal void DirectKillFromLegion()
     {
         Hp = 0;
         isGone = true;
     }
 
-    /// <summary>He is out of the fight for good.</summary>
+    /// <summary>Takes the fighter out of the fight for good.</summary>
     internal void Leave()
     {
         Target = null;
@@ -147,7 +147,7 @@ public partial class SoldierControllerBase : ISkillTarget
         EndHeroSkill();
     }
 
-    /// <summary>His hero has fallen: he runs away from the legion's centre.</summary>
+    /// <summary>Makes the fighter run away from the legion's centre after its hero has fallen.</summary>
     internal void Defeat()
     {
         routPoint = Position + (Position - Legion.Position).HeadingOr(-Forward) * RoutDistance;
@@ -155,7 +155,9 @@ public partial class SoldierControllerBase : ISkillTarget
         RVO.MaxSpeed = Legion.FinalMoveSpeed * RoutSpeed;
     }
 
-    /// <summary>Rushes towards his place through whatever is in the way; true when he is less than a second from it.</summary>
+    /// <summary>
+    /// Rushes towards the fighter's place in the formation through everything in the way. Returns true when less than a second of the way is left.
+    /// </summary>
     internal bool UpdateDash(float speed)
     {
         var way = Fight.Field.Map.NearestWalkable(TargetPosition) - Position;
@@ -220,7 +222,7 @@ public partial class SoldierControllerBase : ISkillTarget
 
     private void Face(Vector3 direction) => RVO.Forward = direction.HeadingOr(Forward);
 
-    /// <summary>Moves by himself, not with the crowd.</summary>
+    /// <summary>Moves the fighter directly, without avoiding others.</summary>
     private void Run(Vector3 way, float speed, NormalAnimationType gait)
     {
         Face(way);

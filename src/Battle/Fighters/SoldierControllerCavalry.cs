@@ -1,11 +1,11 @@
 namespace Hufu.Battle;
 
-/// <summary>A rider. Until his legion has met an enemy he spurs into a charge, whose blow falls the moment he arrives.</summary>
+/// <summary>A mounted fighter. Until its legion has met an enemy it accelerates to a charge, and the first attack then hits on arrival.</summary>
 internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool isHero) : SoldierControllerBase(legion, isHero)
 {
     private const float ChargeSpeed = 1.5f;
 
-    /// <summary>A hero who rides at riders goes for the nearest.</summary>
+    /// <summary>Makes a mounted hero whose target is a rider switch to the nearest rider of that legion.</summary>
     private protected override void CheckAndRepickTargetIfNeed()
     {
         base.CheckAndRepickTargetIfNeed();

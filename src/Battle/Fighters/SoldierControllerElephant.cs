@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Battle;
 
-/// <summary>An elephant. It tramples its target, and by half every enemy who stands around him.</summary>
+/// <summary>An elephant. Its attacks hit the target with full damage and every enemy around the target with half.</summary>
 internal sealed class SoldierControllerElephant : SoldierControllerBase
 {
     private const float TrampleRange = 10;

@@ -1,6 +1,8 @@
 namespace Hufu.Battle;
 
-/// <summary>An archer or a crossbowman. He shoots at any man of his legion's target; an archer also backs away from whoever comes near.</summary>
+/// <summary>
+/// An archer or a crossbowman. They shoot at random fighters of the targeted legion. Archers also back away from enemies that come near.
+/// </summary>
 internal sealed class SoldierControllerShooter(LegionControllerBase legion, bool isHero) : SoldierControllerBase(legion, isHero), IHitReceiver
 {
     private readonly string projectile = isHero && legion.HeroData.BaseHeroData.HeroProjectile is { Length: > 0 } own ? own : legion.Kind.Projectile;

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Makes the fighters of a legion. A hero fights in the way of his men, whatever figure he has.</summary>
+/// <summary>Creates the fighters of a legion. A hero fights in the same way as the soldiers of the legion, regardless of the hero's figure.</summary>
 internal static class SoldierFactory
 {
     public static SoldierControllerBase Create(LegionControllerBase legion, bool isHero) => legion.SoldiersOfLegion switch

@@ -1,14 +1,14 @@
 namespace Hufu.Battle;
 
-/// <summary>Small sums on the ground of a battlefield, and on the fight's unordered lists.</summary>
+/// <summary>Helpers for vectors on the battlefield and for unordered lists.</summary>
 internal static class BattleMath
 {
     public static Vector3 Flat(this Vector3 way) => way with { Y = 0 };
 
-    /// <summary>The direction of a way; nothing for no way.</summary>
+    /// <summary>Returns the direction with length 1, or zero for a zero vector.</summary>
     public static Vector3 Unit(this Vector3 way) => way.Length() is > 1e-5f and var length ? way / length : Vector3.Zero;
 
-    /// <summary>The direction of a way along the ground, or the other one when it has none.</summary>
+    /// <summary>Returns the horizontal direction with length 1, or the other vector if there is none.</summary>
     public static Vector3 HeadingOr(this Vector3 way, Vector3 otherwise) => way.Flat().Unit() is var unit && unit != Vector3.Zero ? unit : otherwise;
 
     public static Vector3 Right(this Vector3 forward) => new(forward.Z, 0, -forward.X);
@@ -17,7 +17,7 @@ internal static class BattleMath
 
     public static float Sqr(float value) => value * value;
 
-    /// <summary>A bonus or a loss as a multiplier that never reaches 0: +0.5 gives 1.5, -0.5 gives 1 / 1.5.</summary>
+    /// <summary>Converts a bonus or penalty to a multiplier that never reaches 0: +0.5 gives 1.5, -0.5 gives 1 / 1.5.</summary>
     public static float Multiplier(float factor) => factor >= 0 ? 1 + factor : 1 / (1 - factor);
 
     /// <summary>Removes an entry by moving the last one into its place.</summary>

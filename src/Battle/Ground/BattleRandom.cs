@@ -1,14 +1,14 @@
 namespace Hufu.Battle;
 
-/// <summary>A generator that gives the same numbers for a seed on every machine and with every runtime (SplitMix64).</summary>
+/// <summary>A random number generator (SplitMix64) that returns the same numbers for a seed on every machine and runtime.</summary>
 internal sealed class BattleRandom(int seed)
 {
     private ulong state = (ulong)seed;
 
-    /// <summary>From 0 up to 1.</summary>
+    /// <summary>The next random number, from 0 up to but not including 1.</summary>
     public float Value => (Next() >> 40) / (float)(1 << 24);
 
-    /// <summary>A whole number from the first to just below the second.</summary>
+    /// <summary>Returns a random whole number from min up to but not including max.</summary>
     public int Range(int min, int max) => max <= min ? min : (int)(min + (long)(Next() % (ulong)((long)max - min)));
 
     public float Range(float min, float max) => min + (max - min) * Value;

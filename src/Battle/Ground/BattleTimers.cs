@@ -1,11 +1,11 @@
 namespace Hufu.Battle;
 
-/// <summary>What happens later in a fight. The timers run only while it is fought.</summary>
+/// <summary>Delayed actions of a fight. Their time runs only while the fight does.</summary>
 internal sealed class BattleTimers
 {
     private readonly List<(float RestTime, Action<Errand> Action, Errand Errand)> timers = new(64);
 
-    /// <summary>A timer of no seconds runs at the end of the present step.</summary>
+    /// <summary>Runs an action after a delay. With a delay of 0 it runs at the end of the current step.</summary>
     public void Add(float seconds, Action<Errand> action, in Errand errand = default) => timers.Add((seconds, action, errand));
 
     public void Update()
@@ -25,6 +25,6 @@ internal sealed class BattleTimers
         }
     }
 
-    /// <summary>What a timer hands to its action, so that the action itself can be made once.</summary>
+    /// <summary>Arguments that a timer passes to its action. They allow the same delegate to be reused for all timers.</summary>
     public readonly record struct Errand(HeroSkill? Skill = null, ISkillTarget? Target = null, Vector3 Position = default);
 }

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>How hard each kind of soldier hits each other kind. A kind without a row does no damage.</summary>
+/// <summary>Damage factors for each pair of attacking and attacked soldier types. Types without a row in the table do no damage.</summary>
 public sealed class DamageFactors
 {
     private const int Kinds = (int)SoldierType.NUM;

@@ -2,10 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Battle;
 
-/// <summary>Carries a fighter or the centre of a legion through the crowd. It has a place also while it takes no part in the crowd.</summary>
+/// <summary>Moves a fighter or the centre of a legion through the crowd. It also has a position while it isn't part of the crowd.</summary>
 internal sealed class RVOController
 {
-    /// <summary>The agent hears of new wishes every so many steps, which keeps a throng from twitching.</summary>
+    /// <summary>The crowd's agent gets a new velocity only every third step. This keeps dense crowds from jittering.</summary>
     private const int SkipFrames = 3;
     private const float RotationSpeed = 30;
     private const float FullTurnSpeed = 0.2f;
@@ -60,7 +60,7 @@ internal sealed class RVOController
 
     public float MaxSpeed { get; set; }
 
-    /// <summary>Stands fast: the others walk around it.</summary>
+    /// <summary>Whether it stays in place and others walk around it.</summary>
     public bool Locked { get; set; }
 
     public bool LockWhenNotMoving { get; set; } = true;
@@ -79,10 +79,10 @@ internal sealed class RVOController
         agent.Teleport(position);
     }
 
-    /// <summary>Turns a share of the way towards a direction.</summary>
+    /// <summary>Turns towards a direction. A share of 1 turns all the way, 0.5 about half of it.</summary>
     public void Turn(Vector3 direction, float share) => Forward = Vector3.Lerp(Forward, direction.HeadingOr(Forward), share).HeadingOr(Forward);
 
-    /// <summary>Takes over where the crowd has moved it, and passes its wishes on.</summary>
+    /// <summary>Takes over the position that the crowd has calculated, and passes the desired movement to the crowd.</summary>
     public void OnUpdate()
     {
         if (!IsEnabled)

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Hufu.Battle;
 
-/// <summary>Sorts things by a number without taking memory. Of equals the one that was added first comes first.</summary>
+/// <summary>Sorts items by a number without allocating memory. Items with equal numbers keep their order.</summary>
 internal sealed class Ranking<T>(int capacity)
 {
     private readonly List<T> items = new(capacity);
@@ -24,6 +24,6 @@ internal sealed class Ranking<T>(int capacity)
         items.Add(item);
     }
 
-    /// <summary>The smallest number first.</summary>
+    /// <summary>Sorts in ascending order.</summary>
     public void Sort() => CollectionsMarshal.AsSpan(order).Sort();
 }

@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Decides what is heard of a legion. <see cref="Moving"/> and <see cref="Shooting"/> are loops that go with it and rest while the
-/// battle does; its roar is told to the listener.
+/// Chooses the sounds of a legion. <see cref="Moving"/> and <see cref="Shooting"/> are loops that follow the legion and pause with the battle. Its
+/// roar is sent to the listener.
 /// </summary>
 public sealed class BattleSoundPlayer
 {
@@ -22,7 +22,7 @@ public sealed class BattleSoundPlayer
 
     internal BattleSoundPlayer(LegionControllerBase legion) => this.legion = legion;
 
-    /// <summary>The sound of its steps; empty while it stands.</summary>
+    /// <summary>Sound of the legion's steps. Empty while it stands still.</summary>
     public string Moving
     {
         get
@@ -33,13 +33,16 @@ public sealed class BattleSoundPlayer
         }
     }
 
-    /// <summary>The sound of its volleys; empty while too few shoot.</summary>
+    /// <summary>Sound of the legion's shots. Empty while too few of its fighters shoot.</summary>
     public string Shooting => shootingLevel != Off && legion.Kind.IsRanged ? volleys[shootingLevel] : "";
 
-    /// <summary>The player has picked the legion up.</summary>
+    /// <summary>Plays the sound of a legion that the player has picked up.</summary>
     public void PlayFormationSelectedSound() => legion.Fight.Listener.PlaySound(legion.Kind.Sound + "_selected", Volume);
 
-    /// <summary>The thresholds up and down lie apart, so that the sound doesn't flutter.</summary>
+    /// <summary>
+    /// Returns the loudness level for a number of shooters. A level starts at a higher number than the one at which it ends, so that the sound
+    /// doesn't keep changing.
+    /// </summary>
     internal static int ChooseLevel(int level, int shooters) => (shooters, level) switch
     {
         ( >= 15, < 2) => 2,

@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Lays out the places of a formation. A place is so many units to the right (x) and ahead (y) of the point that the legion
-/// heads for. Place 0 is the hero's, and the last ones are the first to stay empty.
+/// Calculates the slots of a formation. A slot is an offset to the right (x) and forward (y) from the point that the legion heads for. Slot 0 belongs
+/// to the hero; if soldiers are missing, the last slots stay empty.
 /// </summary>
 internal abstract class FormationShape
 {
@@ -14,7 +14,7 @@ internal abstract class FormationShape
 
     public static FormationShape Square { get; } = new SquareShape();
 
-    /// <summary>The place of the plain pattern that the hero takes; its owner goes to the pattern's first.</summary>
+    /// <summary>Index of the slot that the hero takes in the pattern. It is swapped with the pattern's first slot.</summary>
     protected abstract int HeroSlot { get; }
 
     public abstract int CountSlots(int length);
@@ -27,10 +27,10 @@ internal abstract class FormationShape
 
     protected abstract void Fill(int length, float interval, bool isIdle, Span<Slot> slots);
 
-    /// <param name="IsExact">Nobody stands a little beside this place.</param>
+    /// <param name="IsExact">Whether the fighter stands exactly here, without a random offset.</param>
     public readonly record struct Slot(Vector2 Offset, bool IsExact = false);
 
-    /// <summary>Files of four, added to the left and to the right in turn.</summary>
+    /// <summary>Columns of four, added alternately on the left and on the right.</summary>
     private sealed class BlockShape : FormationShape
     {
         private const int Ranks = 4;
@@ -50,7 +50,9 @@ internal abstract class FormationShape
         }
     }
 
-    /// <summary>Rows that grow by one behind the apex, long and narrow on the march. Each row is filled inside first.</summary>
+    /// <summary>
+    /// A wedge: each row has one slot more than the row before it. It is long and narrow on the march. The inner slots of a row are filled first.
+    /// </summary>
     private sealed class WedgeShape : FormationShape
     {
         private static readonly Vector2 restSpacing = new(1, 0.6f);
@@ -75,7 +77,7 @@ internal abstract class FormationShape
         }
     }
 
-    /// <summary>Rings from the centre outwards, each clockwise from its front left corner.</summary>
+    /// <summary>Square rings from the centre outwards. Each ring runs clockwise from its front left corner.</summary>
     private sealed class SquareShape : FormationShape
     {
         private static readonly Vector2[] sides = [Vector2.UnitX, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitY];

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>The two sides: the player's, and his opponent's.</summary>
+/// <summary>The two sides of a battle: the player's and the opponent's.</summary>
 public enum LegionCamp
 {
     LEGION_CAMP_1,

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <content>The buffs on the legion. Their lasting effects take turns on the hero.</content>
+/// <summary><content>The buffs of the legion. Their lasting effects are shown on the hero in turns.</content></summary>
 public abstract partial class LegionControllerBase
 {
     private readonly List<HeroSkillBuff> buffs = new(16);
@@ -9,7 +9,7 @@ public abstract partial class LegionControllerBase
     private float shownSeconds;
     private int buffStatusFlag;
 
-    /// <summary>The lasting effect whose turn it is; else empty.</summary>
+    /// <summary>Name of the lasting buff effect that is shown at the moment, or empty.</summary>
     public string ShownBuffEffect => shownBuff?.Data.EffectName ?? "";
 
     public int GetBuffCount() => buffs.Count;
@@ -18,12 +18,12 @@ public abstract partial class LegionControllerBase
 
     public string GetBuffIcon(int index) => buffs[index].Data.Icon;
 
-    /// <summary>Below 0 for one that stays.</summary>
+    /// <summary>Returns the remaining seconds of a buff. Negative if the buff doesn't expire.</summary>
     public float GetBuffRemainingTime(int index) => buffs[index].RemainingTime;
 
     public bool CheckBuffStatus(LegionBuffStatus status) => (buffStatusFlag & 1 << (int)status) != 0;
 
-    /// <summary>The sum of the numbers that its buffs carry under a tag.</summary>
+    /// <summary>Returns the sum of the values of all data buffs with the given tag.</summary>
     internal float GetBuffDataValue(int tag)
     {
         var sum = 0f;
@@ -32,7 +32,7 @@ public abstract partial class LegionControllerBase
         return sum;
     }
 
-    /// <summary>Takes a copy of the buff, in the place of one of its class.</summary>
+    /// <summary>Adds a copy of the buff. It replaces any buff of the same class.</summary>
     internal void AddBuff(HeroSkillBuff template)
     {
         if (!IsAlive)
@@ -77,7 +77,7 @@ public abstract partial class LegionControllerBase
         walkedBuffs.AddRange(buffs);
         foreach (var buff in walkedBuffs)
         {
-            // A tick can kill the hero, which ends all buffs.
+            // An update can kill the hero, which ends all buffs.
             if (IsAlive && buff.Update(this) && buffs.IndexOf(buff) is >= 0 and var index)
                 EndBuff(index);
         }

@@ -4,7 +4,7 @@ using static Hufu.Tables.SkillBuffPropertyType;
 
 namespace Hufu.Battle;
 
-/// <content>The bonuses and losses that count for all its fighters. Each is a share: 0.2 is a fifth more.</content>
+/// <summary><content>Bonuses and penalties for all fighters of the legion, given as shares: 0.2 means 20 % more.</content></summary>
 public abstract partial class LegionControllerBase
 {
     private const float Percent = 100;
@@ -15,7 +15,7 @@ public abstract partial class LegionControllerBase
     private readonly float baseSoldiersHealth;
     private float moveSpeedFactor = 1;
 
-    /// <summary>What the damage that it deals is multiplied by.</summary>
+    /// <summary>Returns the multiplier for damage that the legion deals.</summary>
     public float GetAttackFactor(bool isHero, bool isTactics) => BattleMath.Multiplier((isHero, isTactics) switch
     {
         (true, true) => GetFactor(HERO_TACTICS_ATTACK),
@@ -24,7 +24,7 @@ public abstract partial class LegionControllerBase
         (false, false) => GetFactor(SOLDIER_ATTACK),
     });
 
-    /// <summary>What the damage that it takes is multiplied by.</summary>
+    /// <summary>Returns the multiplier for damage that the legion takes.</summary>
     public float GetResistFactor(bool isHero, bool isTactics) => BattleMath.Multiplier(-GetFactor((isHero, isTactics) switch
     {
         (true, true) => HERO_TACTICS_RESIST,
@@ -47,7 +47,7 @@ public abstract partial class LegionControllerBase
     {
         if (property is LEGION_HP or LEGION_ATTACK or LEGION_RESIST or LEGION_TACTICS_RESIST)
         {
-            // Each of these is followed by the same for the hero and for the soldiers.
+            // In the enum, each of these is followed by the same property of the hero and of the soldiers.
             UpdateExtraProperty(property + 1, delta);
             UpdateExtraProperty(property + 2, delta);
             return;

@@ -1,16 +1,16 @@
 namespace Hufu.Battle;
 
-/// <content>Where the legion stands, and each of its fighters in it.</content>
+/// <summary><content>Positions of the legion and of its fighters.</content></summary>
 public abstract partial class LegionControllerBase
 {
-    /// <summary>The share of the distance between two men by which one may stand beside his place.</summary>
+    /// <summary>Largest random offset of a fighter from its slot, as a share of the distance between fighters.</summary>
     private const float Untidiness = 0.3f;
 
     private readonly FormationShape.Slot[] pattern;
     private readonly Vector3[] slots;
     private readonly Vector3[] jitter;
 
-    /// <summary>Where it came onto the field, and where it flees to.</summary>
+    /// <summary>The point where the legion entered the battlefield. It is also the point it flees to.</summary>
     private Vector3 home;
 
     /// <summary>The legion's centre.</summary>
@@ -18,17 +18,17 @@ public abstract partial class LegionControllerBase
 
     public Vector3 Forward => RVO.Forward;
 
-    /// <summary>The point that it heads for; the places of its fighters lie around it.</summary>
+    /// <summary>The point that the legion heads for. The slots of its fighters lie around it.</summary>
     public Vector3 TargetPosition { get; private set; }
 
-    /// <summary>Puts the legion at rest on a place, without a route.</summary>
+    /// <summary>Places the legion at rest, without a route.</summary>
     internal void SetInitialPosition(Vector3 position, Vector3 forward)
     {
         home = position;
         Arrange(position, forward);
     }
 
-    /// <summary>Carries the legion as it stands, over anything, while the player drags it.</summary>
+    /// <summary>Moves the legion with all its fighters, ignoring obstacles, while the player drags it.</summary>
     internal void Carry(Vector3 position)
     {
         var way = position - Position;
@@ -37,7 +37,7 @@ public abstract partial class LegionControllerBase
             fighter.Jump(fighter.Position + way);
     }
 
-    /// <summary>Hands every fighter an enemy of the target legion.</summary>
+    /// <summary>Assigns every fighter a target from the given legion.</summary>
     private protected abstract void SpreadFormation(LegionControllerBase enemy);
 
     private protected void ResetRandomOffset()
@@ -46,7 +46,7 @@ public abstract partial class LegionControllerBase
             jitter[i] = new Vector3(Fight.Random.Range(-1, 1), 0, Fight.Random.Range(-1, 1)) * Kind.Interval * Untidiness;
     }
 
-    /// <summary>Turns towards the aim point and sends everybody to his place around it.</summary>
+    /// <summary>Turns the legion towards its target position and sends all fighters to their slots there.</summary>
     private protected void SendToSlots(bool isIdle = false)
     {
         CalculatePosition(isInit: false, isIdle);
@@ -54,7 +54,7 @@ public abstract partial class LegionControllerBase
             Soldiers[i].TargetPosition = slots[i];
     }
 
-    /// <summary>Orders fighters by their distance to a point, the nearest first.</summary>
+    /// <summary>Sorts fighters by their distance from a point, nearest first.</summary>
     private protected static void Rank(Ranking<SoldierControllerBase> ranking, List<SoldierControllerBase> fighters, Vector3 point)
     {
         ranking.Clear();
@@ -76,8 +76,8 @@ public abstract partial class LegionControllerBase
             Soldiers[i].InitPosition(slots[i]);
     }
 
-    /// <param name="isInit">The legion keeps its facing; otherwise it first turns towards its aim point.</param>
-    /// <param name="isIdle">With the spacing of rest, not of the march.</param>
+    /// <param name="isInit">Whether the legion keeps its direction. Otherwise it first turns towards its target position.</param>
+    /// <param name="isIdle">Whether to use the spacing of a resting legion instead of that of a marching one.</param>
     private void CalculatePosition(bool isInit, bool isIdle)
     {
         if (!isInit)

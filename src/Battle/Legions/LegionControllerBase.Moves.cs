@@ -2,16 +2,16 @@ using Hufu.Engine;
 
 namespace Hufu.Battle;
 
-/// <content>How the legion finds its enemy and gets there.</content>
+/// <summary><content>How the legion moves and finds its enemies.</content></summary>
 public abstract partial class LegionControllerBase
 {
-    /// <summary>Points of a route that are closer together than the root of this say nothing new.</summary>
+    /// <summary>Squared minimum distance between two points of a route. Points that are closer together can be left out.</summary>
     public const float SmallestWaypointDistanceSqr = 400;
 
-    /// <summary>Seconds between two searches that find no enemy.</summary>
+    /// <summary>Seconds until the next search after no enemy was found.</summary>
     private const float UpdateFrequency = 0.2f;
 
-    /// <summary>Seconds between two questions for a way.</summary>
+    /// <summary>Seconds between two searches for a route.</summary>
     private const float RepathFrequency = 1;
 
     private const float Due = -1;
@@ -26,40 +26,40 @@ public abstract partial class LegionControllerBase
     private bool isEscaping;
     private Dash? dash;
 
-    /// <summary>Answers with the fight's next step, in every state of the battle.</summary>
+    /// <summary>Finds routes for this legion. Results arrive in the next step of the fight, in every phase of the battle.</summary>
     public PathSeeker PathSeeker { get; }
 
     public IReadOnlyList<Vector3> WayPoints => wayPoints;
 
-    /// <summary>It listens to the player's orders.</summary>
+    /// <summary>Whether the player can give the legion a route.</summary>
     public bool CanSetWaypoints => IsAlive && dash == null
         && !CheckBuffStatus(LegionBuffStatus.CHAOS) && !CheckBuffStatus(LegionBuffStatus.ESCAPE) && !CheckBuffStatus(LegionBuffStatus.MAD);
 
-    /// <summary>It is on its way and raises dust.</summary>
+    /// <summary>Whether the legion is marching or dashing and raises dust.</summary>
     public bool IsDusty => IsAlive && !IsHidden && Fight.IsRunning
         && (State is LegionState.LEGION_STATE_MARCH or LegionState.LEGION_STATE_PATROL || dash is { HasStarted: true });
 
-    /// <summary>The effect that goes with the hero while the legion dashes; else empty.</summary>
+    /// <summary>Name of the effect that follows the hero while the legion dashes, otherwise empty.</summary>
     public string DashEffect => dash is { HasStarted: true } running ? running.Effect : "";
 
-    /// <summary>Nothing hurts a legion that dashes.</summary>
+    /// <summary>A dashing legion takes no damage.</summary>
     public bool IgnoreDamage => dash != null;
 
-    /// <summary>The speed of its kind.</summary>
+    /// <summary>The base speed of the legion's soldier type.</summary>
     public float OriginMoveSpeed => Tuning.Speed;
 
     public float FinalMoveSpeed => OriginMoveSpeed * moveSpeedFactor;
 
-    /// <summary>A buff has chosen its enemy.</summary>
+    /// <summary>Whether a buff decides which enemy the legion attacks.</summary>
     internal bool IsBoundToTarget => CheckBuffStatus(LegionBuffStatus.TAUNT) || CheckBuffStatus(LegionBuffStatus.NO_HEAD);
 
-    /// <summary>The distance at which it engages.</summary>
+    /// <summary>Distance from the target at which the legion begins to fight.</summary>
     private protected virtual float SpreadRadius => Tuning.SearchDistance;
 
-    /// <summary>By how much of its full speed it gets faster in a second, until it has reached that.</summary>
+    /// <summary>Acceleration on the march, as a share of the full speed per second.</summary>
     private protected float StartAcceleration { get; set; }
 
-    /// <summary>Gives the legion a route and leaves its state as it is. One without points is ignored.</summary>
+    /// <summary>Gives the legion a route without changing its state. An empty route is ignored.</summary>
     public void SetWayPointList(IReadOnlyList<Vector3> route)
     {
         if (route.Count == 0)
@@ -70,14 +70,14 @@ public abstract partial class LegionControllerBase
         StartRoute();
     }
 
-    /// <summary>Finds a route to a point; the legion has it when its <see cref="PathSeeker"/> is no longer busy.</summary>
+    /// <summary>Finds a route to a point and follows it. The legion has its route once the <see cref="PathSeeker"/> is no longer busy.</summary>
     public void SeekTo(Vector3 target)
     {
         if (IsAlive)
             PathSeeker.Seek(Position, target, FollowThinned);
     }
 
-    /// <summary>Turns the legion against another, and its men from those of any third.</summary>
+    /// <summary>Makes another legion the target. Fighters drop their targets in all other legions.</summary>
     internal void Retarget(LegionControllerBase? enemy)
     {
         TargetLegion = enemy;
@@ -94,7 +94,7 @@ public abstract partial class LegionControllerBase
             dash ??= new Dash(Fight.Field.Map.NearestWalkable(position), OriginMoveSpeed * (speedFactor > 0 ? speedFactor : 1), effect);
     }
 
-    /// <summary>Takes the legion off the field until <see cref="Teleport"/> brings it back.</summary>
+    /// <summary>Removes the legion from the battlefield until <see cref="Teleport"/> brings it back.</summary>
     internal void Hide()
     {
         IsHidden = true;
@@ -114,7 +114,7 @@ public abstract partial class LegionControllerBase
         Enter(target);
     }
 
-    /// <summary>Begins to take part, against a legion or looking for one.</summary>
+    /// <summary>Puts the legion into the fight. Without a target it searches for an enemy.</summary>
     internal void Enter(LegionControllerBase? target)
     {
         TargetLegion = target;
@@ -208,12 +208,14 @@ public abstract partial class LegionControllerBase
             fighter.ResetStartTime();
     }
 
-    /// <summary>Heads for the route's present point until that is less than a second away.</summary>
+    /// <summary>
+    /// Moves towards the current point of the route. Continues with the next point when the current one is less than a second away.
+    /// </summary>
     private void UpdateWaypointMove()
     {
         if (wayPoints.Count == 0)
         {
-            // Nobody is going to bring a route: the legion must look for an enemy by itself.
+            // No route is being calculated for this legion, so it has to look for an enemy itself.
             if (!Fight.IsSeeking && !PathSeeker.IsBusy)
                 Rest();
             return;
@@ -265,7 +267,7 @@ public abstract partial class LegionControllerBase
         Rest();
     }
 
-    /// <summary>Engages the nearest enemy if it is near enough; gives it when it is too far for that.</summary>
+    /// <summary>Attacks the nearest enemy if it is close enough. Returns the enemy if it is too far away.</summary>
     private LegionControllerBase? SearchAndEngage(bool isPatrol)
     {
         var enemy = FindNearestEnemy(isPatrol);
@@ -277,7 +279,7 @@ public abstract partial class LegionControllerBase
         return null;
     }
 
-    /// <summary>A patrol sees only so far until it has fought.</summary>
+    /// <summary>Returns the nearest enemy, or null. Until a patrolling legion has fought, it only notices enemies nearby.</summary>
     private LegionControllerBase? FindNearestEnemy(bool isPatrol)
     {
         if (IsBoundToTarget)
@@ -304,7 +306,7 @@ public abstract partial class LegionControllerBase
         SpreadFormation(enemy);
     }
 
-    /// <summary>Stops, and looks around with the next step.</summary>
+    /// <summary>Stops the legion. It searches for an enemy in the next step.</summary>
     private void Rest()
     {
         State = LegionState.LEGION_STATE_IDLE;
@@ -356,6 +358,6 @@ public abstract partial class LegionControllerBase
         State = LegionState.LEGION_STATE_MARCH;
     }
 
-    /// <param name="HasStarted">It begins when the hero has ended his cast.</param>
+    /// <param name="HasStarted">Whether the legion is already moving. The dash starts when the hero has finished casting.</param>
     private readonly record struct Dash(Vector3 Goal, float Speed, string Effect, bool HasStarted = false);
 }

@@ -4,8 +4,8 @@ using Hufu.Game.State;
 namespace Hufu.Battle;
 
 /// <summary>
-/// A hero and the soldiers he leads, all of one kind. The legion moves as one body while its fighters run to their places in it;
-/// once it has met its enemy they fight on their own.
+/// A hero and their soldiers, who are all of one type. On the march the legion moves as a unit and its fighters run to their slots in the formation.
+/// Once it has met its enemy, they fight individually.
 /// </summary>
 public abstract partial class LegionControllerBase : ISkillTarget
 {
@@ -15,7 +15,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     private const float CentreRadius = 2;
     private const float CentreNeighbourDistance = 0.1f;
 
-    /// <summary>A share of a soldier that is too small to stand for one.</summary>
+    /// <summary>Remaining fractions of a soldier up to this size are ignored.</summary>
     private const float LeastShare = 0.01f;
 
     private protected LegionControllerBase(Fight fight, LegionCamp camp, int id, LocalHeroData heroData, bool isSummoned)
@@ -51,33 +51,33 @@ public abstract partial class LegionControllerBase : ISkillTarget
 
     public LegionCamp Camp { get; }
 
-    /// <summary>The player leads it.</summary>
+    /// <summary>Whether the legion belongs to the player.</summary>
     public bool IsOwn => Camp == LegionCamp.LEGION_CAMP_1;
 
-    /// <summary>What its camp is called in the names of sprites, effects and sounds.</summary>
+    /// <summary>The part that identifies the legion's camp in the names of sprites, effects and sounds.</summary>
     public string CampName => IsOwn ? "My" : "Opponent";
 
-    /// <summary>Its number in its camp; summoned legions have numbers of their own, from 100 on.</summary>
+    /// <summary>The legion's index in its camp. Summoned legions are numbered separately, starting at 100.</summary>
     public int Id { get; }
 
-    /// <summary>The legion's own copy of its hero's record.</summary>
+    /// <summary>The legion's own copy of the hero's data.</summary>
     public LocalHeroData HeroData { get; }
 
-    /// <summary>One of the six kinds that the tables know.</summary>
+    /// <summary>One of the six soldier types in the tables.</summary>
     public SoldierType SoldiersOfLegion => Kind.Type;
 
-    /// <summary>Also when he has fallen, or was too badly wounded to come.</summary>
+    /// <summary>The hero, even if dead or too badly wounded to take part in the fight.</summary>
     public SoldierControllerBase Hero { get; }
 
-    /// <summary>The living fighters, the hero first while he lives.</summary>
+    /// <summary>The living fighters. While the hero is alive, they are the first in the list.</summary>
     public List<SoldierControllerBase> Soldiers { get; }
 
-    /// <summary>What the player wants the hero to cast.</summary>
+    /// <summary>The skills that the player has chosen for the hero.</summary>
     public SkillQueue SkillQueue { get; }
 
     public BattleSoundPlayer Sounds { get; }
 
-    /// <summary>Defeat is final, and a dash runs to its end: neither is left by setting another state.</summary>
+    /// <summary>A defeated legion stays defeated and a dashing one keeps dashing until it arrives, whatever state is set.</summary>
     public LegionState State
     {
         get
@@ -96,18 +96,17 @@ public abstract partial class LegionControllerBase : ISkillTarget
 
     public bool IsSummoned { get; }
 
-    /// <summary>Waiting to be summoned, or between the two ends of a teleport.</summary>
+    /// <summary>Whether the legion is off the battlefield: it waits to be summoned, or is in the middle of a teleport.</summary>
     public bool IsHidden { get; internal set; }
 
-    /// <summary>Marked by the player.</summary>
     public bool IsSelected { get; set; }
 
-    /// <summary>Seconds that a summoned legion still has.</summary>
+    /// <summary>Seconds until a summoned legion disappears.</summary>
     public float Lifetime { get; internal set; } = float.MaxValue;
 
     public float Morale { get; internal set => field = Math.Clamp(value, LeastMorale, MostMorale); } = 1;
 
-    /// <summary>One of its fighters has struck or shot.</summary>
+    /// <summary>Whether one of the legion's fighters has attacked an enemy.</summary>
     public bool HasContactEnemy { get; internal set; }
 
     /// <summary>The full health of all soldiers, without the hero.</summary>
@@ -124,13 +123,13 @@ public abstract partial class LegionControllerBase : ISkillTarget
         }
     }
 
-    /// <summary>Of all who are in the list, the hero too.</summary>
+    /// <summary>Current health of all soldiers and the hero.</summary>
     public float TotalHealth => SoldiersHealth + Hero.Hp;
 
-    /// <summary>The side of the square that the formation covers at rest.</summary>
+    /// <summary>Side length of the square that the formation covers at rest.</summary>
     public float Width => Kind.Width;
 
-    /// <summary>What the names of the hero's own sounds begin with.</summary>
+    /// <summary>Prefix of the names of the hero's own sounds.</summary>
     public string HeroSoundPrefix => field ??= $"{CampName}Hero{Id}";
 
     internal LegionKind Kind { get; }
@@ -139,13 +138,15 @@ public abstract partial class LegionControllerBase : ISkillTarget
 
     internal RVOController RVO { get; }
 
-    /// <summary>The layer of the crowd that its fighters belong to; one who lags behind avoids only these.</summary>
+    /// <summary>The crowd layer of the legion's fighters. Fighters that lag behind only avoid others in this layer.</summary>
     internal uint SoldierLayer { get; private set; }
 
-    /// <summary>The layers of all legions.</summary>
+    /// <summary>The crowd layers of all legions.</summary>
     internal uint NormalLayer { get; private set; }
 
-    /// <summary>Whom the legion's centre follows in battle: its hero, or a soldier where it came without one.</summary>
+    /// <summary>
+    /// The fighter that the legion's centre follows in battle: the hero, or a soldier if the hero was too badly wounded to take part.
+    /// </summary>
     internal SoldierControllerBase Leader => Hero.IsAlive || Soldiers.Count == 0 ? Hero : Soldiers[0];
 
     LegionControllerBase ISkillTarget.Legion => this;
@@ -158,7 +159,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
 
     private protected virtual float StartSpeed => OriginMoveSpeed;
 
-    /// <summary>The hero's property with the bonuses that he brought.</summary>
+    /// <summary>Returns one of the hero's properties, including the bonuses from outside the fight.</summary>
     internal int Property(FourPropertiesType type) => HeroData.GetCurrentFourPropertiesOfBuff(type);
 
     internal void SetRVOLayer(uint layer, uint normalLayer)
@@ -187,7 +188,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
             UpdateBuff();
         }
 
-        // One who leaves the list is replaced by the last, who then may miss this step.
+        // When a fighter is removed, the last one in the list takes its place and may miss this step.
         for (var i = 0; i < Soldiers.Count; i++)
             Soldiers[i].OnUpdate();
         Sounds.Update();
@@ -199,7 +200,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
         UpdateState();
     }
 
-    /// <summary>Takes out one who has died or has run away.</summary>
+    /// <summary>Removes a fighter that has died or fled.</summary>
     internal void RemoveSoldier(SoldierControllerBase soldier)
     {
         soldier.Leave();
@@ -214,7 +215,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
         Sounds.Update();
     }
 
-    /// <summary>Heals all fighters evenly, by no more than the legion lacks.</summary>
+    /// <summary>Heals all fighters by equal amounts. In total they get no more than the legion has lost.</summary>
     internal void HealMe(float heal, SoldierControllerBase? healer)
     {
         var lack = Property(FourPropertiesType.TYPE_SOLDIERS) + Property(FourPropertiesType.TYPE_HEALTH) - TotalHealth;
@@ -223,7 +224,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
             fighter.HealMe(share, healer);
     }
 
-    /// <summary>Brings back soldiers with so much health, as long as there are places for them.</summary>
+    /// <summary>Revives soldiers until the given health is used up or the formation is full.</summary>
     internal void Relive(float health)
     {
         var each = Property(FourPropertiesType.TYPE_SOLDIERS) / (float)(Kind.MaxNumber - 1);
@@ -242,7 +243,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
         }
     }
 
-    /// <summary>Makes a fresh legion the mirror image of another, man for man.</summary>
+    /// <summary>Turns a new legion into a copy of another one, fighter by fighter.</summary>
     internal void InitWithSync(LegionControllerBase source)
     {
         RVO.Teleport(source.Position);
@@ -262,7 +263,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     private float WithExternEffect(COEffectType effect, FourPropertiesType property) =>
         (1 + HeroData.GetExternEffect(effect, out var addition)) * HeroData.GetCurrentFourProperties(property) + addition;
 
-    /// <summary>A legion that has lost soldiers starts with fewer men, all unhurt but the last.</summary>
+    /// <summary>Creates the soldiers. A legion with earlier losses starts with fewer of them; only the last one can be wounded.</summary>
     private void InitSoldiers()
     {
         var places = Kind.MaxNumber - 1;

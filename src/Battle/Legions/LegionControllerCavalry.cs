@@ -2,14 +2,14 @@ using Hufu.Game.State;
 
 namespace Hufu.Battle;
 
-/// <summary>Riders: they gather speed row by row, and drive their wedge into the near half of the enemy.</summary>
+/// <summary>Cavalry. The rows accelerate one after the other, and the wedge attacks the nearer half of the enemy.</summary>
 internal sealed class LegionControllerCavalry : LegionControllerBase
 {
     private const float StartShare = 0.6f;
     private const float MaxStartAcceleration = 1;
     private const float DeltaStartAcceleration = 0.05f;
 
-    /// <summary>Squared distance beyond the enemy's middle up to which his men still count as the near half.</summary>
+    /// <summary>Tolerance, as a squared distance: enemies slightly behind the centre of their legion still count as its nearer half.</summary>
     private const float BeyondMiddle = 9;
 
     private readonly Ranking<SoldierControllerBase> riders = new(21);

@@ -2,7 +2,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Battle;
 
-/// <summary>Archers or crossbowmen: they halt where their shots reach, and each picks any man of the enemy.</summary>
+/// <summary>Archers or crossbowmen. They stop within shooting range, and each fighter targets a random enemy.</summary>
 internal sealed class LegionControllerShooters(Fight fight, LegionCamp camp, int id, LocalHeroData hero, bool isSummoned)
     : LegionControllerBase(fight, camp, id, hero, isSummoned)
 {

@@ -2,7 +2,9 @@ using Hufu.Game.State;
 
 namespace Hufu.Battle;
 
-/// <summary>Infantry, shield bearers or elephants: the foremost choose first, each the nearest enemy who isn't beset yet.</summary>
+/// <summary>
+/// Infantry, shield bearers or elephants. Starting with the foremost fighter, each one targets the nearest enemy that has room for another attacker.
+/// </summary>
 internal sealed class LegionControllerSquare(Fight fight, LegionCamp camp, int id, LocalHeroData hero, bool isSummoned)
     : LegionControllerBase(fight, camp, id, hero, isSummoned)
 {

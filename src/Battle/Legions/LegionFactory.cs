@@ -2,7 +2,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Battle;
 
-/// <summary>Makes the legion that a hero's card calls for.</summary>
+/// <summary>Creates the legion that matches the soldier type of a hero.</summary>
 internal static class LegionFactory
 {
     public static LegionControllerBase CreateLegion(Fight fight, LegionCamp camp, int id, LocalHeroData hero, bool isSummoned) =>

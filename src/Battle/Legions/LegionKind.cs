@@ -2,10 +2,10 @@ using static Hufu.Tables.SoldierType;
 
 namespace Hufu.Battle;
 
-/// <summary>What is fixed for the legions of one kind of soldier.</summary>
-/// <param name="Length">Men side by side in the widest row.</param>
-/// <param name="Interval">Their distance at rest.</param>
-/// <param name="Sound">What the names of the kind's sounds begin with.</param>
+/// <summary>Values shared by all legions with the same soldier type.</summary>
+/// <param name="Length">Number of fighters side by side in the widest row.</param>
+/// <param name="Interval">Distance between fighters at rest.</param>
+/// <param name="Sound">Prefix of the names of the legion's sounds.</param>
 internal sealed record LegionKind(SoldierType Type, FormationShape Shape, int Length, float Interval, string Sound)
 {
     public const string LightHit = "SfxMeleeLight";
@@ -22,27 +22,32 @@ internal sealed record LegionKind(SoldierType Type, FormationShape Shape, int Le
         new(SOLDIER_SWORD_SHIELD, FormationShape.Square, 6, 7, "swordshield"),
     ];
 
-    /// <summary>What its men shoot; empty for those who fight hand to hand.</summary>
+    /// <summary>The projectile of the soldiers. Empty if they fight at close range.</summary>
     public string Projectile { get; private init; } = "";
 
     public bool IsRanged => Projectile != "";
 
-    /// <summary>Riders of horses and elephants: their blows throw men, and they aren't thrown themselves.</summary>
+    /// <summary>
+    /// Whether the soldiers ride horses or elephants. Enemies they kill are thrown through the air, and they are never thrown themselves.
+    /// </summary>
     public bool IsHeavy { get; private init; }
 
     public string HitEffect => IsHeavy ? HeavyHit : LightHit;
 
     public string Roar { get; private init; } = "";
 
-    /// <summary>Before the legion has met an enemy, and after.</summary>
+    /// <summary>Footstep sounds: the first until the legion has met an enemy, the second after that.</summary>
     public string[] Footsteps { get; } = [$"{Sound}_footstep_1", $"{Sound}_footstep_2"];
 
-    /// <summary>Places in the formation, the hero's included.</summary>
+    /// <summary>Number of slots in the formation, including the hero's.</summary>
     public int MaxNumber => Shape.CountSlots(Length);
 
     public float Width => Interval * (Length - 1);
 
-    /// <summary>Those who shoot rain arrows count as archers in everything else. So does a kind that nobody knows, as on all pages.</summary>
+    /// <summary>
+    /// Returns the kind of a soldier type. Archers with rain arrows are like archers except for their projectile. Unknown types count as archers, as
+    /// in the rest of the client.
+    /// </summary>
     public static LegionKind Of(SoldierType type) => type == SOLDIER_ARROW_RAIN_ARCHER
         ? Of(SOLDIER_ARCHER) with { Projectile = ProjectileType.PROJECTILE_ARROW_RAIN_ARROW }
         : bySoldierType.ElementAtOrDefault((int)type) ?? Of(SOLDIER_ARCHER);

@@ -3,17 +3,17 @@ using Hufu.Game.State;
 
 namespace Hufu.Battle;
 
-/// <content>Legions that skills bring onto the field or move across it.</content>
+/// <summary><content>Legions that skills summon or move across the battlefield.</content></summary>
 public sealed partial class LegionManager
 {
     private const int FirstSummonId = 100;
     private const float NearestShareOfRange = 0.2f;
 
-    /// <summary>Made before the fight, so that a summon doesn't hold it up.</summary>
+    /// <summary>Legions that skills can summon. They are created before the fight, so that summoning them doesn't cause a delay.</summary>
     private readonly List<(SummonOrder Order, LegionControllerBase Legion)> summonPool = [];
     private int nextSummonId = FirstSummonId;
 
-    /// <summary>Notes what the skills of all legions need, and makes those that they can summon.</summary>
+    /// <summary>Collects the effects and projectiles that the skills of all legions need, and creates the legions that they can summon.</summary>
     internal void PreloadHeroSkillsAndProjectiles()
     {
         fight.Skills.KillReward?.PreloadEffects(fight.Preloads);
@@ -39,7 +39,7 @@ public sealed partial class LegionManager
             SummonLegion(order, new Arrival(position, fight.Field.ForwardOf(order.Camp), Target: null), delay, effect, duration);
     }
 
-    /// <summary>Behind the summoner when the target is his own legion, else between the two.</summary>
+    /// <summary>Summons a legion behind the summoner if the target is their own legion, otherwise between the summoner and the target.</summary>
     internal void SummonLegionAround(
         SoldierControllerBase summoner, SummonOrder order, LegionControllerBase target, float range, float delay, string effect, float duration)
     {
@@ -88,7 +88,7 @@ public sealed partial class LegionManager
     internal void RushAround(LegionControllerBase legion, LegionControllerBase target, float range, float speedFactor, string effect) =>
         legion.DashTo(Approach(legion.Leader, target, range).Position, speedFactor, effect);
 
-    /// <summary>A place near the target on the side that somebody comes from.</summary>
+    /// <summary>Returns a place near the target, on the side facing the given fighter.</summary>
     private Arrival Approach(SoldierControllerBase from, LegionControllerBase target, float range)
     {
         var goal = target.Leader.Position;
@@ -175,6 +175,6 @@ public sealed partial class LegionManager
             action();
     }
 
-    /// <summary>Where a legion turns up, and against whom.</summary>
+    /// <summary>Where a legion appears, and which legion it attacks.</summary>
     private readonly record struct Arrival(Vector3 Position, Vector3 Forward, LegionControllerBase? Target);
 }

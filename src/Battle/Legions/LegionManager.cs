@@ -2,10 +2,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Battle;
 
-/// <summary>The legions of both camps. They stay in their lists, dead or alive; summoned ones join at the end.</summary>
+/// <summary>The legions of both camps. Defeated legions stay in the lists. Summoned legions are added at the end.</summary>
 public sealed partial class LegionManager
 {
-    /// <summary>The crowd's layers from this bit on are the legions'; where there are more legions, some share one.</summary>
+    /// <summary>The first bit of the crowd's layers that is used for legions. If there are more legions than bits, some legions share one.</summary>
     private const int FirstLayer = 10;
     private const int Layers = 32 - FirstLayer;
 
@@ -21,7 +21,7 @@ public sealed partial class LegionManager
 
     public List<LegionControllerBase> OpponentLegions { get; } = [];
 
-    /// <summary>Both camps, the player's first.</summary>
+    /// <summary>Legions of both camps, the player's first.</summary>
     public List<LegionControllerBase> All { get; } = [];
 
     internal bool IsSeeking => seeker != null;
@@ -38,7 +38,7 @@ public sealed partial class LegionManager
         return count;
     }
 
-    /// <summary>Summoned legions keep no camp alive.</summary>
+    /// <summary>Returns whether a camp has lost all its legions. Summoned legions don't count.</summary>
     internal bool CheckAllLegionDead(LegionCamp camp) => !Of(camp).Exists(static legion => legion is { IsAlive: true, IsSummoned: false });
 
     internal void LoadLegion(IReadOnlyList<LocalHeroData> heroes, IReadOnlyList<LocalHeroData> opponents)
@@ -51,7 +51,9 @@ public sealed partial class LegionManager
             LegionFactory.CreateLegion(fight, camp, id, hero.ShallowClone(), isSummoned: false);
     }
 
-    /// <summary>The nearest living legion of the other camp, if it is nearer than the root of the limit; the first of equals.</summary>
+    /// <summary>
+    /// Returns the nearest living enemy legion within the given squared distance, or null. If two are equally near, returns the first.
+    /// </summary>
     internal LegionControllerBase? FindNearestEnemy(LegionControllerBase legion, float limitSqr = float.MaxValue)
     {
         LegionControllerBase? nearest = null;
@@ -77,7 +79,7 @@ public sealed partial class LegionManager
 
     internal void Update()
     {
-        // A summon may join meanwhile.
+        // No foreach here: an update can summon another legion.
         for (var i = 0; i < MyLegions.Count; i++)
             Update(MyLegions[i]);
         for (var i = 0; i < OpponentLegions.Count; i++)

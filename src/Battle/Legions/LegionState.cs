@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>What a legion is doing. A marching one stops only for its target, a patrolling one for any enemy it meets.</summary>
+/// <summary>What a legion is doing. A marching legion stops only for its target, a patrolling one for any enemy it meets.</summary>
 public enum LegionState
 {
     LEGION_STATE_IDLE,

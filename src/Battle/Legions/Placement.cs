@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Battle;
 
-/// <summary>Which legion stands on which of the field's places. Until the fight begins the player can move his own.</summary>
+/// <summary>Assigns the legions to the starting places of the battlefield. The player can move their own legions until the fight begins.</summary>
 public sealed class Placement
 {
     private const float ShortestReadyTime = 10;
@@ -21,25 +21,28 @@ public sealed class Placement
         opponents = PlaceAll(fight.Legions.OpponentLegions, opponentPositions, fight.Field.EnemyPlaces, "Opponent Legions has invalid position!");
     }
 
-    /// <summary>The place of each own legion, in their order.</summary>
+    /// <summary>The place of each of the player's legions, in the order of the legions.</summary>
     public IReadOnlyList<int> MyLegionsPositionIndex => own;
 
     public IReadOnlyList<int> OpponentLegionsPositionIndex => opponents;
 
-    /// <summary>The own legion on a place; -1 when it is free.</summary>
+    /// <summary>Returns the index of the player's legion on a place, or -1 if the place is free.</summary>
     public int GetLegionIndexOfPosition(int place) => Array.IndexOf(own, place);
 
-    /// <summary>The own place nearest to a point of the ground.</summary>
+    /// <summary>Returns the player's starting place nearest to a point on the ground.</summary>
     public int FindNearestPosition(Vector3 point) => fight.Field.OwnPlaces.Index().MinBy(place => place.Item.SqrTo(point)).Index;
 
-    /// <summary>Carries an own legion to a point; it keeps its place until it is dropped.</summary>
+    /// <summary>Drags one of the player's legions to a point. It keeps its place until it is dropped.</summary>
     public void Drag(int legion, Vector3 position)
     {
         if (!isClosed)
             fight.Legions.MyLegions[legion].Carry(position.Flat());
     }
 
-    /// <summary>Sets an own legion down on a place, or with -1 on its former one. Whoever stood there changes places with it.</summary>
+    /// <summary>
+    /// Drops one of the player's legions on a place, or back on its own one if the place is -1. A legion that already stands there swaps places with
+    /// it.
+    /// </summary>
     public void Drop(int legion, int place)
     {
         if (isClosed)
@@ -54,7 +57,7 @@ public sealed class Placement
         PlaceOwn(legion, own[legion]);
     }
 
-    /// <summary>From now on everybody stays; a legion that is still being carried goes back.</summary>
+    /// <summary>Ends the placement. A legion that is still being dragged returns to its place.</summary>
     internal void Close()
     {
         for (var i = 0; i < own.Length; i++)
@@ -66,7 +69,7 @@ public sealed class Placement
         isClosed = true;
     }
 
-    /// <summary>Now and then the waiting men show that they are ready.</summary>
+    /// <summary>Makes the waiting soldiers play their ready animation from time to time.</summary>
     internal void Update()
     {
         if (fight.State != GameState.GAME_STATE_FORMATION || (readyTime -= Fight.StepSeconds) > 0)

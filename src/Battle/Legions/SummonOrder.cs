@@ -1,4 +1,4 @@
 namespace Hufu.Battle;
 
-/// <summary>Whose legion a skill calls onto the field, and for which camp.</summary>
+/// <summary>The hero whose legion a skill summons, and the camp it fights for.</summary>
 internal readonly record struct SummonOrder(LegionCamp Camp, int HeroId, int Star, int Level);

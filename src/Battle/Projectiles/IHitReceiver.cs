@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Decides what the hit of a shot does.</summary>
+/// <summary>Applies the effects when a projectile hits.</summary>
 internal interface IHitReceiver
 {
     void OnHitTarget(ProjectileBase shot, SoldierControllerBase target);

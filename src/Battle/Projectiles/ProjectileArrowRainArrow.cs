@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Falls out of the sky onto the ground where it was aimed, and hurts nobody.</summary>
+/// <summary>Falls from the sky to the point it was aimed at, and does no damage.</summary>
 internal sealed class ProjectileArrowRainArrow(string name, ProjectileData data) : ProjectileBase(name, data)
 {
     private const float FallSeconds = 1;

@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// A shot: it flies to a fighter or a point, tells of its hit and lingers for a while. Then the same object serves for another
-/// shot of its name, with another <see cref="Serial"/>.
+/// A projectile. It flies to a fighter or a point, reports its hits and stays visible for a while. After that the object is reused for another shot
+/// of the same name, with a new <see cref="Serial"/>.
 /// </summary>
 public abstract class ProjectileBase
 {
@@ -18,38 +18,38 @@ public abstract class ProjectileBase
 
     public ProjectileData Data { get; }
 
-    /// <summary>Numbers the shots of a fight.</summary>
+    /// <summary>The number of the shot in the fight. It distinguishes two shots that use the same object one after the other.</summary>
     public int Serial { get; internal set; }
 
     public Vector3 Position { get; private protected set; }
 
-    /// <summary>Where it was before the last step.</summary>
+    /// <summary>The position before the last step.</summary>
     public Vector3 PreviousPosition { get; private set; }
 
-    /// <summary>Where it points, one unit long.</summary>
+    /// <summary>The direction of flight, with length 1.</summary>
     public Vector3 Direction { get; private protected set; }
 
     public SoldierControllerBase Sender { get; private set; }
 
-    /// <summary>None for a shot at a point.</summary>
+    /// <summary>Null for a shot at a point.</summary>
     public SoldierControllerBase? Target { get; private protected set; }
 
-    /// <summary>It has arrived and only lingers.</summary>
+    /// <summary>Whether it has arrived. It may stay visible after that.</summary>
     public bool HasHit { get; private set; }
 
     public float SecondsFlown { get; private set; }
 
     public float SecondsSinceHit { get; private set; }
 
-    /// <summary>The skill that has shot it.</summary>
+    /// <summary>The skill that shot it. Null for a normal attack.</summary>
     public HeroSkill? Skill { get; private set; }
 
-    /// <summary>How many hits it has told of before the present one.</summary>
+    /// <summary>Number of hits reported before the current one.</summary>
     internal int Hits { get; private set; }
 
     private protected Vector3 AimPoint { get; set; }
 
-    /// <summary>It tells of its hit also when the target has died or fled.</summary>
+    /// <summary>Whether it reports hits even if the target has died or fled.</summary>
     private protected virtual bool AlwaysHits => false;
 
     internal void Shoot(SoldierControllerBase sender, SoldierControllerBase target, IHitReceiver receiver, HeroSkill? skill = null)
@@ -60,7 +60,7 @@ public abstract class ProjectileBase
         Start(sender, AimAt(target));
     }
 
-    /// <summary>A shot at a point hits nobody.</summary>
+    /// <summary>Shoots at a point. Such a shot hits nobody.</summary>
     internal void Shoot(SoldierControllerBase sender, Vector3 point)
     {
         Target = null;
@@ -69,10 +69,10 @@ public abstract class ProjectileBase
         Start(sender, point);
     }
 
-    /// <summary>Lets it be seen standing still.</summary>
+    /// <summary>Makes views draw the projectile without movement in this step.</summary>
     internal void Rest() => PreviousPosition = Position;
 
-    /// <summary>True when it is over.</summary>
+    /// <summary>Advances by one step. Returns true once the projectile can be removed.</summary>
     internal bool OnUpdate()
     {
         if (HasHit)
@@ -101,7 +101,7 @@ public abstract class ProjectileBase
     {
     }
 
-    /// <summary>Flies on for a step; true when it has arrived.</summary>
+    /// <summary>Advances the flight by one step. Returns true on arrival.</summary>
     private protected abstract bool UpdatePosition();
 
     private void Start(SoldierControllerBase sender, Vector3 aimPoint)

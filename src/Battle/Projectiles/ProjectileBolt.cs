@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Flies straight after its target, and on to where that was last when it dies or flees.</summary>
+/// <summary>Flies straight at its target and follows it. If the target dies or flees, it flies on to the target's last position.</summary>
 internal sealed class ProjectileBolt(string name, ProjectileData data) : ProjectileBase(name, data)
 {
     private protected override bool AlwaysHits => Data.Flight == ProjectileFlight.LuanShe;

@@ -1,9 +1,9 @@
 namespace Hufu.Battle;
 
-/// <summary>Hands out the shots of one fight, steps them and takes them back.</summary>
+/// <summary>Creates, updates and reuses the projectiles of a fight.</summary>
 internal sealed class ProjectileFactory(Fight fight)
 {
-    /// <summary>A skill may shoot at a whole camp at once.</summary>
+    /// <summary>Number of projectiles prepared for each shooting skill, because a skill may shoot at a whole camp at once.</summary>
     private const int ShotsOfASkill = 5;
 
     private readonly Dictionary<string, Stack<ProjectileBase>> idle = [];
@@ -19,7 +19,7 @@ internal sealed class ProjectileFactory(Fight fight)
             Prepare(name, count * ShotsOfASkill);
     }
 
-    /// <summary>One that must be shot at once; none when there are no shots of that name.</summary>
+    /// <summary>Returns a projectile, or null if there is none with this name. The caller must shoot it at once.</summary>
     public ProjectileBase? CreateProjectile(string name)
     {
         if (idle.GetValueOrDefault(name) is not { Count: > 0 })
@@ -32,7 +32,7 @@ internal sealed class ProjectileFactory(Fight fight)
         return shot;
     }
 
-    /// <summary>Shots stand still while the battle does, and are gone when it is decided.</summary>
+    /// <summary>Advances all projectiles. They stand still while the battle is paused, and are removed once it is decided.</summary>
     public void Update()
     {
         if (fight.State == GameState.GAME_STATE_RESULT)
@@ -53,7 +53,10 @@ internal sealed class ProjectileFactory(Fight fight)
         }
     }
 
-    /// <summary>A hit that fails ends its shot, so that it doesn't fail again in every step.</summary>
+    /// <summary>
+    /// Advances a projectile and returns whether to remove it. A projectile is also removed if its hit throws an exception, which would otherwise
+    /// repeat in every step.
+    /// </summary>
     private bool IsOver(ProjectileBase shot)
     {
         try

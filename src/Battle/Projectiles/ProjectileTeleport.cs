@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Shows up at its target and strikes a moment later.</summary>
+/// <summary>Appears at its target and hits a moment later.</summary>
 internal sealed class ProjectileTeleport(string name, ProjectileData data) : ProjectileBase(name, data)
 {
     private protected override bool AlwaysHits => true;

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>The shots of common soldiers. Heroes and skills name theirs in the tables.</summary>
+/// <summary>Projectiles of soldiers. Those of heroes and skills are named in the tables.</summary>
 public static class ProjectileType
 {
     public const string PROJECTILE_ARROW_ARCHER = "ShootArrow";

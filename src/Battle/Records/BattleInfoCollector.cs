@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Counts for one fight what each fighter has taken from enemies and given to friends, and the casts of each skill.</summary>
+/// <summary>Statistics of a fight: the damage and healing done by each fighter, and the number of casts of each skill.</summary>
 public sealed class BattleInfoCollector
 {
     private readonly Dictionary<SoldierControllerBase, float> damages = new(1024);
@@ -11,7 +11,7 @@ public sealed class BattleInfoCollector
 
     public float GetTotalHeal(SoldierControllerBase healer) => heals.GetValueOrDefault(healer);
 
-    /// <summary>In the order of their first casts.</summary>
+    /// <summary>Returns the records in the order of the first casts.</summary>
     public IReadOnlyList<SkillCastRecord> GetSkillCastRecords() => casts;
 
     internal void Damage(SoldierControllerBase? attacker, float value) => AddValue(damages, attacker, value);

@@ -1,18 +1,18 @@
 namespace Hufu.Battle;
 
-/// <summary>The effects and projectiles of a fight by name, each with the number that should be ready before it begins.</summary>
+/// <summary>Names of the effects and projectiles of a fight, with the number of copies to create before it begins.</summary>
 public sealed class BattlePreloads
 {
-    /// <summary>Those of skills and buffs.</summary>
+    /// <summary>Effects of skills and buffs.</summary>
     public Dictionary<string, int> SceneSfxs { get; } = [];
 
-    /// <summary>Those of skills and heroes.</summary>
+    /// <summary>Projectiles of skills and heroes.</summary>
     public Dictionary<string, int> Projectiles { get; } = [];
 
-    /// <summary>Those of common blows, one for each fighter.</summary>
+    /// <summary>Effects of normal hits, one for each fighter.</summary>
     public Dictionary<string, int> LegionHitEffects { get; } = [];
 
-    /// <summary>Those of common shots, one for each shooter.</summary>
+    /// <summary>Projectiles of normal attacks, one for each shooter.</summary>
     public Dictionary<string, int> LegionProjectiles { get; } = [];
 
     internal List<SummonOrder> Summons { get; } = [];

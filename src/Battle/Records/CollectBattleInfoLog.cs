@@ -4,7 +4,9 @@ using NetMsg;
 
 namespace Hufu.Battle;
 
-/// <summary>Keeps the log by which the server can check a won battle: the legions before and after, and every skill action.</summary>
+/// <summary>
+/// Collects the log that the server can use to check a won battle: the legions before and after the battle, and every skill action.
+/// </summary>
 public sealed class CollectBattleInfoLog
 {
     private readonly BattleLog log = new();

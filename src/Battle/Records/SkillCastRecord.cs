@@ -1,4 +1,4 @@
 namespace Hufu.Battle;
 
-/// <summary>How often one hero has cast one of his skills.</summary>
+/// <summary>How often a hero has cast a skill.</summary>
 public readonly record struct SkillCastRecord(HeroSkill Skill, int Count);

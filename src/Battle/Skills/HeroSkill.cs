@@ -6,12 +6,12 @@ using Hufu.Game.State;
 namespace Hufu.Battle;
 
 /// <summary>
-/// A skill of one hero in one fight. An active one is marked by him or by the player, a passive one by its trigger; he casts it when
-/// he is free, and each event of its clip starts the next of its actions.
+/// A skill of a hero in a fight. An active skill is marked for casting by the player or automatically, a passive one by its trigger. The hero casts
+/// it when free, and each event of the skill's clip starts the next of its actions.
 /// </summary>
 public sealed class HeroSkill
 {
-    /// <summary>The length of a cast whose clip the figures don't have.</summary>
+    /// <summary>Duration of a cast if the hero's figure has no clip for it.</summary>
     private const float DefaultSeconds = 1;
 
     private static readonly string[] substituteClips = ["skillshifa", "skilltuci"];
@@ -64,48 +64,48 @@ public sealed class HeroSkill
 
     public string Icon => Data.IconID;
 
-    /// <summary>The effect on the hero while he casts it; may be empty.</summary>
+    /// <summary>Effect on the hero during the cast. May be empty.</summary>
     public string EffectName => Data.EffectName;
 
-    /// <summary>The effect that goes with that one and tells camp and rank of the skill.</summary>
+    /// <summary>Additional effect during the cast. It depends on the camp and the star rank of the skill.</summary>
     public string ReleaseEffectName { get; }
 
     public string SoundGroup => Data.SoundGroup;
 
     public string HeroSoundName => Data.HeroSoundTypeName;
 
-    /// <summary>Action points.</summary>
+    /// <summary>Cost in action points.</summary>
     public int Cost { get; }
 
     public float Cd { get; }
 
-    /// <summary>Of two that are ready the lower is cast first.</summary>
+    /// <summary>If several skills are ready, the one with the lowest number is cast first.</summary>
     public int Priority { get; }
 
-    /// <summary>It has no clip, and runs only its first action.</summary>
+    /// <summary>Whether the skill has no clip. It is cast within a single step then, and only its first action runs.</summary>
     public bool IsInstant => Data.AnimName == "";
 
     public bool IsPassive => Trigger != null;
 
-    /// <summary>It is cast when the hero joins the fight, and on the march.</summary>
+    /// <summary>Whether the skill is cast when the hero joins the fight. Such a cast doesn't interrupt a march.</summary>
     public bool IsAttendSkill => Trigger?.Type == SkillTriggerType.ATTEND;
 
     public bool IsWaitingToBegin { get; private set; }
 
     public bool IsCasting { get; private set; }
 
-    /// <summary>The share of the cooldown that has passed.</summary>
+    /// <summary>Share of the cooldown that has passed, from 0 to 1.</summary>
     public float CDPrecent => Cd > 0 ? Math.Min(1, cdTimer / Cd) : 1;
 
     public float RestCD => Math.Max(0, Cd - cdTimer);
 
-    /// <summary>The length of a cast.</summary>
+    /// <summary>Duration of a cast in seconds.</summary>
     public float AnimationTime => clip.Seconds;
 
     /// <summary>Seconds since the cast began.</summary>
     public float AnimationTimer { get; private set; }
 
-    /// <summary>The hero's legion lives and listens to the player.</summary>
+    /// <summary>Whether the hero is alive and no buff prevents them from casting.</summary>
     public bool IsNormalStatus => Owner is { IsAlive: true, Legion: var legion } && !legion.CheckBuffStatus(LegionBuffStatus.CHAOS)
         && !legion.CheckBuffStatus(LegionBuffStatus.MAD) && !legion.CheckBuffStatus(LegionBuffStatus.SILENT);
 
@@ -117,10 +117,12 @@ public sealed class HeroSkill
 
     public bool IsReady() => cdTimer > Cd && Owner.Ap >= Cost;
 
-    /// <summary>Whether it makes sense now, as its designer sees it.</summary>
+    /// <summary>Returns whether casting the skill makes sense now, according to its condition in the design tables.</summary>
     public bool CheckCondition() => Data.ConditionCell.Test(condition);
 
-    /// <summary>Pays for a cast and starts the cooldown. Lost while the skill waits or is being cast.</summary>
+    /// <summary>
+    /// Marks the skill for casting, pays its cost and starts the cooldown. Does nothing if the skill is already waiting or being cast.
+    /// </summary>
     internal void MarkAsCast()
     {
         if (IsWaitingToBegin || IsCasting)
@@ -156,7 +158,7 @@ public sealed class HeroSkill
             Owner.Animation.Play(clipName, clip);
     }
 
-    /// <summary>True when the cast is over.</summary>
+    /// <summary>Advances the cast by one step. Returns true when it is over.</summary>
     internal bool Update()
     {
         AnimationTimer += Fight.StepSeconds;
@@ -167,7 +169,7 @@ public sealed class HeroSkill
 
     internal void End() => IsCasting = false;
 
-    /// <summary>A cell that is no number counts as 0.</summary>
+    /// <summary>Returns the number in a table cell, or 0 if the cell doesn't contain a number.</summary>
     private static float Number(string cell) => float.TryParse(cell, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     private (string Name, ClipData Clip) FindClip(Dictionary<string, ClipData> clips)

@@ -3,7 +3,9 @@ using static Hufu.Tables.SkillTriggerType;
 
 namespace Hufu.Battle;
 
-/// <summary>Marks a passive skill when what it waits for has happened. In silence it hears nothing but its hero's arrival.</summary>
+/// <summary>
+/// Marks a passive skill for casting when a certain event happens. While the hero is silenced, only triggers for joining the fight work.
+/// </summary>
 internal sealed class HeroSkillTrigger(HeroSkillTriggerData data, HeroSkill skill)
 {
     private int triggeredCount;
@@ -14,11 +16,11 @@ internal sealed class HeroSkillTrigger(HeroSkillTriggerData data, HeroSkill skil
 
     private LegionControllerBase Legion => Owner.Legion;
 
-    /// <summary>None for an id without a row: the skill is an active one then.</summary>
+    /// <summary>Returns null for an id without a row. The skill is an active one then.</summary>
     public static HeroSkillTrigger? Create(int id, HeroSkill skill) =>
         id != 0 && HeroSkillTriggerTable.Instance.find(row => row.ID == id) is { } row ? new HeroSkillTrigger(row, skill) : null;
 
-    /// <summary>Decides once, the first time that its legion is on the field.</summary>
+    /// <summary>Called when legions join the fight. The trigger decides only once, as soon as its own legion is on the battlefield.</summary>
     public void OnAttends(LegionManager legions)
     {
         var own = legions.Of(Legion.Camp);
@@ -90,7 +92,7 @@ internal sealed class HeroSkillTrigger(HeroSkillTriggerData data, HeroSkill skil
             FireIf(++triggeredCount <= data.CountLimit || data.CountLimit <= 0);
     }
 
-    /// <summary>A legion that still waits to be summoned hears nothing.</summary>
+    /// <summary>Marks the skill for casting if its event has happened. Legions that still wait to be summoned ignore all events.</summary>
     private void FireIf(bool hasHappened)
     {
         if (hasHappened && Legion.Fight.Legions.All.Contains(Legion) && !Legion.CheckBuffStatus(LegionBuffStatus.SILENT))

@@ -1,16 +1,16 @@
 namespace Hufu.Battle;
 
-/// <summary>What a skill can choose and act on: a legion or a single fighter.</summary>
+/// <summary>Something that a skill can target: a legion or a single fighter.</summary>
 internal interface ISkillTarget
 {
-    /// <summary>Itself, or the fighter's.</summary>
+    /// <summary>The legion itself, or the legion of the fighter.</summary>
     LegionControllerBase Legion { get; }
 
-    /// <summary>Itself, or the legion's hero.</summary>
+    /// <summary>The fighter itself, or the hero of the legion.</summary>
     SoldierControllerBase Fighter { get; }
 
     bool IsAlive { get; }
 
-    /// <summary>Lets a filter tell at a glance whether it has met this one already.</summary>
+    /// <summary>Set by filters to recognise targets that they have already seen.</summary>
     int Mark { get; set; }
 }

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Battle;
 
-/// <summary>What the skills of one fight share: each filter and each action is made once from its row, whoever names it.</summary>
+/// <summary>Filters, actions and triggers that all skills of a fight share. Each filter and action is created only once from its table row.</summary>
 internal sealed class SkillLibrary
 {
     private readonly Fight fight;
@@ -21,10 +21,10 @@ internal sealed class SkillLibrary
 
     public SkillTriggers Triggers { get; } = new();
 
-    /// <summary>The buff of a legion that has beaten another.</summary>
+    /// <summary>The buff that a legion gets for defeating another one.</summary>
     public HeroSkillBuff? KillReward { get; }
 
-    /// <summary>None for 0 and for an id without a row.</summary>
+    /// <summary>Returns null for id 0 and for ids without a row.</summary>
     public HeroSkillAction? CreateAction(int id)
     {
         if (id == 0)

@@ -1,12 +1,12 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// The player's say in what one hero casts: a skill is cast at once if it can be, and else waits here until it is ready. With
-/// automatic skills there is always one that waits.
+/// The skill that the player has chosen for a hero. It is cast at once if possible, otherwise it waits here until it is ready. With automatic skills
+/// there is always one waiting.
 /// </summary>
 public sealed class SkillQueue
 {
-    /// <summary>So many of a hero's skills can be chosen.</summary>
+    /// <summary>Number of a hero's skills that the player can choose from.</summary>
     public const int MostSkills = 3;
 
     private const int StepsBetweenTries = 6;
@@ -21,16 +21,16 @@ public sealed class SkillQueue
         skills = [.. hero.ActiveHeroSkills.Take(MostSkills)];
     }
 
-    /// <summary>One of the skills has been marked, by hand or out of the queue.</summary>
+    /// <summary>Raised when one of the skills is marked for casting, either by the player or from the queue.</summary>
     public event Action<HeroSkill>? OnCast;
 
-    /// <summary>His active skills in an order that stays.</summary>
+    /// <summary>The hero's active skills in a fixed order.</summary>
     public IReadOnlyList<HeroSkill> HeroSkills => skills;
 
-    /// <summary>The skill that waits; -1 for none.</summary>
+    /// <summary>Index of the waiting skill, or -1.</summary>
     public int SelectedSkillIdx { get; private set; } = -1;
 
-    /// <summary>Switching it on or off leaves a skill that waits where it is.</summary>
+    /// <summary>Whether skills are chosen automatically. Changing this doesn't affect a skill that is already waiting.</summary>
     public bool AutoSkillEnabled
     {
         get;
@@ -42,10 +42,10 @@ public sealed class SkillQueue
         }
     }
 
-    /// <summary>What happens to one that is chosen now; else it waits.</summary>
+    /// <summary>Returns whether a skill would be cast at once if the player chose it now. Otherwise it would wait.</summary>
     public bool IsCastAtOnce(HeroSkill skill) => !AutoSkillEnabled && skill.CanCast;
 
-    /// <summary>The player has chosen a skill. True when it is cast now, false when it waits.</summary>
+    /// <summary>Chooses a skill. Returns true if it is cast at once, false if it waits.</summary>
     public bool Release(int index)
     {
         var skill = skills[index];
@@ -59,7 +59,7 @@ public sealed class SkillQueue
         return true;
     }
 
-    /// <summary>A skill that waits is cast in silence and in chaos too.</summary>
+    /// <summary>Casts the waiting skill when it is ready, even if the hero is silenced or in chaos.</summary>
     internal void Update()
     {
         if (++steps % StepsBetweenTries != 0 || SelectedSkillIdx < 0 || !hero.IsAlive || hero.IsSpecialAttack
@@ -84,6 +84,6 @@ public sealed class SkillQueue
         OnCast?.Invoke(skill);
     }
 
-    /// <summary>The first skill that isn't the one from before, or the only one.</summary>
+    /// <summary>Chooses the first skill, or the second one if the first was chosen last.</summary>
     private void AutoSelectNextSkill() => SelectedSkillIdx = Math.Min(SelectedSkillIdx == 0 ? 1 : 0, skills.Length - 1);
 }

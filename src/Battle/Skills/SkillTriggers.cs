@@ -2,7 +2,7 @@ using static Hufu.Tables.SkillTriggerType;
 
 namespace Hufu.Battle;
 
-/// <summary>Tells the triggers of one fight what happens; each event goes only to those that can care about it.</summary>
+/// <summary>Passes the events of a fight to the skill triggers. Each event only reaches triggers of a matching type.</summary>
 internal sealed class SkillTriggers
 {
     private readonly List<HeroSkillTrigger> onAttend = [];
@@ -40,7 +40,7 @@ internal sealed class SkillTriggers
             trigger.OnDamage(fighter, attacker, previousHp, source);
     }
 
-    /// <summary>Passive skills never set each other off.</summary>
+    /// <summary>Reports the cast of an active skill. Passive skills don't trigger other passive skills.</summary>
     public void TriggerSkillCast(HeroSkill skill)
     {
         if (skill.IsPassive)

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Battles;
 
-/// <summary>The galloping rider of the great charge as a baked mesh: its corners in every frame, and a strip of its colours.</summary>
+/// <summary>The galloping rider of the cavalry charge skill as a baked mesh: its vertices in every frame, and a texture with its colors.</summary>
 public static class BakedHorseman
 {
     private const string Path = "BattleSfx/Horseman";
@@ -26,7 +26,7 @@ public static class BakedHorseman
         package.Add(Path + "Colors", Strip(colors));
     }
 
-    /// <summary>A square for each colour, so that the picture's smaller copies keep them apart.</summary>
+    /// <summary>Returns a texture with a small square for each color, so that the colors stay separate in the mipmaps.</summary>
     private static SKBitmap Strip(List<SKColor> colors)
     {
         const int side = 4;
@@ -49,7 +49,7 @@ public static class BakedHorseman
             file.Write(0.5f);
         }
 
-        // No normals, and one group of frames that begins at 0.
+        // The mesh has no normals, and a single group of frames that starts at 0.
         file.Write(false);
         foreach (var number in (ushort[])[1, 0, Frames])
             file.Write(number);

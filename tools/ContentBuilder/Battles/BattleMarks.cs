@@ -5,15 +5,15 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Battles;
 
 /// <summary>
-/// The one sheet from which everything is cut that flashes, flies and floats over a battlefield. Marks are white and grey, to be tinted,
-/// unless they have colours of their own. Each is drawn around the origin, 100 units to every side; what has a way points to the right.
+/// The sprite sheet for all effects and signs on a battlefield. Marks are white and grey so that they can be tinted, unless they have colors of their
+/// own. Each is drawn around the origin with 100 units to every side. Marks with a direction point to the right.
 /// </summary>
 public static class BattleMarks
 {
     private const int Columns = 8;
     private const int Cell = 256;
 
-    /// <summary>Pixels that stay empty around a mark, or its smaller copies would show their neighbours.</summary>
+    /// <summary>Empty pixels around each mark. Without them, the mipmaps of a mark would show parts of its neighbours.</summary>
     private const int Gap = 6;
 
     private static readonly SKColor white = SKColors.White;
@@ -44,7 +44,7 @@ public static class BattleMarks
         .. "0123456789+-".Select(letter => (letter.ToString(), (Action<SKCanvas>)(canvas => Digit(canvas, letter)))),
     ];
 
-    /// <summary>Adds the sheet, and its table in the form of the interface's atlas.</summary>
+    /// <summary>Adds the sheet, and its table in the format of the interface's atlas.</summary>
     public static void Add(Package package)
     {
         var sheet = new SKBitmap(new SKImageInfo(Columns * Cell, (marks.Length + Columns - 1) / Columns * Cell, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -121,7 +121,7 @@ public static class BattleMarks
         canvas.DrawPath(SKPath.ParseSvgPathData("M-30 -94 C136 -94 136 94 -30 94 C116 84 116 -84 -30 -94Z"), Paints.Fill(white));
     }
 
-    /// <summary>A cloud with the curl that old paintings give it.</summary>
+    /// <summary>Draws a cloud with a curl, as in old Chinese paintings.</summary>
     private static void Puff(SKCanvas canvas)
     {
         (float X, float Y, float Radius)[] balls = [(-52, 18, 42), (50, 20, 44), (0, 34, 46), (-22, -26, 50), (34, -20, 40)];
@@ -152,7 +152,7 @@ public static class BattleMarks
         canvas.DrawPath(path, Paints.Fill(white));
     }
 
-    /// <summary>The eight trigrams between rings.</summary>
+    /// <summary>Draws the eight trigrams between two rings.</summary>
     private static void Runes(SKCanvas canvas)
     {
         Radial(canvas, (0, 0), (0.55f, 0.08f), (0.96f, 0.34f), (1, 0));
@@ -171,7 +171,7 @@ public static class BattleMarks
         }
     }
 
-    /// <summary>A lotus from above.</summary>
+    /// <summary>Draws a lotus flower seen from above.</summary>
     private static void Bloom(SKCanvas canvas)
     {
         var petal = SKPath.ParseSvgPathData("M10 0 C36 -34 76 -28 97 0 C76 28 36 34 10 0Z");
@@ -208,7 +208,9 @@ public static class BattleMarks
         }
     }
 
-    /// <summary>Drawn four times as thick as it flies. The shaft is dark, so a tint shows on head and feathers.</summary>
+    /// <summary>
+    /// Draws an arrow four times as thick as it appears in flight. The shaft is dark, so a tint only colors the head and the feathers.
+    /// </summary>
     private static void Arrow(SKCanvas canvas)
     {
         canvas.DrawRect(-90, -15, 160, 30, Paints.Fill(new SKColor(0x3A, 0x2A, 0x22)));
@@ -216,7 +218,7 @@ public static class BattleMarks
         Outlined(canvas, Shapes.Polygon(new(-96, -72), new(-62, -60), new(-44, 0), new(-62, 60), new(-96, 72), new(-82, 0)), 3);
     }
 
-    /// <summary>Where a legion can stand.</summary>
+    /// <summary>Marks a place where a legion can stand.</summary>
     private static void Place(SKCanvas canvas)
     {
         var box = new SKRect(-94, -94, 94, 94);

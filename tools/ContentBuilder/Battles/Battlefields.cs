@@ -5,16 +5,18 @@ using Hufu.ContentBuilder.Solids;
 
 namespace Hufu.ContentBuilder.Battles;
 
-/// <summary>Makes the ground of a battlefield from its file, and the map of it that routes are drawn on.</summary>
+/// <summary>Builds the ground of a battlefield from its file, and the map on which routes are drawn.</summary>
 public static class Battlefields
 {
-    /// <summary>The ground is cut into blocks of this side, so that a camera draws only what it sees.</summary>
+    /// <summary>Side length of the blocks that the ground is split into, so that a camera only draws what it sees.</summary>
     private const float BlockSide = 170;
 
-    /// <summary>Where armies fight, cameras come near and see little of it at a time.</summary>
+    /// <summary>
+    /// Side length of the blocks inside the battlefield. They are smaller, because cameras come close and see only a small part of it at a time.
+    /// </summary>
     private const float SideInField = 60;
 
-    /// <summary>No corner lies farther from the middle.</summary>
+    /// <summary>Maximum distance of a vertex from the centre.</summary>
     private const float Reach = 1000;
 
     private const int MapWidth = 1240;
@@ -29,7 +31,7 @@ public static class Battlefields
         ground.Build(solid);
         new FieldProps(plan, climate, ground, solid).Build();
 
-        // Ink lines would cost a pass over the whole picture in every frame.
+        // Part 0 is drawn without ink lines. They would cost a pass over the whole picture in every frame.
         var facets = solid.Facets.ConvertAll(facet => facet with { Part = 0 });
         var blocks = facets.GroupBy(facet => BlockOf(plan, facet)).ToList();
         for (var i = 0; i < blocks.Count; i++)

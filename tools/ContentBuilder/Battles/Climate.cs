@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Battles;
 
-/// <summary>What sets one battlefield apart from the others: its colours and what grows on it.</summary>
+/// <summary>The colors and plants that distinguish one battlefield from another.</summary>
 /// <param name="Bareness">Share of the ground where no grass grows.</param>
-/// <param name="Woods">Share of the land around the field that trees stand on.</param>
-/// <param name="Pines">Share of pines among the trees; the others have crowns in the colours of the leaves.</param>
+/// <param name="Woods">Share of the land around the field that is covered with trees.</param>
+/// <param name="Pines">Share of pines among the trees. The crowns of other trees have the colors in <paramref name="Leaves"/>.</param>
 public sealed record Climate(int Seed, SKColor Grass, SKColor LushGrass, SKColor Earth, float Bareness, float Woods, float Pines, SKColor[] Leaves, SKColor[] Flowers)
 {
     private static readonly SKColor green = new(0x4A, 0x94, 0x68);

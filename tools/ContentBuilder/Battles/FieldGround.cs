@@ -6,14 +6,14 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Battles;
 
 /// <summary>
-/// The land of a battlefield: level where armies walk, with hills around it and mountains behind. The camera stands in the south, so
-/// nothing is high there. Points are the game's x and z.
+/// The land of a battlefield: level where the armies fight, with hills around it and mountains behind. The camera is in the south, so nothing there
+/// is high. Points are x and z in the game's coordinates.
 /// </summary>
 public sealed class FieldGround(FieldPlan plan, Climate climate)
 {
     private const float Cell = 6.5f;
 
-    /// <summary>Beyond the field each cell is this much wider than the one before.</summary>
+    /// <summary>Outside the field, each cell is wider than the one before by this factor.</summary>
     private const float Widening = 1.075f;
 
     private const float RiverHalfWidth = 21;
@@ -32,7 +32,9 @@ public sealed class FieldGround(FieldPlan plan, Climate climate)
     private readonly bool hasRiver = plan.Depth(Obstacle.Water, default) > float.MinValue;
     private readonly bool hasCliffs = plan.Depth(Obstacle.Cliff, default) > float.MinValue;
 
-    /// <summary>A point of the game as the builder's solids have it: their x runs the other way.</summary>
+    /// <summary>
+    /// Converts a point from the game's coordinates to those of <see cref="Solid"/>, whose x axis points in the opposite direction.
+    /// </summary>
     public static Vector3 Mirrored(Vector2 point, float height) => new(-point.X, height, point.Y);
 
     public float Height(Vector2 point)
@@ -49,13 +51,15 @@ public sealed class FieldGround(FieldPlan plan, Climate climate)
         return ((hills + mountains) * valley * (1 - CampShare(point)) + cliffs + crags) - Noise.Step(0, 9, Deep(point)) * 1.6f;
     }
 
-    /// <summary>How far a point lies in the river, fords included; below 0 on the land.</summary>
+    /// <summary>Returns how far a point is inside the river, including fords. Negative on land.</summary>
     public float Wetness(Vector2 point) => hasRiver ? RiverHalfWidth - MathF.Abs(point.X - RiverMiddle(point.Y)) : float.MinValue;
 
-    /// <summary>1 where one of the two armies has its camp, behind its end of the field.</summary>
+    /// <summary>Returns 1 inside the camp of one of the two armies, behind its end of the field, and 0 far away from both.</summary>
     public float CampShare(Vector2 point) => Noise.Step(120, 75, Vector2.Distance(Vector2.Abs(point), new Vector2(plan.Size.X / 2 + 50, 0)));
 
-    /// <summary>0 on grass, 1 on bare earth: in patches, along the road between the camps, and where the armies meet.</summary>
+    /// <summary>
+    /// Returns 0 for grass and 1 for bare earth. Earth appears in patches, along the road between the camps and where the armies meet.
+    /// </summary>
     public float Bareness(Vector2 point)
     {
         var road = Noise.Step(17, 7, MathF.Abs(point.Y - MathF.Sin(point.X * 0.013f + climate.Seed) * 26) + (Cloud(point, 0.07f, 6) - 0.5f) * 12);
@@ -104,7 +108,7 @@ public sealed class FieldGround(FieldPlan plan, Climate climate)
         return lines;
     }
 
-    /// <summary>How far a point lies in water that can't be waded.</summary>
+    /// <summary>Returns how far a point is inside water that is too deep to cross.</summary>
     private float Deep(Vector2 point) => plan.Beyond(point) > 0 ? Wetness(point) : MathF.Min(Wetness(point), plan.Depth(Obstacle.Water, point) + 3);
 
     private void Facet(Solid solid, Vector3 a, Vector3 b, Vector3 c)
@@ -133,7 +137,7 @@ public sealed class FieldGround(FieldPlan plan, Climate climate)
         color = Palette.Mix(color, slope, Noise.Step(0.1f, 0.3f, height / PeakHeight + grain * 0.06f));
         color = Palette.Mix(color, peak, Noise.Step(0.3f, 0.75f, height / PeakHeight + grain * 0.1f));
 
-        // The middle of the field is lightest: that is where the eye should go.
+        // The middle of the field is the brightest part, to draw attention to it.
         color = color.Darker(Noise.Step(70, 230, (point * new Vector2(0.9f, 1.5f)).Length()) * 0.1f);
         return hasCliffs ? Palette.Mix(color, cliff, Noise.Step(0.86f, 0.6f, flatness) * Noise.Step(70, 25, height)) : color;
     }

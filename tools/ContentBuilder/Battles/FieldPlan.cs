@@ -3,7 +3,9 @@ using System.Text.Json;
 
 namespace Hufu.ContentBuilder.Battles;
 
-/// <summary>What a battlefield's file says about its ground: the same outlines that the legions walk around are painted.</summary>
+/// <summary>
+/// The ground of a battlefield as described in its file. Obstacles are painted with the same outlines that the legions walk around.
+/// </summary>
 public sealed class FieldPlan
 {
     private readonly (Obstacle Look, Vector2[] Outline)[] obstacles;
@@ -26,14 +28,16 @@ public sealed class FieldPlan
 
     public Vector2 Size { get; }
 
-    /// <summary>How far a point lies outside the box that is fought in; below 0 inside.</summary>
+    /// <summary>Returns the distance of a point from the rectangle in which the fight takes place. Negative inside.</summary>
     public float Beyond(Vector2 point)
     {
         var over = Vector2.Abs(point) - Size / 2;
         return Vector2.Max(over, Vector2.Zero).Length() + MathF.Min(MathF.Max(over.X, over.Y), 0);
     }
 
-    /// <summary>How deep a point lies in an obstacle of a look; below 0 it is that far from the nearest one.</summary>
+    /// <summary>
+    /// Returns how far a point is inside an obstacle with the given look. Outside, returns the negative distance to the nearest one.
+    /// </summary>
     public float Depth(Obstacle look, Vector2 point)
     {
         var deepest = float.MinValue;

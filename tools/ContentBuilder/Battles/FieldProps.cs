@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Battles;
 
-/// <summary>What stands on a battlefield: woods and rocks where nobody can walk, grass and flowers where they can, and the two camps.</summary>
+/// <summary>The objects on a battlefield: trees and rocks where nobody can walk, grass and flowers elsewhere, and the two camps.</summary>
 public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround ground, Solid solid)
 {
-    /// <summary>Trees stand this far around the field; farther away the mist hides them.</summary>
+    /// <summary>Trees are placed up to this distance around the field. Mist hides the land beyond.</summary>
     private const float WoodsReach = 190;
 
     private static readonly SKColor pine = new(0x23, 0x6B, 0x5C);
@@ -27,7 +27,7 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
             Fort();
     }
 
-    /// <summary>Visits places all over the field and around it, each with a chance number of its own.</summary>
+    /// <summary>Calls an action for points spread over the field and its surroundings, each with its own random number from 0 to 1.</summary>
     private void Scatter(float step, float around, int kind, Action<Vector2, float> visit)
     {
         var columns = (int)((plan.Size.X / 2 + around) / step);
@@ -121,7 +121,7 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
         solid.Ball(new(0.8f, 1.6f, 0.3f), new(0.85f, 0.7f, 0.85f), leaves.Darker(0.08f), 3, 4);
     }
 
-    /// <summary>Open below: nobody looks under a pine.</summary>
+    /// <summary>Builds a cone without a base. Nobody sees a pine from below.</summary>
     private void Cone(float foot, float radius, float height, SKColor color)
     {
         const int sides = 6;
@@ -150,7 +150,7 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
             solid.Triangle(new(blade * 0.16f - 0.12f, 0, 0), new(blade * 0.16f + 0.12f, 0, 0), new(blade * 0.5f, 1 - MathF.Abs(blade) * 0.25f, 0.55f), color);
     }
 
-    /// <summary>What an earlier battle has left: arrows in the ground.</summary>
+    /// <summary>Builds arrows that are stuck in the ground, as if left over from an earlier battle.</summary>
     private void LostArrows(Vector2 point, float chance)
     {
         using var place = Put(point, chance * 3600, 1);
@@ -174,7 +174,9 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
         }
     }
 
-    /// <summary>A palisade with a gate behind one end of the field, tents behind it, and banners along the army's half.</summary>
+    /// <summary>
+    /// Builds a camp: a palisade with a gate behind one end of the field, tents behind it, and banners along the army's half of the field.
+    /// </summary>
     private void Camp(int side, SKColor color)
     {
         var edge = plan.Size.X / 2;
@@ -200,7 +202,7 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
         }
     }
 
-    /// <summary>The wall that closes the pass, up on the cliff.</summary>
+    /// <summary>Builds the wall on the cliff that closes the pass.</summary>
     private void Fort()
     {
         using var place = Put(new(0, 96), 180, 1.9f);
@@ -215,6 +217,6 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
         return solid.At(at.X, at.Y, at.Z, turn, size);
     }
 
-    /// <summary>Another chance number that has nothing to do with the given one.</summary>
+    /// <summary>Returns another random number that is unrelated to the given one.</summary>
     private static float Other(float chance) => Noise.At((int)(chance * 1e6f), 0);
 }

@@ -5,15 +5,15 @@ using System.Text;
 
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>Makes the bundles that are out of date and keeps the others.</summary>
+/// <summary>Builds the bundles that are out of date and keeps the others.</summary>
 public sealed class Builder(string root, string target, Faults faults, TextWriter log)
 {
     private readonly ConcurrentDictionary<string, byte[]> digests = new();
 
-    /// <summary>A folder in which several checkouts share what they have made.</summary>
+    /// <summary>Optional folder in which several checkouts share the bundles they have built.</summary>
     private static string? Store => Environment.GetEnvironmentVariable("HUFU_BUNDLE_STORE") is var folder && Directory.Exists(folder) ? folder : null;
 
-    /// <summary>Returns the number of bundles made. A bundle with a fault keeps its last good file.</summary>
+    /// <summary>Returns the number of bundles built. A bundle with a fault keeps its last valid file.</summary>
     public int Run(IReadOnlyList<Bundle> bundles)
     {
         Directory.CreateDirectory(target);
@@ -68,7 +68,7 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         return new Manifest.Entry(name, new FileInfo(file).Length, Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(file))), source);
     }
 
-    /// <summary>Another builder may read it at any moment, so it appears whole.</summary>
+    /// <summary>Adds a file to the store. It is moved there as a whole, because another builder may read it at any moment.</summary>
     private static void Keep(string file, string stored)
     {
         var fresh = $"{stored}.{Environment.ProcessId}";
@@ -97,7 +97,7 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         return true;
     }
 
-    /// <summary>The faults inside an error, also when loops side by side wrapped them; none for any other error.</summary>
+    /// <summary>Returns the faults in an exception, including those from parallel loops. Returns an empty list for any other exception.</summary>
     private static List<FaultException> Unwrap(Exception error) => error switch
     {
         FaultException fault => [fault],
@@ -123,7 +123,7 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         return Convert.ToHexStringLower(sum.GetHashAndReset());
     }
 
-    /// <summary>Bundles whose source is gone go too.</summary>
+    /// <summary>Deletes bundles that are no longer in the manifest.</summary>
     private void RemoveOthers(Manifest manifest)
     {
         var files = manifest.Bundles.Values.Select(entry => entry.File).ToHashSet();

@@ -1,10 +1,10 @@
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>One bundle: the files it depends on and how its assets are made from them.</summary>
-/// <param name="Name">The name the game asks for, in lower case.</param>
-/// <param name="Sources">Every file whose change makes the bundle out of date, drawing code included.</param>
+/// <summary>A bundle: the files it depends on, and how its assets are created from them.</summary>
+/// <param name="Name">The name that the game uses, in lower case.</param>
+/// <param name="Sources">All files whose change makes the bundle out of date, including the drawing code.</param>
 public sealed record Bundle(string Name, IReadOnlyList<string> Sources, Action<Package> Make)
 {
-    /// <summary>Top folders of the resource paths that lie in this bundle; empty for bundles asked for by name.</summary>
+    /// <summary>The first folders of all resource paths in this bundle. Empty for bundles that the game loads by name.</summary>
     public IReadOnlyList<string> Folders { get; init; } = [];
 }

@@ -1,6 +1,6 @@
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>Ends the making of one bundle because of a fault in a file.</summary>
+/// <summary>Stops the build of a bundle because of a fault in a file.</summary>
 public sealed class FaultException(string file, int line, string message) : Exception(message)
 {
     public string File => file;

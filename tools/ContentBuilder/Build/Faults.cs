@@ -1,6 +1,6 @@
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>Collects what is wrong with the content, each with its file and line, and prints it at the end.</summary>
+/// <summary>Collects the faults in the content with their files and lines, and prints them at the end.</summary>
 public sealed class Faults(string root)
 {
     private readonly SortedSet<string> faults = new(StringComparer.Ordinal);
@@ -14,7 +14,7 @@ public sealed class Faults(string root)
         }
     }
 
-    /// <summary>A line of 0 stands for the whole file.</summary>
+    /// <summary>Adds a fault. A line of 0 means the whole file.</summary>
     public void Add(string file, int line, string message)
     {
         var path = Path.IsPathRooted(file) ? Path.GetRelativePath(root, file) : file;

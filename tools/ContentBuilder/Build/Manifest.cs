@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>The list of all bundles that the game reads first, and that tells the next run what is still good.</summary>
+/// <summary>The list of all bundles. The game reads it first, and the next build uses it to find out which bundles are still valid.</summary>
 public sealed record Manifest
 {
     public const string FileName = "manifest.json";
@@ -15,14 +15,14 @@ public sealed record Manifest
     /// <summary>Bundles by name.</summary>
     public SortedDictionary<string, Entry> Bundles { get; init; } = new(StringComparer.Ordinal);
 
-    /// <summary>The bundle that holds a resource, by the first folder of its path.</summary>
+    /// <summary>The name of the bundle that contains a resource, by the first folder of the resource's path.</summary>
     public SortedDictionary<string, string> Folders { get; init; } = new(StringComparer.Ordinal);
 
     /// <param name="Digest">SHA-256 of the file.</param>
     /// <param name="Source">SHA-256 of everything it was made from.</param>
     public sealed record Entry(string File, long Size, string Digest, string Source);
 
-    /// <summary>The manifest of the last run; an empty one when there is none that can be read.</summary>
+    /// <summary>Returns the manifest of the last build, or an empty one if there is none or it can't be read.</summary>
     public static Manifest Read(string folder)
     {
         try

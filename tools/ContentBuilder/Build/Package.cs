@@ -4,10 +4,10 @@ using System.Text;
 
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>Takes the assets of one bundle, from any thread, and writes them as a zip archive in a fixed order.</summary>
+/// <summary>Collects the assets of one bundle from any thread and writes them to a zip archive in a fixed order.</summary>
 public sealed class Package
 {
-    /// <summary>Files that are small already; stored as they are, they can be read without unpacking.</summary>
+    /// <summary>Types of files that are compressed already. They are stored as they are, so that they can be read without unpacking.</summary>
     private static readonly string[] packedTypes = [".webp", ".ttf", ".woff", ".ogg"];
 
     private static readonly DateTimeOffset date = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);

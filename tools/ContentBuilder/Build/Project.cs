@@ -1,11 +1,11 @@
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>Finds files of the project by their place below its root.</summary>
+/// <summary>Locates files of the project by their path relative to its root.</summary>
 public sealed class Project(string root)
 {
     public string Root => root;
 
-    /// <summary>The project that a folder lies in.</summary>
+    /// <summary>Returns the project that contains a folder.</summary>
     public static Project Around(string folder)
     {
         for (var at = new DirectoryInfo(folder); at != null; at = at.Parent)
@@ -18,7 +18,7 @@ public sealed class Project(string root)
 
     public string At(string path) => Path.Combine(root, path);
 
-    /// <summary>All files below a folder in a fixed order; none when there is no such folder.</summary>
+    /// <summary>Returns all files below a folder in a fixed order, or none if the folder doesn't exist.</summary>
     public string[] Files(string folder, string pattern = "*")
     {
         var place = At(folder);
@@ -27,7 +27,7 @@ public sealed class Project(string root)
         return [.. Directory.EnumerateFiles(place, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
     }
 
-    /// <summary>The drawing code in some folders of ContentBuilder: its change makes pictures out of date.</summary>
+    /// <summary>Returns the source files in some folders of ContentBuilder. If they change, the pictures they draw are out of date.</summary>
     public IEnumerable<string> Code(params string[] folders) =>
         folders.SelectMany(folder => Files("tools/ContentBuilder/" + folder, "*.cs"));
 }

@@ -1,6 +1,8 @@
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>Runs loops side by side. Loops inside loops share the threads, or each would hold its own pictures in memory.</summary>
+/// <summary>
+/// Runs loops in parallel. Nested loops share the same threads, because each additional thread would hold its own pictures in memory.
+/// </summary>
 public static class Work
 {
     private static readonly ParallelOptions options = new()

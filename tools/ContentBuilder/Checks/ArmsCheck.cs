@@ -4,14 +4,14 @@ using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Whoever fights bears the weapon of his portrait, in battle and in duels.</summary>
+/// <summary>Checks that everybody who fights carries the weapon shown on their portrait, in battles and in duels.</summary>
 internal static class ArmsCheck
 {
     private const string Paints = "paint_paint_table";
 
     private static readonly string[] fighters = ["hero_hero_table", "hero_heroclass_table", "enemy_enemy_table"];
 
-    /// <summary>The figures of a battle, and the weapons of those whom each may stand for.</summary>
+    /// <summary>Hero models used in battles, with the weapons that the portraits of these heroes may show.</summary>
     private static readonly Dictionary<string, Weapon[]> figures = new()
     {
         ["HeroGlaive"] = [Weapon.Glaive],
@@ -58,7 +58,10 @@ internal static class ArmsCheck
         }
     }
 
-    /// <summary>Bow and fan are no use from saddle to saddle: whoever has one, or nothing, draws any other weapon.</summary>
+    /// <summary>
+    /// Returns whether a duel weapon matches the portrait. Bows and fans can't be used in duels, so heroes with one of these or without a weapon may
+    /// carry any other.
+    /// </summary>
     private static bool FitsDuel(string name, Weapon weapon) =>
         Blades.All.Any(blade => blade.Name == name) && (weapon is Weapon.None or Weapon.Bow or Weapon.Fan || name == "Arm" + weapon);
 }

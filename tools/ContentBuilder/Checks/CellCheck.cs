@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Every cell reads as what its column wants, and what game entry waits for has rows.</summary>
+/// <summary>Checks that every cell can be read as the type of its column, and that tables needed to enter the game have at least one row.</summary>
 internal static class CellCheck
 {
     public static void Run(Content content)

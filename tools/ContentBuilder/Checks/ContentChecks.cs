@@ -1,7 +1,7 @@
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Reads the whole content the way the game does and names everything that a player would stumble over.</summary>
+/// <summary>Reads the whole content in the same way as the game, and reports everything that players would notice as a fault.</summary>
 public static class ContentChecks
 {
     public static IReadOnlyList<ContentFault> Run(string contentFolder)

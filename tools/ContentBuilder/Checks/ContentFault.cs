@@ -1,10 +1,10 @@
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>One thing wrong in the content.</summary>
-/// <param name="File">The path below the content folder.</param>
-/// <param name="Line">The line, from 1; 0 stands for the whole file.</param>
-/// <param name="Column">The cell in the line, from 1; 0 stands for the whole line.</param>
-/// <param name="Message">What is wrong.</param>
+/// <summary>A fault in the content.</summary>
+/// <param name="File">The path relative to the content folder.</param>
+/// <param name="Line">The line number from 1, or 0 for the whole file.</param>
+/// <param name="Column">The number of the cell in the line from 1, or 0 for the whole line.</param>
+/// <param name="Message">Describes the fault.</param>
 public readonly record struct ContentFault(string File, int Line, int Column, string Message)
 {
     public override string ToString() => $"{File}({Line},{Column}): {Message}";

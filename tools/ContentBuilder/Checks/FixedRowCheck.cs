@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>The rows that the game's code knows by their IDs are there, and are what it takes them for.</summary>
+/// <summary>Checks that rows whose IDs are used in the game's code exist and have the expected type.</summary>
 internal static class FixedRowCheck
 {
     private const string Items = "item_prop_table";
@@ -58,7 +58,10 @@ internal static class FixedRowCheck
             content.Report(sheet[row, "ExtraID"], $"the award of {rows.What} must give {string.Join(", ", rows.Gives)} first");
     }
 
-    /// <summary>The camp offers a boost at the house that it names, and shows its value as a multiple in hundredths.</summary>
+    /// <summary>
+    /// Checks the items that increase the output of a camp building. They must name the market or the farmland, and their value is a percentage above
+    /// 100.
+    /// </summary>
     private static void CheckBoosts(Content content, Sheet items)
     {
         const int Market = 2, Farmland = 3, Unchanged = 100;
@@ -73,7 +76,9 @@ internal static class FixedRowCheck
         }
     }
 
-    /// <summary>Holding a city or an office never harms: building takes less time, and all else that a bonus touches grows.</summary>
+    /// <summary>
+    /// Checks that the bonuses of cities and offices never harm a player: they shorten building times and increase everything else.
+    /// </summary>
     private static void CheckBonuses(Content content, Sheet bonuses)
     {
         const string BuildingTime = "30";
@@ -84,7 +89,9 @@ internal static class FixedRowCheck
         }
     }
 
-    /// <summary>Whoever loses his post in a guild becomes an ordinary member, so there must always be room for one more.</summary>
+    /// <summary>
+    /// Checks that guilds have room for any number of ordinary members, because members who lose their post become ordinary members.
+    /// </summary>
     private static void CheckSeats(Content content, Sheet levels)
     {
         const int PostsBetween = 2;
@@ -107,10 +114,10 @@ internal static class FixedRowCheck
 
     private static int? Number(Cell cell) => int.TryParse(cell.Text, CultureInfo.InvariantCulture, out var number) ? number : null;
 
-    /// <param name="Type">What stands in the column of that name; null where the game doesn't care.</param>
+    /// <param name="Type">The expected value in the column "Type". Null if the game doesn't use it.</param>
     private sealed record FixedRows(string Table, int First, int Last, string What, int? Type)
     {
-        /// <summary>What the award in a box begins with.</summary>
+        /// <summary>The first items that the award of a box must contain.</summary>
         public AwardItemType[] Gives { get; init; } = [];
     }
 }

@@ -1,9 +1,9 @@
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>No two rows of a table share an ID: the game would never find the second one.</summary>
+/// <summary>Checks that no two rows of a table have the same ID. The game would never find the second one.</summary>
 internal static class KeyCheck
 {
-    // Here an ID names a group of rows.
+    // In these tables, an ID identifies a group of rows.
     private static readonly HashSet<string> grouped =
     [
         "award_group_table", "guild_tech_table", "miniworldwar_event_table", "miniworldwar_mini_table", "raidperiphery_level_table",

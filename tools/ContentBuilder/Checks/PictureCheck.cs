@@ -2,7 +2,7 @@ using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Every picture that a row names stands in a list of drawings. A folder without any drawing isn't drawn by list.</summary>
+/// <summary>Checks that every picture named in a row is in a list of drawings. Folders without any entry in the list are skipped.</summary>
 internal static class PictureCheck
 {
     private const string People = "people.tsv";

@@ -2,10 +2,10 @@ using Hufu.Tables;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Every ID that a row holds is there in the table it belongs to. 0 and -1 stand for none.</summary>
+/// <summary>Checks that every ID in a row exists in the table it refers to. 0 and -1 mean none.</summary>
 internal static class ReferenceCheck
 {
-    // Things to win, buy or look up stand in two cells: the kind, and an ID whose table follows from the kind.
+    // Awards and goods take two cells: their type and an ID. The type decides which table the ID refers to.
     private static readonly (string Table, string Kind, string Id)[] things =
     [
         ("award_award_table", "Item1Type", "Item1Id"), ("award_award_table", "Item2Type", "Item2Id"),

@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>One design file as text, so that a fault can be shown where it stands.</summary>
+/// <summary>A design table as text, so that faults can be reported with their position.</summary>
 internal sealed class Sheet
 {
     private readonly string[][] rows;
@@ -36,7 +36,7 @@ internal sealed class Sheet
 
     public Cell this[int row, string column] => this[row, IndexOf(column)];
 
-    /// <summary>The cells of a column from top to bottom.</summary>
+    /// <summary>Returns the cells of a column from top to bottom.</summary>
     public IEnumerable<Cell> Cells(int column) => Enumerable.Range(0, Rows).Select(row => this[row, column]);
 
     public bool Has(string column, string value)

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Hufu.ContentBuilder.Checks;
 
 /// <summary>
-/// Every text that a row names is there in both languages, with the same places to fill in and the same buttons to tap. It keeps to the
-/// rules for numbers, and calls the player neither a man nor a woman.
+/// Checks that every text named in a row exists in both languages, with the same placeholders and the same button names. Also checks how numbers are
+/// written, and that no text assumes the player to be a man or a woman.
 /// </summary>
 internal static partial class TextCheck
 {
@@ -58,7 +58,7 @@ internal static partial class TextCheck
         }
     }
 
-    /// <summary>Who is told to tap a name finds it on a button: in both languages it is one and the same text.</summary>
+    /// <summary>Checks that a text which asks the player to tap a button uses the name on that button, in both languages.</summary>
     private static void CompareButtons(Content content, Dictionary<string, (string Text, int Line)> chinese, Dictionary<string, (string Text, int Line)> english)
     {
         var names = english.Where(entry => chinese.ContainsKey(entry.Key)).Select(entry => (chinese[entry.Key].Text, entry.Value.Text)).ToHashSet();
@@ -80,7 +80,7 @@ internal static partial class TextCheck
         }
     }
 
-    /// <summary>In tales the great speak to each other, as they did.</summary>
+    /// <summary>Returns all texts except those of stories, where characters may use historical forms of address.</summary>
     private static Dictionary<string, (string Text, int Line)> OutsideTales(Dictionary<string, (string Text, int Line)> texts) =>
         texts.Where(static entry => !Tale().IsMatch(entry.Key)).ToDictionary();
 
@@ -95,7 +95,9 @@ internal static partial class TextCheck
         }
     }
 
-    /// <summary>A number in braces with an optional format, a value between dollar signs, or an expression after one.</summary>
+    /// <summary>
+    /// Matches a number in braces with an optional format, a value between dollar signs, or an expression in braces after a dollar sign.
+    /// </summary>
     [GeneratedRegex(@"\$\{[^}]*\}|\{\d+(:[^}]*)?\}|\$[a-z]+\$")]
     private static partial Regex Place();
 

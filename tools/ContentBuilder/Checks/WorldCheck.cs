@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>The tables tell the same story of cities and roads as the world's layout, down to the length of each road.</summary>
+/// <summary>Checks that the tables contain the same cities and roads as the world's layout, including the length of each road.</summary>
 internal static class WorldCheck
 {
     private const string LayoutFile = "world/layout.json";

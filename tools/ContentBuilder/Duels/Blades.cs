@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>The weapons of duels. Each lies along z with the right hand at the origin and its edge below.</summary>
+/// <summary>The weapons of duels. Each lies along the z axis, with the right hand at the origin and the cutting edge facing down.</summary>
 internal static class Blades
 {
     private static readonly SKColor steel = new(0xE4, 0xEC, 0xF0);
@@ -33,7 +33,7 @@ internal static class Blades
     private static void Point(Solid s, float from) =>
         s.Blade(steel, 0.045f, (from + 0.16f, 0), (from, 0), (from + 0.16f, 0.1f), (from + 0.58f, 0), (from + 0.16f, -0.1f));
 
-    /// <summary>A blade that winds like a snake.</summary>
+    /// <summary>Builds a spear with a wavy blade.</summary>
     private static void Serpent(Solid s) => Pole(s, 1.45f).Strand(steel, new(0, 0, 1.45f, 0.05f), new(0, 0.09f, 1.62f, 0.06f), new(0, -0.07f, 1.8f, 0.06f),
         new(0, 0.06f, 1.98f, 0.05f), new(0, 0, 2.24f, 0));
 

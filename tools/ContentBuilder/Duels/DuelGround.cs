@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>The place of duels: level, trampled earth between two armies, with their camps, woods and mountains around.</summary>
+/// <summary>The place of duels: level, trampled earth between two armies, surrounded by their camps, woods and mountains.</summary>
 internal static class DuelGround
 {
     private const int Rings = 40;
@@ -43,7 +43,7 @@ internal static class DuelGround
         return s;
     }
 
-    /// <summary>The own army stands where the game's x is negative, which is the other way round here.</summary>
+    /// <summary>Builds the two armies. The player's stands at negative x in the game, which is positive x here.</summary>
     public static Solid Armies()
     {
         var s = new Solid();
@@ -78,7 +78,9 @@ internal static class DuelGround
         s.Facets.AddRange(man.Facets.Where(IsSeen));
     }
 
-    /// <summary>The camera stays on the field: what turns its back on that, or is only a speck from there, would cost time for nothing.</summary>
+    /// <summary>
+    /// Returns whether a facet can be seen from the field, where the camera stays. Facets that face away or are too small to notice are left out.
+    /// </summary>
     private static bool IsSeen(Facet facet) =>
         Vector3.Cross(facet.B - facet.A, facet.C - facet.A).Length() / 2 > Speck
         && Vector3.Dot(facet.Normal, Vector3.Normalize(Vector3.UnitY * 4 - facet.A)) > -0.4f;
@@ -87,7 +89,9 @@ internal static class DuelGround
 
     private static float Facing(Vector2 place) => float.RadiansToDegrees(MathF.Atan2(-place.X, -place.Y));
 
-    /// <summary>The rings lie close where the horses run, and ever farther apart outside.</summary>
+    /// <summary>
+    /// Returns a grid point of the ground. The rings are close together where the horses run, and further and further apart outside.
+    /// </summary>
     private static Vector3 Corner(int ring, int spoke)
     {
         spoke %= Spokes;

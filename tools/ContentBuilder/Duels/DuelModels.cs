@@ -5,14 +5,14 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>All that stands in a duel. Riders and horses are folders of pieces, which the game joins and moves.</summary>
+/// <summary>Builds all models of a duel. Riders and horses are folders of parts, which the game joins and moves.</summary>
 public static class DuelModels
 {
-    /// <summary>Stands in for a hero without a portrait, and wears the look of this person.</summary>
+    /// <summary>The rider for heroes without a portrait. It has the look of the person named <see cref="AnyLook"/>.</summary>
     private const string AnyRider = "MrWuGuanNan";
     private const string AnyLook = "hero0";
 
-    /// <summary>The place is cut into slices, so that a camera draws only what it sees.</summary>
+    /// <summary>Number of slices that the ground is split into, so that a camera only draws what it sees.</summary>
     private const int Slices = 12;
 
     private static readonly (string Name, uint Coat, uint Hair)[] horses =
@@ -42,7 +42,7 @@ public static class DuelModels
         }
     }
 
-    /// <summary>Without ink lines: so far away they would only blacken the ranks.</summary>
+    /// <summary>Adds a model in slices and without ink lines. At this distance, the lines would turn the armies black.</summary>
     private static void AddSlices(Package package, string name, Solid whole, float reach)
     {
         foreach (var facets in whole.Facets.GroupBy(facet => (int)((MathF.Atan2(facet.A.Z, facet.A.X) / MathF.Tau + 0.5f) * Slices) % Slices))

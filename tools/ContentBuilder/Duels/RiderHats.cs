@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>A rider's hair and headgear, in the shapes and colours of his portrait. His left is where x is positive.</summary>
+/// <summary>A rider's hair and headgear, in the shapes and colors of the portrait. Positive x is the rider's left.</summary>
 internal sealed class RiderHats(HeroLook look)
 {
     private static readonly int[] sides = [-1, 1];
@@ -40,7 +40,7 @@ internal sealed class RiderHats(HeroLook look)
         s.Strand(look.Plume, new(0, 0.66f, 0, 0.03f), new(0, 0.8f, -0.1f, 0.085f), new(0, 0.76f, -0.34f, 0.08f), new(0, 0.56f, -0.56f, 0));
     }
 
-    /// <summary>A golden crown of three points, and two long feathers.</summary>
+    /// <summary>Builds a golden crown with three points and two long feathers.</summary>
     private void Phoenix(Solid s)
     {
         Cap(s);
@@ -53,7 +53,7 @@ internal sealed class RiderHats(HeroLook look)
         }
     }
 
-    /// <summary>The head of a tiger, whose skin hangs down behind.</summary>
+    /// <summary>Builds the head of a tiger, with its skin hanging down at the back.</summary>
     private void Beast(Solid s)
     {
         Cap(s);
@@ -67,7 +67,7 @@ internal sealed class RiderHats(HeroLook look)
         }
     }
 
-    /// <summary>The high cap of scholars and ministers, with a jade at the brow.</summary>
+    /// <summary>Builds the high cap of scholars and ministers, with a jade stone above the forehead.</summary>
     private void Scarf(Solid s)
     {
         s.Upright(look.Hat, (0.36f, -0.01f, 0.235f, 0.24f), (0.54f, -0.03f, 0.22f, 0.21f), (0.72f, -0.07f, 0.205f, 0.14f), (0.79f, -0.09f, 0.12f, 0.06f));
@@ -83,7 +83,7 @@ internal sealed class RiderHats(HeroLook look)
         Fall(s);
     }
 
-    /// <summary>Cloth that is wound around the head and tied behind.</summary>
+    /// <summary>Builds a turban: cloth that is wound around the head and tied at the back.</summary>
     private void Turban(Solid s)
     {
         s.Upright(look.Hat, (0.34f, -0.01f, 0.245f, 0.25f), (0.45f, -0.02f, 0.275f, 0.28f), (0.55f, -0.03f, 0.22f, 0.22f), (0.62f, -0.04f, 0.09f, 0.09f));
@@ -91,7 +91,7 @@ internal sealed class RiderHats(HeroLook look)
         s.Strand(look.Hat.Lighter(0.1f), new(0.04f, 0.44f, -0.24f, 0.05f), new(0.1f, 0.42f, -0.38f, 0.075f), new(0.14f, 0.24f, -0.46f, 0.01f));
     }
 
-    /// <summary>A knot of hair in a small golden crown, with a pin through both.</summary>
+    /// <summary>Builds a hair knot in a small golden crown, held by a pin.</summary>
     private void Crown(Solid s)
     {
         Cap(s);
@@ -102,7 +102,7 @@ internal sealed class RiderHats(HeroLook look)
         s.Strand(Palette.GoldLight, new(-0.27f, 0.62f, -0.02f, 0.016f), new(0.27f, 0.66f, -0.02f, 0.016f));
     }
 
-    /// <summary>A band with fluttering ends; the hair is tied high and falls down behind.</summary>
+    /// <summary>Builds a headband with fluttering ends. The hair is tied high and falls down at the back.</summary>
     private void Band(Solid s)
     {
         Cap(s);
@@ -159,6 +159,6 @@ internal sealed class RiderHats(HeroLook look)
 
     private static void NeckGuard(Solid s, SKColor color) => s.Upright(color, (0.06f, -0.14f, 0.28f, 0.19f), (0.36f, -0.07f, 0.245f, 0.2f));
 
-    /// <summary>The end of the cloth hangs down behind.</summary>
+    /// <summary>Builds the end of the cloth, which hangs down at the back.</summary>
     private void Fall(Solid s) => s.Upright(look.Hat.Darker(0.1f), (-0.12f, -0.3f, 0.1f, 0.025f), (0.36f, -0.22f, 0.13f, 0.035f));
 }

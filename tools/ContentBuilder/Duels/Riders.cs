@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>The pieces of a rider, each around its joint, made from the same mixture as his portrait. Arms lie along z.</summary>
+/// <summary>The parts of a rider, each built around its joint and with the look of the hero's portrait. Arms lie along the z axis.</summary>
 internal sealed class Riders(HeroLook look)
 {
     private bool IsArmoured => look.Dress is Dress.Plate or Dress.Scales;
@@ -56,7 +56,9 @@ internal sealed class Riders(HeroLook look)
         s.Lump(Palette.Gold, new(0, 0.4f, 0.23f), new(0.11f, 0.11f, 0.04f));
     }
 
-    /// <summary>What he bears on his portrait and doesn't fight with from the saddle: his bow and its quiver, the second sword, the fan in his sash.</summary>
+    /// <summary>
+    /// Adds the weapons from the portrait that aren't used on horseback: a bow with its quiver, the second sword, or a fan in the sash.
+    /// </summary>
     private void Slung(Solid s)
     {
         switch (look.Weapon)
@@ -96,6 +98,6 @@ internal sealed class Riders(HeroLook look)
         s.Lump(look.Skin, new(0, 0, 0.37f), new(0.082f));
     }
 
-    /// <summary>One of three links that hang on each other.</summary>
+    /// <summary>Builds one of the three connected sections of the cape.</summary>
     private void Cape(Solid s) => s.Upright(look.Cloth.Darker(0.12f), (-0.4f, 0, 0.36f, 0.035f), (0.03f, 0, 0.28f, 0.035f));
 }

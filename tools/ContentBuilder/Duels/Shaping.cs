@@ -4,16 +4,21 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>The finer shapes of figures that are seen from near by. Each is a part with an ink line of its own.</summary>
+/// <summary>Detailed shapes for figures that are seen from close up. Each shape is a part with its own ink line.</summary>
 internal static class Shaping
 {
     private const int Sides = 10;
 
-    /// <summary>A body along z, through oval rings: how far along, how high, half the width, half the height.</summary>
+    /// <summary>
+    /// Adds a body along the z axis from oval rings. A ring consists of its position, its height, half its width and half its height.
+    /// </summary>
     public static void Lying(this Solid s, SKColor color, params (float Z, float Y, float Wide, float High)[] rings) =>
         Skin(s, color, [.. rings.Select(ring => Oval(way => new Vector3(way.X * ring.Wide, ring.Y + way.Y * ring.High, ring.Z)))]);
 
-    /// <summary>A body along y, through oval rings from below: how high, how far forward, half the width, half the depth.</summary>
+    /// <summary>
+    /// Adds a body along the y axis from oval rings, bottom to top. A ring consists of its height, its forward offset, half its width and half its
+    /// depth.
+    /// </summary>
     public static void Upright(this Solid s, SKColor color, params (float Y, float Z, float Wide, float Deep)[] rings) =>
         Skin(s, color, [.. rings.Select(ring => Oval(way => new Vector3(way.X * ring.Wide, ring.Y, ring.Z - way.Y * ring.Deep)))]);
 
@@ -23,7 +28,9 @@ internal static class Shaping
         s.Ball(middle, radius, color, 5, 8);
     }
 
-    /// <summary>A blade that stands on its edge, from its outline as z and y. It is thickest at its first point, which lies inside.</summary>
+    /// <summary>
+    /// Adds an upright blade from its outline in z and y. The first point lies inside the outline, and the blade is thickest there.
+    /// </summary>
     public static void Blade(this Solid s, SKColor color, float thickness, params (float Z, float Y)[] outline)
     {
         s.Ink();
@@ -35,7 +42,7 @@ internal static class Shaping
         }
     }
 
-    /// <summary>A facet that is seen from both sides.</summary>
+    /// <summary>Adds a triangle that is visible from both sides.</summary>
     public static void Leaf(this Solid s, Vector3 a, Vector3 b, Vector3 c, SKColor color)
     {
         s.Triangle(a, b, c, color);

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>The pieces of a war horse, each around the joint that the game turns it by.</summary>
+/// <summary>The parts of a war horse, each built around the joint at which the game turns it.</summary>
 internal static class Steeds
 {
     private static readonly SKColor hoof = new(0x3A, 0x30, 0x30);
@@ -38,7 +38,7 @@ internal static class Steeds
         s.Strand(Palette.CinnabarLight, new(0, -0.12f, 1.07f, 0.03f), new(0, -0.44f, 1.04f, 0.1f));
     }
 
-    /// <summary>White: the game dyes it in the colour of the camp.</summary>
+    /// <summary>Builds the cloth on the horse's back. It is white, because the game tints it in the camp's color.</summary>
     private static void Cloth(Solid s) =>
         s.Lying(SKColors.White, (-0.56f, 0.03f, 0.46f, 0.48f), (0, 0, 0.45f, 0.47f), (0.42f, 0.03f, 0.43f, 0.49f));
 

@@ -7,17 +7,19 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Home;
 
-/// <summary>Draws what moves on the camp page, frame by frame in an atlas of its own: a clip's name with the frame's number behind it.</summary>
+/// <summary>
+/// Draws the animated figures of the camp page into an atlas. Each frame is named after its clip, followed by the number of the frame.
+/// </summary>
 public static class CampFigures
 {
     private const int Pixels = 170;
     private const int Units = 128;
     private const int PerRow = 12;
 
-    /// <summary>What a frame shows from top to bottom; a man is 1.8 high.</summary>
+    /// <summary>Height of the area that a frame shows. A man is 1.8 high.</summary>
     private const float Span = 4.2f;
 
-    /// <summary>The middle of a frame lies so far above the feet.</summary>
+    /// <summary>Height of a frame's centre above the figure's feet.</summary>
     private const float Middle = 1.1f;
 
     public static void Add(Package package, string atlas, IEnumerable<CampClip> clips)
@@ -74,7 +76,7 @@ public static class CampFigures
         return new Renderer(Pixels, Pixels, camera, new Light()) { InkWidth = 2, ShadowSize = 320, CornerRadius = 0.3f }.Draw(solid.Facets);
     }
 
-    /// <param name="Build">From the part of the clip that has passed.</param>
-    /// <param name="Shadow">Half its width, as a part of the frame's.</param>
+    /// <param name="Build">Builds the figure. The second argument is the share of the clip that has passed.</param>
+    /// <param name="Shadow">Half the width of the shadow, as a share of the frame's width.</param>
     public readonly record struct CampClip(string Name, int Frames, Action<Solid, float> Build, float Shadow = 0.15f);
 }

@@ -6,7 +6,7 @@ using static Hufu.ContentBuilder.Home.CampFigures;
 
 namespace Hufu.ContentBuilder.Home;
 
-/// <summary>Those who work in the camp or visit it. They look alike in every country.</summary>
+/// <summary>People who work in the camp or visit it. They look the same for every force.</summary>
 public static class CampPeople
 {
     private static readonly SKColor hemp = new(0xA8, 0x7C, 0x50);
@@ -19,7 +19,7 @@ public static class CampPeople
         new("scholar", 6, static (solid, phase) => Elder(solid, Faction.Lords.Color, phase)),
     ];
 
-    /// <summary>Somebody who swings a pick or a hoe.</summary>
+    /// <summary>Builds a worker who swings a pick or a hoe.</summary>
     private static void Worker(Solid solid, float phase)
     {
         var raised = (1 + MathF.Cos(phase * MathF.Tau)) / 2;
@@ -35,7 +35,7 @@ public static class CampPeople
         solid.Bar(head, head + new Vector3(0, -cos, sin) * 0.42f, 0.11f, 0.03f, Houses.Stone, 4);
     }
 
-    /// <summary>A white beard and a staff; the free hand waves.</summary>
+    /// <summary>Builds an old man with a white beard and a staff, who waves with the free hand.</summary>
     private static void Elder(Solid solid, SKColor cloth, float phase)
     {
         using var _ = solid.At(0, 0, 0, -15, tilt: -6);

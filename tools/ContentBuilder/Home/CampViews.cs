@@ -6,7 +6,10 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Home;
 
-/// <summary>The two paintings of the camp page, and each building that can be raised from near. Houses stand where content/pages/PageCamp.ui has their buttons.</summary>
+/// <summary>
+/// The two paintings of the camp page, and a close-up of each building that can be upgraded. Buildings stand where content/pages/PageCamp.ui has
+/// their buttons.
+/// </summary>
 public static class CampViews
 {
     private const float DrillX = 450;
@@ -14,21 +17,23 @@ public static class CampViews
 
     private const string Headquarters = "BaseCamp";
 
-    /// <summary>Of the headquarters, as the painting of the whole yard has them.</summary>
+    /// <summary>Number of storeys of the headquarters in the painting of the whole yard.</summary>
     private const int GrownStoreys = 3;
 
-    /// <summary>The levels at which they are smaller.</summary>
+    /// <summary>The levels at which the headquarters has fewer storeys.</summary>
     private static readonly (int Level, int Storeys)[] smaller = [(1, 1), (2, 2)];
 
-    /// <summary>The part of the painting that changes with them, shadows too: the page lays it over the grown ones.</summary>
+    /// <summary>
+    /// The part of the painting that changes with the size of the headquarters, including shadows. The page draws it over the painting.
+    /// </summary>
     private static readonly SKRectI site = SKRectI.Create(870, 80, 520, 400);
 
     private static readonly SKColor paving = new(0xB4, 0xAC, 0x9A);
     private static readonly SKColor sand = new(0xBC, 0xA0, 0x78);
     private static readonly SKColor shingle = new(0x8A, 0x6A, 0x42);
 
-    /// <param name="own">The color of the roofs, tents and banners.</param>
-    /// <param name="ending">Of the pictures' names.</param>
+    /// <param name="own">Color of the roofs, tents and banners.</param>
+    /// <param name="ending">Suffix of the picture names.</param>
     public static void AddYard(Package package, SKColor own, string ending)
     {
         var yard = Yard(own, GrownStoreys);
@@ -41,12 +46,12 @@ public static class CampViews
             package.Add($"CampView/{Headquarters}{look.Level}{ending}.webp", near.Paint());
         });
 
-        // In the yard itself the page shows the recruits that there are.
+        // Only the close-up contains recruits. In the yard itself, the page shows as many as there really are.
         yard.Put(DrillX, DrillY, 0, 1, solid => Recruits(solid, own));
         package.Add($"CampView/Drill{ending}.webp", new Portrait(yard, "Drill", DrillX, DrillY, 1.3f).Paint());
     }
 
-    /// <summary>Nothing in it has a color of its own: the page sets up the tents and banners.</summary>
+    /// <summary>Adds the valley. It contains nothing in a force's color, because the page adds the tents and banners.</summary>
     public static void AddValley(Package package) => Add(package, Valley(), "Valley", "");
 
     private static void Add(Package package, Stage stage, string name, string ending)
@@ -55,7 +60,7 @@ public static class CampViews
         Work.Each(stage.Portraits, portrait => package.Add($"CampView/{portrait.Name}{ending}.webp", portrait.Paint()));
     }
 
-    /// <summary>The camp behind its palisade, and across the river the valley that feeds it.</summary>
+    /// <summary>Builds the camp behind its palisade, and the valley across the river that supplies it.</summary>
     private static Stage Yard(SKColor own, int storeys)
     {
         var land = new Land(33, 260, 270, 2.2f)
@@ -106,7 +111,7 @@ public static class CampViews
         return stage;
     }
 
-    /// <summary>The valley from close by.</summary>
+    /// <summary>Builds the valley as seen from close up.</summary>
     private static Stage Valley()
     {
         var land = new Land(12, 220, 220, 1.9f)
@@ -158,7 +163,7 @@ public static class CampViews
         solid.Box(0, -0.3f, 0, width, 0.44f, depth, color);
     }
 
-    /// <summary>Paved rings with lanterns around.</summary>
+    /// <summary>Builds a round paved square with lanterns around it.</summary>
     private static void Square(Solid solid)
     {
         solid.NoInk();
@@ -173,7 +178,7 @@ public static class CampViews
         }
     }
 
-    /// <summary>Stamped earth between four banners.</summary>
+    /// <summary>Builds a drill ground of trampled earth with banners at its corners.</summary>
     private static void DrillGround(Solid solid, SKColor own)
     {
         Slab(solid, 19.6f, 16.6f, Houses.Stone);
@@ -192,7 +197,7 @@ public static class CampViews
         }
     }
 
-    /// <summary>Barrels and hay.</summary>
+    /// <summary>Builds barrels and hay.</summary>
     private static void Supplies(Solid solid)
     {
         foreach (var (x, z) in ((float, float)[])[(-1.4f, 0), (0, 0.5f), (-0.6f, -1)])
@@ -205,7 +210,7 @@ public static class CampViews
         solid.Ball(new(1.8f, 0.7f, -0.6f), new(1.2f, 1.1f, 1.2f), new SKColor(0xE2, 0xBE, 0x62), 4, 7);
     }
 
-    /// <param name="Portrait">What its picture from near is called; null without one.</param>
+    /// <param name="Portrait">Name of the building's close-up picture. Null if it has none.</param>
     private readonly record struct House(
         Action<Solid, SKColor> Build, float X, float Y, float Turn, float Size, string? Portrait = null, float Distance = 1);
 }

@@ -3,15 +3,17 @@ using Hufu.ContentBuilder.Solids;
 
 namespace Hufu.ContentBuilder.Home;
 
-/// <summary>One building of a painting from near, as the page that raises it shows it.</summary>
-/// <param name="X">Its place in the painting.</param>
-/// <param name="Size">Against a house of 14 by 14.</param>
+/// <summary>A close-up of a building in a painting, for the page on which the building is upgraded.</summary>
+/// <param name="X">Horizontal position in the painting.</param>
+/// <param name="Size">Size relative to a house of 14 by 14 units.</param>
 public sealed record Portrait(Stage Stage, string Name, float X, float Y, float Size)
 {
     private const int Width = 1216;
     private const int Height = 808;
 
-    /// <summary>What is higher and stands farther in front would be in the way.</summary>
+    /// <summary>
+    /// Objects that are further in front of the building than this and higher than <see cref="Low"/> are left out. They would block the view.
+    /// </summary>
     private const float Front = 9.5f;
     private const float Low = 0.6f;
 

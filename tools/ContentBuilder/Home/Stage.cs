@@ -5,10 +5,12 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Home;
 
-/// <summary>A painting that a page puts its buttons on: things are placed in the units of the screen, as the page's layout places them.</summary>
+/// <summary>
+/// A painting behind the buttons of a page. Objects are placed in screen units, in the same way as the buttons in the page's layout.
+/// </summary>
 public sealed class Stage(Camera camera, Land land)
 {
-    /// <summary>The height of a clearing.</summary>
+    /// <summary>Height of the ground in a clearing.</summary>
     public const float Ground = 3.2f;
 
     private const int Width = 1920;
@@ -18,7 +20,7 @@ public sealed class Stage(Camera camera, Land land)
 
     public List<Portrait> Portraits { get; } = [];
 
-    /// <summary>The point of the ground that is seen at a place of the screen, as x and z.</summary>
+    /// <summary>Returns the point of the ground, as x and z, that is seen at a screen position.</summary>
     public Vector2 Under(float x, float y)
     {
         Matrix4x4.Invert(camera.Matrix((float)Width / Height), out var toWorld);
@@ -28,12 +30,12 @@ public sealed class Stage(Camera camera, Land land)
         return new Vector2(point.X, point.Z);
     }
 
-    /// <summary>Makes the land level and free of trees around a place.</summary>
+    /// <summary>Makes the land around a screen position level and free of trees.</summary>
     public void Clear(float x, float y, float radius) => land.Clearings.Add(new Vector3(Under(x, y), radius));
 
     public void Road(params (float X, float Y)[] places) => land.Roads.Add([.. places.Select(place => Under(place.X, place.Y))]);
 
-    /// <summary>After the clearings and roads.</summary>
+    /// <summary>Builds the land and its trees. Call this after adding all clearings and roads.</summary>
     public void Grow()
     {
         land.Build(Solid);
@@ -57,7 +59,7 @@ public sealed class Stage(Camera camera, Land land)
         }
     }
 
-    /// <summary>Sharpened logs from one place to another.</summary>
+    /// <summary>Builds a wall of sharpened logs along the given points.</summary>
     public void Palisade(params (float X, float Y)[] places)
     {
         foreach (var (from, to) in places.Zip(places.Skip(1), (a, b) => (Under(a.X, a.Y), Under(b.X, b.Y))))
@@ -75,10 +77,10 @@ public sealed class Stage(Camera camera, Land land)
         }
     }
 
-    /// <summary>The whole picture.</summary>
+    /// <summary>Paints the whole picture.</summary>
     public byte[] Paint() => Paint(new SKRectI(0, 0, Width, Height));
 
-    /// <summary>A part of the picture, which is darker towards the upper and the lower edge, where the interface stands.</summary>
+    /// <summary>Paints a part of the picture. The picture gets darker towards its upper and lower edge, where the interface is shown.</summary>
     public byte[] Paint(SKRectI part)
     {
         using var picture = Draw(Solid.Facets, camera, Width, Height);

@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Kit;
 
-/// <summary>Buttons as lacquer plaques. The kind tells the weight of the act, the state what the hand does.</summary>
+/// <summary>Buttons that look like lacquer plaques. The kind shows how important the action is.</summary>
 public static class Buttons
 {
     public static Drawing Plaque(Kind kind, State state) =>
         Drawing.Patch(18, 12, (canvas, box) => Paint(canvas, box, kind, state));
 
-    /// <summary>A round button with an icon: close, back, menu.</summary>
+    /// <summary>Returns a round button with an icon, for example to close a page.</summary>
     public static Drawing Round(Kind kind, State state, float radius, string? icon) => Disc(radius, (canvas, box) =>
     {
         Ground(canvas, box, kind, state);
@@ -23,14 +23,16 @@ public static class Buttons
         Icons.Draw(canvas, icon, Paints.Box(box.MidX, box.MidY, size, size), color, !onGold);
     });
 
-    /// <summary>A round button with a chevron: back, or one further. Negative points left.</summary>
+    /// <summary>Returns a round button with a chevron, for example to go back. A negative direction points left.</summary>
     public static Drawing Arrow(float radius, int direction) => Disc(radius, (canvas, box) =>
     {
         Ground(canvas, box, Kind.Plain, State.Normal);
         Marks.DrawChevron(canvas, box, radius, direction, Palette.GoldLight);
     });
 
-    /// <summary>A sign of brush strokes on a round button; each stroke is a line between two points from -1 to 1.</summary>
+    /// <summary>
+    /// Returns a round button with a sign made of brush strokes. Each stroke is a line between two points with coordinates from -1 to 1.
+    /// </summary>
     public static Drawing Strokes(Kind kind, State state, float radius, params SKRect[] strokes) =>
         Disc(radius, (canvas, box) =>
         {

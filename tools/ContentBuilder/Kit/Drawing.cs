@@ -3,12 +3,11 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Kit;
 
 /// <summary>
-/// A picture of the interface that paints itself into a box of any size. The bleed is room around the box for
-/// its shadow and glow.
+/// A picture of the interface that paints itself into a box of any size. The bleed is additional space around the box for its shadow and glow.
 /// </summary>
 public sealed record Drawing(float Width, float Height, Action<SKCanvas, SKRect> Paint)
 {
-    /// <summary>Pixels for one unit of the 1920 x 1080 screen.</summary>
+    /// <summary>Pixels per unit of the 1920 x 1080 screen.</summary>
     public const int Density = 2;
 
     private const float Stretch = 24;
@@ -17,11 +16,11 @@ public sealed record Drawing(float Width, float Height, Action<SKCanvas, SKRect>
 
     public float Bleed { get; init; }
 
-    /// <summary>A frame that is painted small and then stretched between its corners.</summary>
+    /// <summary>Returns a frame that is painted small. The game stretches it between its corners.</summary>
     public static Drawing Patch(float margin, float bleed, Action<SKCanvas, SKRect> paint) =>
         new(margin * 2 + Stretch, margin * 2 + Stretch, paint) { Border = new Border(margin), Bleed = bleed };
 
-    /// <summary>The painted picture, bleed included.</summary>
+    /// <summary>Returns the painted picture, including the bleed.</summary>
     public SKBitmap ToBitmap()
     {
         var width = (int)MathF.Ceiling((Width + Bleed * 2) * Density);

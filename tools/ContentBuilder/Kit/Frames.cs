@@ -3,18 +3,20 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Kit;
 
-/// <summary>The stretchable frames of all pages.</summary>
+/// <summary>The stretchable frames that all pages use.</summary>
 public static class Frames
 {
-    /// <summary>Black lacquer with a gold edge: everything that lies over the world, and the rims of windows. Nothing below it shines through.</summary>
+    /// <summary>
+    /// Black lacquer with a gold edge, for everything that is shown over the world and for the borders of windows. It is fully opaque.
+    /// </summary>
     public static readonly Drawing Lacquer =
         Drawing.Patch(34, 20, (canvas, box) => LacquerBox(canvas, box, 14, 1, true));
 
-    /// <summary>A quieter lacquer without a second line, for rows and small plates.</summary>
+    /// <summary>A simpler lacquer frame with only one line, for rows and small plates.</summary>
     public static readonly Drawing Plate =
         Drawing.Patch(20, 12, (canvas, box) => LacquerBox(canvas, box, 9, 0.94f, false));
 
-    /// <summary>A field cut into lacquer: lists, chat lines, input. It also lies on silk, which must not shine through it as grey.</summary>
+    /// <summary>A sunken field for lists, chat lines and text input. It is opaque, because silk would make a transparent one look grey.</summary>
     public static readonly Drawing Well = Drawing.Patch(16, 2, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, 8);
@@ -24,7 +26,7 @@ public static class Frames
         canvas.DrawPath(shape, edge);
     });
 
-    /// <summary>Painting silk: the ground of everything that is read.</summary>
+    /// <summary>Silk as used for paintings, the background of everything that players read.</summary>
     public static readonly Drawing Silk = Drawing.Patch(30, 12, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, 12);
@@ -50,7 +52,7 @@ public static class Frames
         canvas.DrawPath(shape, edge);
     });
 
-    /// <summary>The chosen one of several: a warm glow and a bright gold edge.</summary>
+    /// <summary>The frame of the selected item, with a warm glow and a bright gold edge.</summary>
     public static readonly Drawing Chosen = Drawing.Patch(24, 18, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, 11);
@@ -62,7 +64,7 @@ public static class Frames
         canvas.DrawPath(shape, edge);
     });
 
-    /// <summary>The cinnabar plaque over the upper edge of a window, for its title.</summary>
+    /// <summary>The red plaque for the title on the upper edge of a window.</summary>
     public static readonly Drawing Plaque = new(160, 84, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, 14);
@@ -79,7 +81,7 @@ public static class Frames
         canvas.DrawPath(inner, line);
     }) { Border = new Border(30), Bleed = 14 };
 
-    /// <summary>A tab that stands on the panel below it.</summary>
+    /// <summary>Draws a tab that sits on the upper edge of a panel.</summary>
     public static Drawing Tab(bool chosen) => new(96, 60, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, 9);
@@ -90,7 +92,7 @@ public static class Frames
         GoldEdge(canvas, shape, box, chosen ? 2.6f : 1.8f);
     }) { Border = new Border(18), Bleed = 4 };
 
-    /// <summary>A frame under the pointer: brighter, with a shining edge.</summary>
+    /// <summary>Returns a frame as it looks under the mouse pointer: brighter and with a shining edge.</summary>
     public static Drawing Lit(Drawing frame, float notch) => frame with
     {
         Paint = (canvas, box) =>
@@ -125,7 +127,7 @@ public static class Frames
         canvas.DrawPath(second, line);
     }
 
-    /// <summary>An edge of gold between two thin lines of ink.</summary>
+    /// <summary>Draws a gold edge between two thin ink lines.</summary>
     public static void GoldEdge(SKCanvas canvas, SKPath shape, SKRect box, float width)
     {
         using var ink = Paints.Line(Palette.Ink.Fade(0.85f), width + 2.4f);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Kit;
 
-/// <summary>Grounds and edges of the boxes that hold things and people. Their colour tells the rank.</summary>
+/// <summary>Backgrounds and borders of the boxes that show items and people. Their color shows the rank.</summary>
 public static class Items
 {
     private const float Size = 112;
@@ -19,7 +19,7 @@ public static class Items
         canvas.DrawPath(shape, fill);
     });
 
-    /// <summary>The metal edge around an item or a face; a rare one glows.</summary>
+    /// <summary>Draws the metal border of an item or a portrait. The border of a rare one glows.</summary>
     public static Drawing Edge(SKColor color, float width, bool glows) => Drawing.Patch(20, 10, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, Notch);
@@ -33,7 +33,9 @@ public static class Items
         Metal(canvas, shape, box, color, width);
     });
 
-    /// <summary>The edge around a face that stands for a part of its hero; a medal in the corner tells which.</summary>
+    /// <summary>
+    /// Draws the border of an item that belongs to a hero and shows the hero's face. A medal in the corner shows what kind of item it is.
+    /// </summary>
     public static Drawing Badged(string icon, SKColor color) => new(Size, Size, (canvas, box) =>
     {
         const float medal = 40;
@@ -41,14 +43,14 @@ public static class Items
         Marks.Medal(icon, medal, color.Lighter(0.3f), color).Paint(canvas, Paints.Box(box.Left + 16, box.Top + 16, medal, medal));
     }) { Bleed = 6 };
 
-    /// <summary>The ring around a round face.</summary>
+    /// <summary>Draws the ring around a round portrait.</summary>
     public static Drawing Ring(SKColor color, float size) => new(size, size, (canvas, box) =>
     {
         using var shape = Shapes.Circle(box.MidX, box.MidY, size / 2 - 3);
         Metal(canvas, shape, box, color, MathF.Max(3, size * 0.035f));
     }) { Bleed = 2 };
 
-    /// <summary>A thing for an item box, with a small second sign in the corner that tells its kind.</summary>
+    /// <summary>Draws an item for an item box. A second, small icon in the corner can show the kind of item.</summary>
     public static Drawing Thing(string icon, SKColor color, string? sign, SKColor signColor) =>
         new(96, 96, (canvas, box) =>
         {
@@ -61,7 +63,7 @@ public static class Items
             Icons.Draw(canvas, sign, SKRect.Create(box.Left + 46, box.Top + 46, 44, 44), signColor);
         });
 
-    /// <summary>A skill: its sign on a coloured ground, to be framed by the page.</summary>
+    /// <summary>Draws a skill: an icon on a colored background. The page adds the frame.</summary>
     public static Drawing Tile(string icon, SKColor color) => new(80, 80, (canvas, box) =>
     {
         canvas.Save();
@@ -71,7 +73,7 @@ public static class Items
         Icons.Draw(canvas, icon, box.Inset(11), Palette.Silk);
     });
 
-    /// <summary>A sign before mountains and a sun, as on the cards of tasks.</summary>
+    /// <summary>Draws an icon in front of mountains and a sun, as on the cards of quests.</summary>
     public static Drawing Scene(string icon, SKColor color) => new(240, 160, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, 12);
@@ -85,7 +87,7 @@ public static class Items
         Icons.Draw(canvas, icon, Paints.Box(box.MidX, box.MidY, 104, 104), color);
     });
 
-    /// <summary>The ground of a hero's card: a flat sun, two rows of mountains and a cloud.</summary>
+    /// <summary>Draws the background of a hero's card: a flat sun, two rows of mountains and a cloud.</summary>
     public static Drawing Landscape(SKColor sky, SKColor sun) => new(192, 312, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, Notch);

@@ -4,19 +4,19 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Kit;
 
-/// <summary>Things for an item box that belong to one person, whose face they show on the colour of his power.</summary>
+/// <summary>Items that belong to one person. They show the person's face on the color of their force.</summary>
 public static class Keepsakes
 {
     private const float Side = 96;
 
-    /// <summary>A piece of his seal, cut like one of a jigsaw.</summary>
+    /// <summary>Draws a fragment of the person's seal, shaped like a piece of a jigsaw puzzle.</summary>
     public static Drawing Piece(Person person) => new(Side, Side, (canvas, box) =>
     {
         using var shape = Jigsaw(new SKRect(box.Left + 18, box.Top + 18, box.Right - 6, box.Bottom - 6), 8);
         Draw(canvas, shape, person);
     });
 
-    /// <summary>An invitation for him: a card with a folded corner.</summary>
+    /// <summary>Draws an invitation for the person: a card with a folded corner.</summary>
     public static Drawing Card(Person person) => new(Side, Side, (canvas, box) =>
     {
         const float fold = 20;
@@ -40,7 +40,7 @@ public static class Keepsakes
         Paintings.DrawFace(canvas, shape.Bounds, shape, person);
     }
 
-    /// <summary>A square with knobs above and on the left, and hollows for the knobs of its neighbours.</summary>
+    /// <summary>Returns a square with knobs at the top and on the left, and with hollows for the knobs of neighbouring pieces.</summary>
     private static SKPath Jigsaw(SKRect body, float knob)
     {
         using var square = Shapes.Round(body, 4);

@@ -3,17 +3,19 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Kit;
 
-/// <summary>The white pictures that effects colour and set in motion. Each is a rule for the cover of a point, with x and y from -1 to 1.</summary>
+/// <summary>
+/// White pictures that effects tint and animate. Each is defined by a function that returns the opacity of a point, with x and y from -1 to 1.
+/// </summary>
 public static class Lights
 {
-    /// <summary>A bright core with a wide, soft skirt.</summary>
+    /// <summary>Draws a bright core with a wide, soft glow.</summary>
     public static Drawing Halo(float size) => Shaded(size, (x, y) =>
     {
         var far = float.Hypot(x, y);
         return (0.55f * MathF.Exp(-far * far * 22) + 0.6f * MathF.Exp(-far * far * 4)) * (1 - Noise.Step(0.6f, 1, far));
     });
 
-    /// <summary>Soft beams of unequal length.</summary>
+    /// <summary>Draws soft beams of different lengths.</summary>
     public static Drawing Beams(float size) => Shaded(size, (x, y) =>
     {
         const int beams = 16;
@@ -24,14 +26,14 @@ public static class Lights
         return (1 - Noise.Step(width * 0.35f, width, MathF.Abs(around % 1 - 0.5f))) * (1 - Noise.Step(0.1f, reach, float.Hypot(x, y)));
     });
 
-    /// <summary>A thin ring that glows to both sides.</summary>
+    /// <summary>Draws a thin ring that glows on both sides.</summary>
     public static Drawing Hoop(float size) => Shaded(size, (x, y) =>
     {
         var off = float.Hypot(x, y) - 0.86f;
         return MathF.Exp(-off * off * 2600) + 0.45f * MathF.Exp(-off * off * (off < 0 ? 45 : 260));
     });
 
-    /// <summary>A flame: round below, drawn out to a swaying tip.</summary>
+    /// <summary>Draws a flame that is round at the bottom and ends in a curved tip.</summary>
     public static Drawing Tongue(float size) => Shaded(size, (x, y) =>
     {
         var height = (y + 1) / 2;
@@ -39,7 +41,7 @@ public static class Lights
         return (1 - Noise.Step(0.55f, 1.15f, MathF.Abs(x - 0.2f * height * MathF.Sin(height * 7)) / width)) * Noise.Step(0, 0.2f, height);
     });
 
-    /// <summary>A ragged ball of smoke.</summary>
+    /// <summary>Draws a ragged ball of smoke.</summary>
     public static Drawing Billow(float size) => Shaded(size, (x, y) =>
     {
         var rag = Noise.Cloud(x * 2.2f + 5, y * 2.2f + 5, 3, 11);
@@ -47,7 +49,7 @@ public static class Lights
         return (1 - Noise.Step(0.35f, 0.85f, far + (rag - 0.5f) * 0.7f)) * (0.65f + 0.5f * rag) * (1 - Noise.Step(0.85f, 1, far));
     });
 
-    /// <summary>Lightning from the upper edge to the lower one.</summary>
+    /// <summary>Draws lightning from the upper to the lower edge.</summary>
     public static Drawing Bolt(float size) => Shaded(size, (x, y) =>
     {
         var along = (y + 1) * 5;

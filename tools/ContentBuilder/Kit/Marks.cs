@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Kit;
 
-/// <summary>Small signs: red points, stars, seals, bars, medals, separators.</summary>
+/// <summary>Small signs such as red dots, stars, seals, bars, medals and separators.</summary>
 public static class Marks
 {
-    /// <summary>With room for a number the point is larger and stretches to the sides.</summary>
+    /// <summary>Draws the red dot that marks something new. With room for a number it is larger and can be stretched horizontally.</summary>
     public static Drawing RedPoint(bool number)
     {
         var radius = number ? 15f : 10f;
@@ -20,7 +20,7 @@ public static class Marks
         }) { Bleed = 4, Border = number ? new Border(radius, 0, radius, 0) : default };
     }
 
-    /// <summary>A golden grain in the middle of the room that the red point takes.</summary>
+    /// <summary>Draws a small golden dot in the middle of the space that a red dot takes.</summary>
     public static Drawing QuietPoint() => new(20, 20, static (canvas, box) =>
     {
         const float radius = 6;
@@ -41,7 +41,7 @@ public static class Marks
         canvas.DrawPath(star, fill);
     }) { Bleed = 2 };
 
-    /// <summary>A carved seal: light characters in a coloured field with worn edges.</summary>
+    /// <summary>Draws a carved seal: light characters on a colored field with worn edges.</summary>
     public static Drawing Seal(string text, float size, SKColor color) => new(size, size * text.Length, (canvas, box) =>
     {
         using var worn = SKPathEffect.CreateDiscrete(size * 0.10f, size * 0.022f, 7);
@@ -58,7 +58,7 @@ public static class Marks
         Letters.Column(canvas, text, box.MidX, box.MidY - size * 0.34f * text.Length, letter, 1);
     }) { Bleed = 3 };
 
-    /// <summary>The dark groove that a bar's fill lies in.</summary>
+    /// <summary>Draws the dark groove behind the fill of a progress bar.</summary>
     public static Drawing BarTrack(float height) => new(36, height, (canvas, box) =>
     {
         var radius = MathF.Min(4, box.Height / 3);
@@ -79,7 +79,7 @@ public static class Marks
         canvas.DrawPath(part, fill);
     }) { Border = new Border(6, 0, 6, 0) };
 
-    /// <summary>A line that thins out to both ends, with a small diamond in the middle.</summary>
+    /// <summary>Draws a line that gets thinner towards both ends, with a small diamond in the middle.</summary>
     public static Drawing Rule(float width, SKColor color) => new(width, 12, (canvas, box) =>
     {
         var band = Paints.Box(box.MidX, box.MidY, width, 2);
@@ -90,7 +90,7 @@ public static class Marks
         canvas.DrawPath(mark, fill);
     });
 
-    /// <summary>A small tick or cross for conditions.</summary>
+    /// <summary>Draws a small tick or cross that shows whether a condition is met.</summary>
     public static Drawing Check(bool met, float size) => new(size, size, (canvas, box) =>
     {
         var x = box.MidX;
@@ -113,7 +113,7 @@ public static class Marks
         canvas.DrawPath(path, stroke);
     }) { Bleed = 2 };
 
-    /// <summary>An arrow to the right, as between now and next.</summary>
+    /// <summary>Draws an arrow to the right, for example between the current and the next value.</summary>
     public static Drawing Pointer(float size, SKColor color) => new(size, size, (canvas, box) =>
     {
         var x = box.MidX;
@@ -127,11 +127,11 @@ public static class Marks
         canvas.DrawPath(shape, fill);
     }) { Bleed = 2 };
 
-    /// <summary>The sign of what slides away to the right, for the handle of a drawer.</summary>
+    /// <summary>Draws the chevron on the handle of a drawer that slides away to the right.</summary>
     public static Drawing Chevron(float size, SKColor color) =>
         new(size, size, (canvas, box) => DrawChevron(canvas, box, size, direction: 1, color)) { Bleed = 2 };
 
-    /// <summary>In the middle of the box, eight tenths of the size high. Negative points left.</summary>
+    /// <summary>Draws a chevron in the middle of the box. Its height is 0.8 times the size. A negative direction points left.</summary>
     internal static void DrawChevron(SKCanvas canvas, SKRect box, float size, int direction, SKColor color)
     {
         var (x, y) = (box.MidX, box.MidY);
@@ -146,7 +146,7 @@ public static class Marks
         canvas.DrawPath(chevron, fill);
     }
 
-    /// <summary>An icon on a round lacquer ground with a gold ring, as for the kinds of soldiers.</summary>
+    /// <summary>Draws an icon on a round lacquer plate with a gold ring, for example for a soldier type.</summary>
     public static Drawing Medal(string icon, float size, SKColor color, SKColor ring) => new(size, size, (canvas, box) =>
     {
         using var ground = Paints.Fill(Palette.Lacquer.Fade(0.94f));
@@ -156,7 +156,7 @@ public static class Marks
         Icons.Flat(canvas, icon, Paints.Box(box.MidX, box.MidY, size * 0.64f, size * 0.64f), color);
     }) { Bleed = 1 };
 
-    /// <summary>A ribbon with a cut tail for short notes on cards; the tail is on the left.</summary>
+    /// <summary>Draws a ribbon for short notes on cards. Its left end has a notch.</summary>
     public static Drawing Ribbon(SKColor color) => new(72, 32, (canvas, box) =>
     {
         using var shape = Shapes.Polygon(
@@ -168,11 +168,11 @@ public static class Marks
         canvas.DrawPath(shape, fill);
     }) { Border = new Border(24, 0, 8, 0), Bleed = 2 };
 
-    /// <summary>A drifting cloud with golden curls.</summary>
+    /// <summary>Draws a drifting cloud with golden curls.</summary>
     public static Drawing Cloud(float width) => new(width, width * 0.34f, (canvas, box) =>
         Scenery.Cloud(canvas, box.Left, box.Bottom, width, Palette.Silk, Palette.Gold)) { Bleed = 3 };
 
-    /// <summary>A bank of clouds in one picture: none shines through another while it fades.</summary>
+    /// <summary>Draws a bank of clouds in a single picture, so that they don't show through each other while they fade.</summary>
     public static Drawing Clouds(float width) => new(width, width * 0.2f, (canvas, box) =>
     {
         (float X, float Lift, float Width)[] clouds = [(0, 0.016f, 0.53f), (0.436f, 0.018f, 0.564f), (0.23f, 0, 0.51f)];
@@ -180,11 +180,11 @@ public static class Marks
             Scenery.Cloud(canvas, box.Left + x * width, box.Bottom - lift * width, size * width, Palette.Silk, Palette.Gold);
     }) { Bleed = 3 };
 
-    /// <summary>A hanging flag with a swallow tail.</summary>
+    /// <summary>Draws a hanging flag with a swallow tail.</summary>
     public static Drawing Pennant(float width, float height, SKColor color) =>
         Cloth(width, height, color, box => Shapes.Pennant(box, width * 0.3f));
 
-    /// <summary>An end of the band on which a plaque lies. At its top it narrows, so that it goes behind the plaque without a corner.</summary>
+    /// <summary>Draws one end of the ribbon behind a plaque. It narrows towards the top, so that no corner shows beside the plaque.</summary>
     public static Drawing Tail(float width, float height, SKColor color) =>
         Cloth(width, height, color, box => Shapes.Tail(box, width * 0.3f, height * 0.42f));
 
@@ -196,7 +196,7 @@ public static class Marks
         Frames.GoldEdge(canvas, shape, box, 2);
     }) { Bleed = 4 };
 
-    /// <summary>The first picture of all: the name of the game on lacquer, as it stands on the screen.</summary>
+    /// <summary>Draws the splash screen: the name of the game on lacquer.</summary>
     public static Drawing Splash() => new(960, 540, (canvas, box) =>
     {
         using var ground = Paints.Down(box, new SKColor(0x1B, 0x27, 0x2D), new SKColor(0x0E, 0x15, 0x19));
@@ -208,7 +208,7 @@ public static class Marks
         Letters.Write(canvas, "H U F U", box.MidX, box.MidY + 146, new Style(Font.Title, 34, Palette.Gold), Align.Center);
     });
 
-    /// <summary>A short word or number, painted large with an ink line around it.</summary>
+    /// <summary>Draws a short word or number in large letters with an ink outline.</summary>
     public static Drawing Word(string text, float size, SKColor color)
     {
         var style = new Style(text.Any(c => c >= 0x2E80) ? Font.Brush : Font.Title, size, color.Lighter(0.5f))
@@ -219,7 +219,7 @@ public static class Marks
             Letters.Write(canvas, text, box.MidX, box.MidY, style, Align.Center)) { Bleed = MathF.Ceiling(size * 0.1f) };
     }
 
-    /// <summary>Soft light around a middle, as behind rewards and rare things.</summary>
+    /// <summary>Draws soft light around a centre, for rewards and rare items.</summary>
     public static Drawing Glow(float size, SKColor color) => new(size, size, (canvas, box) =>
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(box.MidX, box.MidY), size / 2,
@@ -228,7 +228,7 @@ public static class Marks
         canvas.DrawRect(box, fill);
     });
 
-    /// <summary>A white glint with four points, for sparks.</summary>
+    /// <summary>Draws a white glint with four points, for sparks.</summary>
     public static Drawing Glint(float size) => new(size, size, (canvas, box) =>
     {
         using var star = Shapes.Star(box.MidX, box.MidY, size * 0.48f, 4, 0.16f);
@@ -238,7 +238,7 @@ public static class Marks
         canvas.DrawPath(star, core);
     });
 
-    /// <summary>A white cloud of smoke or dust.</summary>
+    /// <summary>Draws a white cloud of smoke or dust.</summary>
     public static Drawing Puff(float size) => new(size, size, (canvas, box) =>
     {
         for (var i = 0; i < 9; i++)
@@ -250,7 +250,7 @@ public static class Marks
         }
     });
 
-    /// <summary>A white ring that fades inwards, for waves of force and sound.</summary>
+    /// <summary>Draws a white ring that fades inwards, for shock waves and sound.</summary>
     public static Drawing Wave(float size) => new(size, size, (canvas, box) =>
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(box.MidX, box.MidY), size / 2,
@@ -260,7 +260,7 @@ public static class Marks
         canvas.DrawRect(box, fill);
     });
 
-    /// <summary>The white trace of a blade.</summary>
+    /// <summary>Draws the white trace of a blade.</summary>
     public static Drawing Slash(float size) => new(size, size, (canvas, box) =>
     {
         using var trace = SKPath.ParseSvgPathData("M4,70 C20,24 60,4 96,22 C64,18 34,38 4,70 Z");
@@ -274,7 +274,7 @@ public static class Marks
         canvas.Restore();
     });
 
-    /// <summary>Rays that turn behind what was won.</summary>
+    /// <summary>Draws the rays that rotate behind a reward.</summary>
     public static Drawing Rays(float size, SKColor color) => new(size, size, (canvas, box) =>
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(box.MidX, box.MidY), size / 2,
@@ -291,7 +291,7 @@ public static class Marks
         }
     });
 
-    /// <summary>Darkness that fades out, so that texts read on every painting.</summary>
+    /// <summary>Draws a dark gradient that keeps texts readable on any painting.</summary>
     public static Drawing Veil(bool foot) => new(16, 64, (canvas, box) =>
     {
         var dark = Palette.LacquerLow;
@@ -301,7 +301,7 @@ public static class Marks
         canvas.DrawRect(box, fill);
     });
 
-    /// <summary>Far mountains for the foot of a silk page, as a wash hardly darker than the silk.</summary>
+    /// <summary>Draws distant mountains for the bottom of a silk page, only slightly darker than the silk.</summary>
     public static Drawing Hills(float width, float height) => new(width, height, (canvas, box) =>
     {
         using var filter = SKColorFilter.CreateBlendMode(Palette.SilkLine.Fade(0.22f), SKBlendMode.SrcIn);
@@ -314,10 +314,10 @@ public static class Marks
         }
     });
 
-    /// <summary>Plain white, to be coloured by the widget.</summary>
+    /// <summary>Draws a plain white picture, which the widget tints.</summary>
     public static Drawing White() => new(8, 8, (canvas, box) => canvas.Clear(SKColors.White));
 
-    /// <summary>A soft dark spot under things that stand.</summary>
+    /// <summary>Draws the soft shadow under standing objects.</summary>
     public static Drawing Shadow(float width, float height) => new(width, height, (canvas, box) =>
     {
         using var blur = Paints.Blur(Palette.Ink.Fade(0.6f), height * 0.1f);

@@ -5,7 +5,9 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Maps;
 
-/// <summary>The first wash of the painted map: silk that turns green towards the south and east, and waters with an inked shore.</summary>
+/// <summary>
+/// The base layer of the painted map: silk that gets greener towards the south and east, and water with an ink line along the shore.
+/// </summary>
 public sealed class MapGround
 {
     private const int Width = RealmPainting.Width;
@@ -18,10 +20,10 @@ public sealed class MapGround
     private static readonly SKColor deep = new(0x3C, 0x84, 0xA2);
     private static readonly SKColor shore = new(0x2A, 0x52, 0x60);
 
-    /// <summary>Height above the water, at every unit.</summary>
+    /// <summary>Height above the water for each unit of the map.</summary>
     private readonly float[] heights = new float[Width * Height];
 
-    /// <summary>Units from the nearest land.</summary>
+    /// <summary>Distance to the nearest land for each unit of the map, in units.</summary>
     private readonly float[] offshore = new float[Width * Height];
 
     private readonly SKColor[] washes = new SKColor[Width * Height];
@@ -39,11 +41,11 @@ public sealed class MapGround
         MeasureSea();
     }
 
-    /// <summary>0 in the dry north and west, 1 where rice grows.</summary>
+    /// <summary>Returns 0 in the dry north and west and 1 where rice grows.</summary>
     public static float Lushness(float x, float y) =>
         Noise.Step(0.3f, 0.85f, (y / Height * 0.62f + Noise.Cloud(x * 0.006f, y * 0.006f, 3, 72) * 0.6f) * Noise.Step(100, 700, x));
 
-    /// <summary>No land lies within some units.</summary>
+    /// <summary>Returns whether there is no land within the given distance.</summary>
     public bool IsWater(float x, float y, float reach) => At(offshore, x, y) > reach;
 
     public bool IsDry(float x, float y, float reach) =>
@@ -80,14 +82,16 @@ public sealed class MapGround
         var slope = MathF.Max(0.05f, float.Hypot(At(heights, x + 0.5f, y) - At(heights, x - 0.5f, y), At(heights, x, y + 0.5f) - At(heights, x, y - 0.5f)));
         var inland = height / slope;
 
-        // Rings follow the coast, ever fainter.
+        // Rings along the coast, which get fainter further out.
         var water = Palette.Mix(shallows, deep, 1 - MathF.Exp(-away / 60));
         var ring = Noise.Step(0.8f, 1, MathF.Cos(MathF.Sqrt(away) * 7)) * Noise.Step(4, 6, away) * Noise.Step(34, 6, away);
         var color = Palette.Mix(water.Lighter(ring * 0.32f), land, Noise.Step(-0.3f, 0.3f, inland));
         return Palette.Mix(color, shore, Noise.Step(0.7f, 0.1f, MathF.Abs(inland)) * 0.7f);
     }
 
-    /// <summary>Every unit learns its nearest land from its neighbours: one sweep downwards, and one back.</summary>
+    /// <summary>
+    /// Calculates the distance to the nearest land. Each unit takes over the nearest land of its neighbours, first from top to bottom, then back.
+    /// </summary>
     private void MeasureSea()
     {
         var nearest = new SKPoint[offshore.Length];

@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Maps;
 
-/// <summary>The small pictures of which the painted map is made.</summary>
+/// <summary>The small pictures that the painted map consists of.</summary>
 public static class MapSigns
 {
     private static readonly SKColor ink = new(0x24, 0x48, 0x50);
     private static readonly SKColor foot = new(0xE2, 0xCC, 0x96);
 
-    /// <summary>A summit between two shoulders: azurite above, malachite below, and its foot lost in the ground.</summary>
+    /// <summary>Draws a summit between two lower ones: blue at the top, green below, and fading into the ground.</summary>
     public static void Mountain(SKCanvas canvas, SKPoint at, float height, float haze)
     {
         float Chance(int seed) => Noise.At((int)at.X, (int)at.Y, seed);
@@ -18,7 +18,7 @@ public static class MapSigns
         Summit(canvas, at + new SKPoint(-height * (0.36f + Chance(5) * 0.2f), height * 0.08f), height * (0.36f + Chance(6) * 0.3f), haze, Chance(7));
     }
 
-    /// <summary>Mostly a pine; now and then a maple or a tree in blossom.</summary>
+    /// <summary>Draws a tree: usually a pine, sometimes a maple or a tree in blossom.</summary>
     public static void Tree(SKCanvas canvas, SKPoint at, float chance)
     {
         using var trunk = Paints.Line(Palette.GoldDark, 0.6f);
@@ -37,7 +37,7 @@ public static class MapSigns
         }
     }
 
-    /// <summary>Arcs within arcs, like the scales of a fish.</summary>
+    /// <summary>Draws a wave made of arcs inside each other, like the scales of a fish.</summary>
     public static void Wave(SKCanvas canvas, float x, float y, float radius, float strength)
     {
         using var line = Paints.Line(Palette.Silk.Fade(0.4f * strength), 0.8f);
@@ -45,7 +45,7 @@ public static class MapSigns
             canvas.DrawArc(new SKRect(x - radius * share, y - radius * share, x + radius * share, y + radius * share), 215, 110, false, line);
     }
 
-    /// <summary>A boat with two ribbed sails.</summary>
+    /// <summary>Draws a boat with two ribbed sails.</summary>
     public static void Junk(SKCanvas canvas, float x, float y, float size)
     {
         canvas.Save();
@@ -68,7 +68,7 @@ public static class MapSigns
         canvas.Restore();
     }
 
-    /// <summary>One arrow of the line that a war draws from city to city; it points to the right and repeats.</summary>
+    /// <summary>Returns one of the arrows that form the line between two cities at war. It points to the right and can be repeated.</summary>
     public static SKBitmap WarArrow()
     {
         var picture = new SKBitmap(new SKImageInfo(80, 56, SKColorType.Rgba8888, SKAlphaType.Premul));

@@ -7,15 +7,15 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Maps;
 
 /// <summary>
-/// The realm as a painter would show it on silk: mountains seen from the side, waves on the sea, clouds where nobody has been. It is as
-/// large as the screen and drawn in its units; the world's square lies where the game's maps put the cities.
+/// The map of the realm in the style of a silk painting: mountains seen from the side, waves on the sea, and clouds over unknown land. It has the
+/// size and the units of the screen. The square of the world lies where the game's maps show the cities.
 /// </summary>
 public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
 {
     public const int Width = 1920;
     public const int Height = 1080;
 
-    /// <summary>Pixels of the large picture in a unit; the player zooms in to four times the size.</summary>
+    /// <summary>Pixels per unit in the large picture. Players can zoom in to four times the size.</summary>
     public const int Density = 2;
 
     private const float Side = 1040;
@@ -26,7 +26,7 @@ public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
 
     public static Vector2 InWorld(float x, float y, float size) => new Vector2((x - corner.X) / Side, 1 - (y - corner.Y) / Side) * size;
 
-    /// <summary>A large picture for the strategic map, and one of half the size for the small one.</summary>
+    /// <summary>Adds the large picture for the strategic map, and one of half the size for the small map.</summary>
     public void AddTo(Package package)
     {
         var ground = new MapGround(terrain);
@@ -107,7 +107,7 @@ public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
         }
     }
 
-    /// <summary>The highest summits stand for all that lie near them.</summary>
+    /// <summary>Draws only the highest summits. Each of them represents all peaks near it.</summary>
     private void RaiseMountains()
     {
         var chosen = new List<Peak>();
@@ -119,7 +119,7 @@ public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
         }
     }
 
-    /// <summary>West of the world the ranges grow, and fade.</summary>
+    /// <summary>Draws the mountain ranges west of the world, which get higher and paler with distance.</summary>
     private void RaiseFarRanges(MapGround ground)
     {
         for (var row = 0; row < 44; row++)

@@ -1,13 +1,13 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>How loud people find a sound, in LUFS as broadcasters measure it: what is shrill counts more, and pauses don't count.</summary>
+/// <summary>Measures how loud a sound seems to people, in LUFS as used in broadcasting. High tones count more, and pauses don't count.</summary>
 public static class Loudness
 {
     private const double Offset = -0.691;
     private const double Nothing = -70;
     private const double Pause = -10;
 
-    /// <summary>In tenths of a second.</summary>
+    /// <summary>Length of a measured moment, in tenths of a second.</summary>
     private const int Moment = 4;
 
     public static double Of(Stereo sound)
@@ -17,10 +17,10 @@ public static class Loudness
         return heard <= Nothing ? heard : Average(powers, heard + Pause);
     }
 
-    /// <summary>Of the loudest moment, which lasts 0.4 seconds: what is shorter seems softer.</summary>
+    /// <summary>Returns the loudness of the loudest 0.4 seconds. People hear shorter sounds as softer.</summary>
     public static double OfLoudestMoment(Stereo sound) => Decibels(Powers(sound).Max());
 
-    /// <summary>The power of each moment of 0.4 seconds, a new one beginning every tenth of a second.</summary>
+    /// <summary>Returns the power of each moment of 0.4 seconds. A new moment starts every tenth of a second.</summary>
     private static double[] Powers(Stereo sound)
     {
         var tenth = sound.Rate / 10;
@@ -35,7 +35,10 @@ public static class Loudness
 
     private static double Decibels(double power) => Offset + 10 * Math.Log10(Math.Max(power, 1e-10));
 
-    /// <summary>The standard hears through two filters: the head makes high tones louder, and the lowest are hardly heard.</summary>
+    /// <summary>
+    /// Adds the power of the samples after the two filters of the standard. One amplifies high tones, as a human head does; the other removes the
+    /// lowest ones.
+    /// </summary>
     private static void AddPower(float[] samples, int rate, double[] tenths)
     {
         const double headGain = 1.58489;

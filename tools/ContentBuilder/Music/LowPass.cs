@@ -1,6 +1,6 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>Takes the brightness away above a pitch.</summary>
+/// <summary>A filter that dampens everything above a certain frequency.</summary>
 public struct LowPass(float peak)
 {
     private const float Highest = 0.45f;
@@ -9,7 +9,7 @@ public struct LowPass(float peak)
     private float last1, last2;
     private bool isOpen;
 
-    /// <param name="pitch">As a part of the rate of samples.</param>
+    /// <param name="pitch">The frequency, as a share of the sample rate.</param>
     public void Tune(float pitch)
     {
         isOpen = pitch >= Highest;

@@ -3,7 +3,7 @@ using Hufu.ContentBuilder.Build;
 
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>Reads one line of numbered notes; the head of content/sounds/tunes.score explains them.</summary>
+/// <summary>Parses a line of numbered musical notation. The first lines of content/sounds/tunes.score explain the format.</summary>
 public sealed partial class Notation(string file, int line, int beats, IReadOnlyDictionary<string, Note[]> tunes)
 {
     private const float Usual = 0.55f;
@@ -22,12 +22,14 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
     private int bars;
     private float barStart;
 
-    /// <summary>The first of the notes that grow or fade until the next strength; null when none do.</summary>
+    /// <summary>
+    /// Index of the first note of a passage that gets gradually louder or softer until the next strength mark. Null outside of such a passage.
+    /// </summary>
     private int? swell;
 
     private float Place => notes.Sum(static note => note.Beats);
 
-    /// <summary>Moves a tone along the five tones. One between them stays between them.</summary>
+    /// <summary>Moves a tone by steps of the pentatonic scale. A tone between two steps stays between two steps.</summary>
     public static int Move(int pitch, int steps)
     {
         var (place, above) = PlaceOf(pitch);
@@ -77,7 +79,7 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
         strength = next;
     }
 
-    /// <summary>A tune may have filled several bars at once.</summary>
+    /// <summary>Checks the length of a bar. An inserted tune may fill several bars at once.</summary>
     private void CloseBar()
     {
         bars++;
@@ -133,7 +135,7 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
     private int[] PitchesOf(string text) =>
         [.. PitchWord().Matches(text).Where(pitch => pitch.Value[0] != '0').Select(pitch => PitchOf(pitch.Value) + octave)];
 
-    /// <summary>"#4'" is a half-tone above the fourth step, an octave up.</summary>
+    /// <summary>Returns the half-tones of a pitch. For example, "#4'" is a half-tone above the fourth step, one octave up.</summary>
     private static int PitchOf(string word)
     {
         var pitch = 0;
@@ -153,7 +155,7 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
         return pitch;
     }
 
-    /// <summary>How far a tune has to go along the five tones, up or down, to begin on another one.</summary>
+    /// <summary>Returns how many steps of the pentatonic scale a tune must move up or down to start on another tone.</summary>
     private static int StepsTo(Note[] tune, string tone)
     {
         var first = tune.FirstOrDefault(static note => !note.IsRest)?.Pitches[0] ?? 0;
@@ -169,7 +171,7 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
         return (step + octave * 5, inside - fiveTones[step]);
     }
 
-    /// <summary>The bones of a melody: of each beat only the note that begins it.</summary>
+    /// <summary>Returns a simplified melody, which keeps only the first note of each beat.</summary>
     private static Note[] Bare(Note[] tune)
     {
         var bones = new List<Note>();
@@ -186,7 +188,9 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
         return [.. bones];
     }
 
-    /// <summary>A melody with flowers: notes of a beat and more are told in halves, by way of the tone between them and the next.</summary>
+    /// <summary>
+    /// Returns an embellished melody. Notes of one to two beats get half a beat shorter, and a neighbouring tone leads to the next note.
+    /// </summary>
     private static Note[] Busy(Note[] tune)
     {
         var flowers = new List<Note>();

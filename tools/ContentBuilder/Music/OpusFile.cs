@@ -5,7 +5,7 @@ using Hufu.Engine;
 
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>Packs a loop as an Ogg Opus file. It is led in by its own end, so that it goes round without a seam.</summary>
+/// <summary>Encodes a loop as an Ogg Opus file. The encoder first processes the end of the loop, so that the loop repeats without a seam.</summary>
 public static class OpusFile
 {
     public const int Rate = 48000;

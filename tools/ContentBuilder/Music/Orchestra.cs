@@ -4,17 +4,19 @@ using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>Makes the game's music: plays the scores of the content with its band.</summary>
+/// <summary>Creates the game's music by playing the scores of the content with recorded instruments.</summary>
 public sealed class Orchestra(Project project)
 {
     private const string Scores = "content/sounds/music";
     private const string Players = "content/sounds/band.tsv";
     private const string SharedTunes = "content/sounds/tunes.score";
 
-    /// <summary>All pieces are equally loud, in LUFS: those that go round as a whole, the others in their loudest moment.</summary>
+    /// <summary>
+    /// The loudness of all pieces, in LUFS. For pieces that repeat it applies to the whole piece, for others to the loudest moment.
+    /// </summary>
     private const double Loud = -17;
 
-    /// <summary>Above this a blow is rounded off, so that there is room for what else is heard in the game.</summary>
+    /// <summary>Samples above this value are compressed, to leave room for other sounds of the game.</summary>
     private const float LoudestStraight = 0.5f;
 
     private const float Loudest = 0.75f;
@@ -37,7 +39,7 @@ public sealed class Orchestra(Project project)
     /// <summary>The players by name.</summary>
     public IReadOnlyDictionary<string, Player> Band => band.Value;
 
-    /// <summary>All files that a piece is made from.</summary>
+    /// <summary>Returns all files that a piece depends on.</summary>
     public string[] SourcesOf(string piece) =>
     [
         ScoreOf(piece), project.At(Players), project.At(SharedTunes), project.At("package-lock.json"), .. project.Code("Music"),
@@ -45,14 +47,14 @@ public sealed class Orchestra(Project project)
 
     public Performance Read(string piece) => ReadScore(ScoreOf(piece));
 
-    /// <summary>Reads a score that may lie anywhere.</summary>
+    /// <summary>Reads a score from any file.</summary>
     public Performance ReadScore(string file)
     {
         var score = Score.Read(file, tunes.Value, [.. Band.Keys]);
         return score.Order.Count > 0 ? new Performance(score, Band) : throw new FaultException(file, 0, "no part is played");
     }
 
-    /// <summary>A piece as the file that the game plays.</summary>
+    /// <summary>Returns a piece as the file that the game plays.</summary>
     public byte[] Pack(string piece)
     {
         var performance = Read(piece);
@@ -72,7 +74,9 @@ public sealed class Orchestra(Project project)
 
     private string ScoreOf(string piece) => project.At($"{Scores}/{piece}.score");
 
-    /// <summary>Takes away what is too low to hear, and gives the recordings more air. The loop is led in by its end.</summary>
+    /// <summary>
+    /// Removes tones that are too low to hear, and amplifies high tones. The filters start with the end of the loop, so that it has no seam.
+    /// </summary>
     private static void Polish(float[] samples, int rate)
     {
         var lowPart = MathF.Tau * Lowest / rate;

@@ -1,15 +1,15 @@
 namespace Hufu.ContentBuilder.Music;
 
 /// <summary>
-/// Plays a score with a band, as people would: never quite in time, strong on the first beat, chords string by string, melodies phrase by
+/// Plays a score with a band in a human way: never perfectly in time, with a strong first beat, with chords string by string, and melodies phrase by
 /// phrase.
 /// </summary>
 public sealed class Performance(Score score, IReadOnlyDictionary<string, Player> band)
 {
-    /// <summary>Grace notes and an early hand come before the first beat.</summary>
+    /// <summary>Seconds before the first beat, for grace notes and for notes that are played slightly early.</summary>
     private const float Upbeat = 0.25f;
 
-    /// <summary>The gong rings so long.</summary>
+    /// <summary>Seconds for which the last notes keep ringing. The gong rings the longest.</summary>
     private const float Tail = 8;
 
     private const float GraceLength = 0.075f;
@@ -19,17 +19,17 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
     private const float LatePart = 0.007f;
     private const float AnswerOfHall = 0.22f;
 
-    /// <summary>Seconds for which a phrase is silent at its end, but never more than a part of its last note.</summary>
+    /// <summary>Seconds of silence at the end of a phrase. At most <see cref="MostOfNote"/> of the last note is silent.</summary>
     private const float Breath = 0.14f;
 
     private const float MostOfNote = 0.25f;
 
     public bool IsOnce => score.IsOnce;
 
-    /// <summary>Seconds before the piece begins anew.</summary>
+    /// <summary>Seconds until the piece repeats.</summary>
     public double Length => score.Order.Sum(part => part.Length * 60d / part.Tempo);
 
-    /// <summary>All that is played, with the seconds at which it begins.</summary>
+    /// <summary>Returns all tones of the piece, with the seconds at which they start.</summary>
     public IEnumerable<(string Player, double At, Tone Tone)> Tones()
     {
         var start = 0d;
@@ -73,7 +73,7 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
         return score.IsOnce ? sound : sound.Fold(loop, (int)(before * rate));
     }
 
-    /// <summary>The first beat of a bar is strong, and what lies between beats is light.</summary>
+    /// <summary>Returns how strongly a note is played. The first beat of a bar is the strongest, and notes between beats are the lightest.</summary>
     private static float WeightOf(float place, int beats)
     {
         if (place % beats < 0.01f)
@@ -81,7 +81,7 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
         return place % 1 < 0.01f ? 1 : 0.93f;
     }
 
-    /// <summary>One hand is stronger than the other.</summary>
+    /// <summary>Returns the strength of one of several quick strikes. One hand is stronger than the other.</summary>
     private static float ForceOf(int strike) => strike switch
     {
         0 => 1,

@@ -1,14 +1,14 @@
 namespace Hufu.ContentBuilder.Music;
 
 /// <summary>
-/// Shapes a melody as a singer does: each phrase grows towards its middle and ends softly, what lies higher is louder, and between two
-/// phrases there is a breath. When it comes again, a quick note leads to its highest one. A figure that runs on without an end stays even.
+/// Shapes a melody as a singer does. Each phrase gets louder towards its middle and ends softly, higher notes are louder, and there is a short pause
+/// between phrases. When a phrase is repeated, a grace note leads to its highest note. A pattern that continues without an end stays even.
 /// </summary>
 public static class Phrasing
 {
     private const int FewestNotes = 4;
 
-    /// <summary>In beats: such a note ends a phrase if the bar ends with it.</summary>
+    /// <summary>Minimum length in beats of a note that ends a phrase. The bar must end with the note.</summary>
     private const float LongNote = 2;
 
     private const float Begin = 0.9f;
@@ -17,8 +17,8 @@ public static class Phrasing
     private const float HalfToneHigher = 0.012f;
     private const float MostForHeight = 0.12f;
 
-    /// <param name="beats">Beats of a bar.</param>
-    /// <param name="isAgain">These notes have been heard in this piece.</param>
+    /// <param name="beats">Beats per bar.</param>
+    /// <param name="isAgain">Whether these notes have already been played in this piece.</param>
     public static Note[] Shape(Note[] notes, int beats, bool isAgain)
     {
         var shaped = (Note[])notes.Clone();
@@ -69,7 +69,9 @@ public static class Phrasing
         }
     }
 
-    /// <summary>Only a lively phrase of more than a bar: basses, chords and figures stay plain.</summary>
+    /// <summary>
+    /// Adds a grace note to the highest note of a phrase. Only lively phrases of more than a bar get one, so that basses and chords stay plain.
+    /// </summary>
     private static void Adorn(Span<Note> phrase, int beats)
     {
         var isLively = false;

@@ -2,38 +2,43 @@ using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>One musician of the band: his recorded instrument and his place in the hall. content/sounds/band.tsv lists them.</summary>
+/// <summary>A musician of the band, with a recorded instrument and a place in the hall. content/sounds/band.tsv lists all of them.</summary>
 public sealed class Player
 {
     public required IReadOnlyList<Region> Instrument { get; init; }
 
-    /// <summary>The key that a drum's recording lies on; null for whoever plays melodies.</summary>
+    /// <summary>The key of a drum's recording. Null for instruments that play melodies.</summary>
     public float? Key { get; private init; }
 
-    /// <summary>A drum knows no key of a piece: what is written only makes it higher or lower than itself.</summary>
+    /// <summary>
+    /// Whether the instrument is a drum. Drums ignore the key of a piece: written pitches only raise or lower the drum's own sound.
+    /// </summary>
     public bool IsDrum => Key != null;
 
-    /// <summary>How many half-tones it sounds above what is written.</summary>
+    /// <summary>Half-tones by which the instrument sounds higher than written.</summary>
     public float Tune { get; private init; }
 
-    /// <summary>What is written below this key sounds an octave higher.</summary>
+    /// <summary>Notes below this key are played an octave higher.</summary>
     public float Lowest { get; private init; }
 
     public float Volume { get; private init; }
 
-    /// <summary>-1 left, 1 right.</summary>
+    /// <summary>From -1 (left) to 1 (right).</summary>
     public float Pan { get; private init; }
 
-    /// <summary>Seconds in which a note sounds on when the next one has begun: strings ring, a breath ends.</summary>
+    /// <summary>Seconds for which a note continues after the next one has started. Strings ring on, wind instruments don't.</summary>
     public float Ring { get; private init; }
 
-    /// <summary>How many times as long as its recordings say a string rings before it is silent; recordings are often short.</summary>
+    /// <summary>Factor by which strings ring longer than in their recordings, which are often short.</summary>
     public float Ringing { get; private init; }
 
-    /// <summary>How far long notes sway, in half-tones.</summary>
+    /// <summary>Strength of the vibrato on long notes, in half-tones.</summary>
     public float Vibrato { get; private init; }
 
-    /// <summary>Reads "BANK PROGRAM key=.. tune=.. lowest=.. volume=.. pan=.. ring=.. ringing=.. vibrato=..", the numbers being those of the SoundFont.</summary>
+    /// <summary>
+    /// Parses "BANK PROGRAM key=.. tune=.. lowest=.. volume=.. pan=.. ring=.. ringing=.. vibrato=..". Bank and program are the numbers in the
+    /// SoundFont.
+    /// </summary>
     public static Player Read(Row row, SoundFont font)
     {
         var words = new Words(row.Value, row.File, row.Line);
@@ -56,7 +61,6 @@ public sealed class Player
         return player;
     }
 
-    /// <summary>Plays a note.</summary>
     /// <param name="at">Seconds from the start of the samples.</param>
     public void Play(Stereo to, double at, Tone tone) => Sampler.Play(Instrument, to, at, tone with
     {
@@ -67,7 +71,7 @@ public sealed class Player
         Vibrato = Vibrato,
     }, Volume, Pan);
 
-    /// <summary>The key that sounds when one is written.</summary>
+    /// <summary>Returns the key that is played for a written one.</summary>
     public float Sounding(float written)
     {
         var key = written + Tune;

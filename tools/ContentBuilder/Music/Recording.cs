@@ -2,7 +2,7 @@ using NVorbis;
 
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>One recorded note, one channel, unpacked when it is first played. A loop in it lets it sound for any time.</summary>
+/// <summary>A recorded note with one channel, decoded when it is first played. With its loop it can sound for any length of time.</summary>
 public sealed class Recording(string name, ReadOnlyMemory<byte> packed)
 {
     private readonly Lazy<float[]> samples = new(() => Unpack(packed));
@@ -11,7 +11,7 @@ public sealed class Recording(string name, ReadOnlyMemory<byte> packed)
 
     public int Rate { get; init; }
 
-    /// <summary>The key at which it sounds as it was recorded, and by how many cents it is off.</summary>
+    /// <summary>The recorded key. <see cref="Cents"/> is the amount by which the recording is off.</summary>
     public int Key { get; init; }
 
     public int Cents { get; init; }

@@ -1,6 +1,8 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>The hall around the players: eight delays of different lengths that feed each other, duller with each round.</summary>
+/// <summary>
+/// The reverb of a hall. It consists of eight delays of different lengths that feed each other. The sound loses high tones with each round.
+/// </summary>
 public static class Room
 {
     private const int Walls = 8;
@@ -9,8 +11,8 @@ public static class Room
 
     private static readonly float[] distances = [0.0297f, 0.0341f, 0.0371f, 0.0411f, 0.0437f, 0.0503f, 0.0571f, 0.0613f];
 
-    /// <summary>Adds to a sound what comes back of it.</summary>
-    /// <param name="seconds">How long that takes to fade away.</param>
+    /// <summary>Adds reverb to a sound.</summary>
+    /// <param name="seconds">Time until the reverb has faded.</param>
     public static void Answer(Stereo sound, float seconds, float volume)
     {
         var delays = new float[Walls][];
@@ -37,7 +39,7 @@ public static class Room
                 sum += heard[i];
             }
 
-            // Low notes would only growl in the hall.
+            // Leave out low notes. They would only rumble in the hall.
             lowLeft += (sound.Left[frame] - lowLeft) * lows;
             lowRight += (sound.Right[frame] - lowRight) * lows;
             var (left, right) = (sound.Left[frame] - lowLeft, sound.Right[frame] - lowRight);

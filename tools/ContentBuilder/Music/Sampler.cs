@@ -1,14 +1,14 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>Plays recorded instruments: each tone is added to the samples it is given.</summary>
+/// <summary>Plays recorded instruments. Each tone is added to the given samples.</summary>
 public static class Sampler
 {
-    /// <summary>Envelope, pitch and filter are reckoned anew after so many frames.</summary>
+    /// <summary>Number of frames between two updates of the envelope, pitch and filter.</summary>
     private const int Step = 64;
 
     private const float Silence = 0.0001f;
 
-    /// <summary>What the format calls a fall to silence.</summary>
+    /// <summary>The level that the SoundFont format defines as silence.</summary>
     private const float FallToSilence = 1e-5f;
 
     private const float SoftIsDull = 1;
@@ -19,7 +19,7 @@ public static class Sampler
     private const float VibratoBegins = 0.25f;
 
     /// <param name="at">Seconds from the start of the samples.</param>
-    /// <param name="pan">-1 left, 1 right; recordings in stereo keep their width.</param>
+    /// <param name="pan">From -1 (left) to 1 (right). Stereo recordings keep their width.</param>
     public static void Play(IReadOnlyList<Region> instrument, Stereo to, double at, Tone tone, float volume = 1, float pan = 0)
     {
         var key = (int)MathF.Round(tone.Key);
@@ -92,7 +92,9 @@ public static class Sampler
         return bend + tone.Vibrato * sways * MathF.Sin(MathF.Tau * VibratoPitch * time);
     }
 
-    /// <summary>A soft touch is a dull one, too, and a string that rings long loses its brightness first.</summary>
+    /// <summary>
+    /// Returns the frequency of the low-pass filter. Soft notes are duller, and a string that keeps ringing loses its high tones first.
+    /// </summary>
     private static float FilterAt(Region region, Tone tone, float time)
     {
         var open = time < region.FilterAttack
@@ -102,7 +104,7 @@ public static class Sampler
         return region.FilterPitch * MathF.Pow(2, region.FilterSweep * open - dull);
     }
 
-    /// <summary>The value between two samples, on a curve through their neighbours.</summary>
+    /// <summary>Returns a value between two samples, on a curve through the neighbouring samples.</summary>
     private static float Between(float[] samples, double position)
     {
         var at = (int)position;

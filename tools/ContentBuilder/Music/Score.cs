@@ -3,8 +3,8 @@ using Hufu.ContentBuilder.Build;
 namespace Hufu.ContentBuilder.Music;
 
 /// <summary>
-/// A piece as it is written: tunes, parts in which players play them, and the order of the parts. One statement a line; deeper
-/// lines belong to the one above. The head of content/sounds/tunes.score explains it.
+/// A written piece of music: tunes, parts that several players play together, and the order of the parts. Each line is a statement; indented lines
+/// belong to the line above. The first lines of content/sounds/tunes.score explain the format.
 /// </summary>
 public sealed class Score
 {
@@ -16,17 +16,17 @@ public sealed class Score
 
     public IReadOnlyDictionary<string, Note[]> Tunes => tunes;
 
-    /// <summary>The parts as they follow each other; at the end the piece begins anew.</summary>
+    /// <summary>The parts in the order in which they are played. After the last one the piece starts again.</summary>
     public IReadOnlyList<Part> Order => order;
 
-    /// <summary>Seconds in which the hall falls silent.</summary>
+    /// <summary>Seconds until the reverb of the hall has faded.</summary>
     public float Hall { get; private set; } = 1.6f;
 
-    /// <summary>It ends instead of beginning anew.</summary>
+    /// <summary>Whether the piece ends instead of starting again.</summary>
     public bool IsOnce { get; private set; }
 
-    /// <param name="known">Tunes that other files brought.</param>
-    /// <param name="players">The names of those who can play.</param>
+    /// <param name="known">Tunes from other files.</param>
+    /// <param name="players">Names of the available players.</param>
     public static Score Read(string file, IReadOnlyDictionary<string, Note[]> known, IReadOnlyCollection<string> players)
     {
         var score = new Score(known);
@@ -94,7 +94,9 @@ public sealed class Score
         return score;
     }
 
-    /// <summary>Lines without notes are left out, and those with more than two spaces before them go on the line above.</summary>
+    /// <summary>
+    /// Returns the statements of a file without comments and empty lines. Lines with more than two leading spaces continue the line above.
+    /// </summary>
     private static IEnumerable<(string Text, int Line, bool IsInner)> Statements(string file)
     {
         var text = "";
@@ -131,27 +133,27 @@ public sealed class Score
         return space < 0 ? (text, "") : (text[..space], text[(space + 1)..].Trim());
     }
 
-    /// <summary>What one player plays in a part. A line that is shorter than the part goes round.</summary>
+    /// <summary>The notes of one player in a part. A line that is shorter than the part repeats.</summary>
     public sealed record Line(string Player, Note[] Notes, int Number)
     {
         public float Beats => Notes.Sum(note => note.Beats);
     }
 
-    /// <summary>Some bars in which each player has his line.</summary>
-    /// <param name="Key">The key that "1" stands for.</param>
-    /// <param name="Tempo">Beats a minute.</param>
-    /// <param name="Beats">Beats of a bar.</param>
+    /// <summary>A section of some bars in which each player has a line.</summary>
+    /// <param name="Key">Key number of the tone "1".</param>
+    /// <param name="Tempo">Beats per minute.</param>
+    /// <param name="Beats">Beats per bar.</param>
     public sealed record Part(int Key, float Tempo, int Beats)
     {
         public List<Line> Lines { get; } = [];
 
-        /// <summary>Another part that this one is like, but for the players who have lines here.</summary>
+        /// <summary>Another part, whose lines are used for all players that have no line in this part.</summary>
         public Part? Copies { get; set; }
 
         public IEnumerable<Line> AllLines =>
             Lines.Concat(Copies?.AllLines.Where(line => Lines.All(own => own.Player != line.Player)) ?? []);
 
-        /// <summary>Beats of the whole part.</summary>
+        /// <summary>Length of the part in beats.</summary>
         public float Length => AllLines.Max(line => line.Beats);
 
         public void Check(string file)

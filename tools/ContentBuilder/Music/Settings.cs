@@ -1,6 +1,8 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>What a SoundFont can say about a region, by the numbers of the format. Only what matters to us has a name.</summary>
+/// <summary>
+/// Settings that a SoundFont can contain for a region. The values are the numbers of the format. Only settings that are used here have a name.
+/// </summary>
 public enum Setting
 {
     FilterPitch = 8,
@@ -30,7 +32,7 @@ public enum Setting
     RootKey = 58,
 }
 
-/// <summary>The values of one region.</summary>
+/// <summary>The values of all settings for one region.</summary>
 public sealed class Settings
 {
     private const int Count = 61;
@@ -49,10 +51,10 @@ public sealed class Settings
     {
     }
 
-    /// <summary>For a preset, whose values are added to those of its instruments.</summary>
+    /// <summary>Initial values of a preset. The values of a preset are added to those of its instruments.</summary>
     public static Settings Nothing => new() { values = { [(int)Setting.Keys] = WholeRange, [(int)Setting.Strengths] = WholeRange } };
 
-    /// <summary>What holds for an instrument unless it says otherwise.</summary>
+    /// <summary>Default values of an instrument.</summary>
     public static Settings Usual
     {
         get
@@ -87,7 +89,7 @@ public sealed class Settings
         return copy;
     }
 
-    /// <summary>These values of an instrument as the preset around it changes them.</summary>
+    /// <summary>Returns these values of an instrument, changed by those of its preset.</summary>
     public Settings Under(Settings preset)
     {
         var sum = Copy();
@@ -102,7 +104,7 @@ public sealed class Settings
         return sum;
     }
 
-    /// <summary>The lowest value stands in the low byte, the highest one in the high byte.</summary>
+    /// <summary>Returns the overlap of two ranges. The low byte of a range is its minimum, the high byte its maximum.</summary>
     private static short Narrow(short one, short other) =>
         (short)(Math.Max(one & 255, other & 255) | Math.Min(one >> 8, other >> 8) << 8);
 }

@@ -5,8 +5,8 @@ using Hufu.ContentBuilder.Build;
 namespace Hufu.ContentBuilder.Music;
 
 /// <summary>
-/// Recorded instruments: a SoundFont 2 file whose recordings are Ogg Vorbis. An instrument is a set of regions, each a recording
-/// for some keys and strengths with its envelope and filter.
+/// Recorded instruments from a SoundFont 2 file whose recordings are in Ogg Vorbis format. An instrument is a set of regions. Each region has a
+/// recording for a range of keys and strengths, with an envelope and a filter.
 /// </summary>
 public sealed class SoundFont
 {
@@ -36,7 +36,7 @@ public sealed class SoundFont
         return new SoundFont(file);
     }
 
-    /// <summary>All regions of a preset; null when there is none of these numbers.</summary>
+    /// <summary>Returns all regions of a preset, or null if there is no preset with these numbers.</summary>
     public IReadOnlyList<Region>? Find(int bank, int program)
     {
         if (!presets.TryGetValue((bank, program), out var preset))
@@ -51,7 +51,7 @@ public sealed class SoundFont
         return regions;
     }
 
-    /// <summary>The zones of a preset or an instrument. The first one may only hold what all others begin with.</summary>
+    /// <summary>Returns the zones of a preset or an instrument. If the first zone has no target, it contains default values for the others.</summary>
     private IEnumerable<Settings> Zones(string heads, int size, int at, string bags, string values, int index, Settings start, Setting target)
     {
         var first = Short(Of(heads), index * size + at);
@@ -95,7 +95,7 @@ public sealed class SoundFont
             else
                 chunks[name] = rest.Slice(8, size);
             rest = rest[(8 + size)..];
-            // Not every writer fills up a chunk of odd size.
+            // Some programs don't pad chunks of odd size.
             if (!rest.IsEmpty && rest.Span[0] == 0)
                 rest = rest[1..];
         }

@@ -1,6 +1,6 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>Samples for two ears.</summary>
+/// <summary>Sound samples for the left and the right channel.</summary>
 public sealed class Stereo(int rate, int frames)
 {
     public int Rate => rate;
@@ -11,7 +11,7 @@ public sealed class Stereo(int rate, int frames)
 
     public float[] Right { get; } = new float[frames];
 
-    /// <summary>Only the first frames.</summary>
+    /// <summary>Returns a copy of the first frames.</summary>
     public Stereo First(int count)
     {
         var first = new Stereo(rate, count);
@@ -20,8 +20,10 @@ public sealed class Stereo(int rate, int frames)
         return first;
     }
 
-    /// <summary>So many frames, with all that comes later laid over them, and what comes before laid over their end: a loop that has no seam.</summary>
-    /// <param name="before">How many frames come before the loop's first.</param>
+    /// <summary>
+    /// Returns a loop without a seam. Frames after the end of the loop are added to its start, and frames before its start are added to its end.
+    /// </summary>
+    /// <param name="before">Number of frames before the start of the loop.</param>
     public Stereo Fold(int loop, int before = 0)
     {
         var folded = new Stereo(rate, loop);

@@ -1,22 +1,24 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>A note as a player plays it.</summary>
-/// <param name="Key">60 is the C in the middle; it may lie between two keys.</param>
-/// <param name="Length">Seconds until he lets go.</param>
-/// <param name="Strength">0 to 1.</param>
+/// <summary>A note as an instrument plays it.</summary>
+/// <param name="Key">The key number, which may lie between two keys. 60 is middle C.</param>
+/// <param name="Length">Seconds until the note is released.</param>
+/// <param name="Strength">From 0 to 1.</param>
 public readonly record struct Tone(float Key, float Length, float Strength)
 {
-    /// <summary>Half-tones by which the recording of its key is played higher: for drums, which have one each.</summary>
+    /// <summary>Half-tones by which the recording is played higher. For drums, which have a recording of only one key.</summary>
     public float Shift { get; init; }
 
-    /// <summary>Half-tones from which it slides to its key, and the seconds that takes.</summary>
+    /// <summary>
+    /// Half-tones between the key and the pitch from which the note slides to it. <see cref="SlideTime"/> is the duration in seconds.
+    /// </summary>
     public float SlideFrom { get; init; }
 
     public float SlideTime { get; init; }
 
-    /// <summary>How many times as long as its recording says it rings; 0 leaves it as it is.</summary>
+    /// <summary>Factor by which the note rings longer than in its recording. 0 changes nothing.</summary>
     public float Ringing { get; init; }
 
-    /// <summary>How far the pitch of a long note sways, in half-tones; such a note also swells.</summary>
+    /// <summary>Strength of the vibrato in half-tones. Notes with vibrato also swell in volume.</summary>
     public float Vibrato { get; init; }
 }

@@ -1,8 +1,8 @@
 namespace Hufu.ContentBuilder.Paint;
 
 /// <summary>
-/// Icons of our own: things of ancient China for which the set has none, or only those of other lands. Each is an outline in a square of
-/// 512 units, in which holes run the other way round.
+/// The project's own icons: objects of ancient China that the icon package doesn't contain, or only in the style of other countries. Each icon is an
+/// outline in a square of 512 units. The outlines of holes run in the opposite direction.
 /// </summary>
 internal static class Drawings
 {

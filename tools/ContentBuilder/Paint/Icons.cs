@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Paint;
 
-/// <summary>Icons of one set of drawings and a few of our own, coloured with light at the top and an ink contour.</summary>
+/// <summary>Icons from a package and some of our own. They are drawn lighter at the top and with an ink outline.</summary>
 public static partial class Icons
 {
     private const float Size = 512;
@@ -17,7 +17,7 @@ public static partial class Icons
 
     public static bool Has(string name) => Drawings.All.ContainsKey(name) || set.Value.TryGetProperty(name, out _);
 
-    /// <summary>A coloured icon. The contour keeps it readable on any ground.</summary>
+    /// <summary>Draws a colored icon. The outline keeps it readable on any background.</summary>
     public static void Draw(SKCanvas canvas, string name, SKRect box, SKColor color, bool contour = true)
     {
         var path = Find(name);
@@ -35,7 +35,7 @@ public static partial class Icons
         canvas.Restore();
     }
 
-    /// <summary>A flat icon in one tone, for marks inside text rows and on silk.</summary>
+    /// <summary>Draws a flat icon in a single color, for signs in text rows and on silk.</summary>
     public static void Flat(SKCanvas canvas, string name, SKRect box, SKColor color)
     {
         canvas.Save();

@@ -3,7 +3,7 @@ namespace Hufu.ContentBuilder.Paint;
 /// <summary>Smooth noise that is the same on every machine and in every run.</summary>
 public static class Noise
 {
-    /// <summary>A fixed value from 0 to 1 for each whole-numbered place.</summary>
+    /// <summary>Returns a fixed value from 0 to 1 for each whole-numbered position.</summary>
     public static float At(int x, int y, int seed = 0)
     {
         var hash = (uint)(x * 374761393 + y * 668265263 + seed * 974634777);
@@ -11,7 +11,7 @@ public static class Noise
         return ((hash ^ hash >> 16) & 0xFFFFFF) / (float)0x1000000;
     }
 
-    /// <summary>Noise from 0 to 1 between the whole-numbered places.</summary>
+    /// <summary>Returns smooth noise from 0 to 1 for any position.</summary>
     public static float Smooth(float x, float y, int seed = 0)
     {
         var (ix, iy) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
@@ -21,7 +21,7 @@ public static class Noise
         return Lerp(top, bottom, fy);
     }
 
-    /// <summary>Several octaves, each finer and weaker than the one before; 0 to 1.</summary>
+    /// <summary>Returns noise from 0 to 1 that consists of several octaves, each finer and weaker than the one before.</summary>
     public static float Cloud(float x, float y, int octaves = 4, int seed = 0)
     {
         float sum = 0, weight = 0, part = 1;
@@ -37,7 +37,7 @@ public static class Noise
 
     public static float Lerp(float a, float b, float part) => a + (b - a) * part;
 
-    /// <summary>0 below the start, 1 above the end, a soft step between them.</summary>
+    /// <summary>Returns 0 below the start, 1 above the end, and a smooth transition between them.</summary>
     public static float Step(float start, float end, float value) =>
         Ease(Math.Clamp((value - start) / (end - start), 0, 1));
 

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Paint;
 
-/// <summary>Short ways to the paints that are used everywhere.</summary>
+/// <summary>Shortcuts for common paints.</summary>
 public static class Paints
 {
     public static SKPaint Fill(SKColor color) => new() { IsAntialias = true, Color = color };
@@ -13,7 +13,7 @@ public static class Paints
         StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
     };
 
-    /// <summary>Colours from top to bottom, evenly spread.</summary>
+    /// <summary>Returns a gradient from top to bottom with evenly spaced colors.</summary>
     public static SKPaint Down(SKRect box, params SKColor[] colors)
     {
         using var shader = SKShader.CreateLinearGradient(
@@ -37,7 +37,7 @@ public static class Paints
     public static SKRect Inset(this SKRect box, float by) =>
         new(box.Left + by, box.Top + by, box.Right - by, box.Bottom - by);
 
-    /// <summary>A box around a centre.</summary>
+    /// <summary>Returns a box around a centre.</summary>
     public static SKRect Box(float x, float y, float width, float height) =>
         SKRect.Create(x - width / 2, y - height / 2, width, height);
 }

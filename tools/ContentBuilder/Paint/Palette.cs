@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Paint;
 
 /// <summary>
-/// The colours of the whole game: black lacquer and gold for what one touches, silk for what one reads,
-/// and the mineral pigments of old landscape scrolls for land, people and marks.
+/// The colors of the whole game: black lacquer and gold for controls, silk for texts, and the mineral pigments of old landscape paintings for land,
+/// people and signs.
 /// </summary>
 public static class Palette
 {
@@ -32,7 +32,7 @@ public static class Palette
     /// <summary>The lacquered wood of weapons.</summary>
     public static readonly SKColor Shaft = new(0x6E, 0x33, 0x26);
 
-    /// <summary>Their blades.</summary>
+    /// <summary>The blades of weapons.</summary>
     public static readonly SKColor Steel = new(0xD6, 0xE0, 0xE4);
 
     /// <summary>Text on lacquer and over the world.</summary>
@@ -51,7 +51,7 @@ public static class Palette
     /// <summary>The player's soldiers in battle.</summary>
     public static readonly SKColor OwnCamp = new(0x2E, 0x78, 0xB8);
 
-    /// <summary>Colours of rank 1 (common) to 6 (legend).</summary>
+    /// <summary>Colors of the ranks from 1 (common) to 6 (legend).</summary>
     public static readonly SKColor[] Ranks =
     [
         new(0x9B, 0xA5, 0xA3), new(0x5F, 0xAE, 0x6B), new(0x3F, 0x8F, 0xD0),
@@ -70,7 +70,7 @@ public static class Palette
 
     public static SKColor Lighter(this SKColor color, float part) => Mix(color, SKColors.White, part);
 
-    /// <summary>Darkens towards blue-black, never towards grey.</summary>
+    /// <summary>Darkens a color towards blue-black instead of grey.</summary>
     public static SKColor Darker(this SKColor color, float part) => Mix(color, new SKColor(0x10, 0x12, 0x1C), part);
 
     public static SKColor Fade(this SKColor color, float alpha) => color.WithAlpha((byte)(alpha * 255));

@@ -4,16 +4,16 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Paint;
 
-/// <summary>Turns painted pictures into assets.</summary>
+/// <summary>Converts painted pictures to assets.</summary>
 public static class Pictures
 {
-    /// <summary>Adds a picture under its path without extension, and lets go of it.</summary>
+    /// <summary>Adds a picture under a path without extension, and disposes it.</summary>
     public static void Add(this Package package, string path, SKBitmap picture) =>
         package.Add(path + ".rgba", Pack(picture));
 
     /// <summary>
-    /// Width and height as little-endian 32-bit numbers, then the rows from the top, four bytes a pixel, colours
-    /// multiplied by alpha. Packed by the archive this loads four times faster than PNG.
+    /// Returns the width and height as little-endian 32-bit numbers, followed by the rows from top to bottom. Each pixel has four bytes, with its
+    /// colors multiplied by alpha. Compressed by the archive, this format loads four times faster than PNG.
     /// </summary>
     private static byte[] Pack(SKBitmap picture)
     {

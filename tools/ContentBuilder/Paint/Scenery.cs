@@ -2,9 +2,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Paint;
 
-/// <summary>
-/// Painted grounds: rows of blue-green mountains that stand in mist, a flat sun and clouds in gold line.
-/// </summary>
+/// <summary>Painted backgrounds: rows of blue-green mountains in mist, a flat sun, and clouds with golden outlines.</summary>
 public static class Scenery
 {
     public static void Sky(SKCanvas canvas, SKRect box, SKColor top, SKColor bottom)
@@ -15,7 +13,7 @@ public static class Scenery
         canvas.DrawRect(box, fill);
     }
 
-    /// <summary>One row: azurite at the top, malachite below, ochre at the foot, then mist.</summary>
+    /// <summary>Draws a row of mountains: blue at the top, then green and ochre, and fading into mist at the bottom.</summary>
     public static void Mountains(SKCanvas canvas, SKRect box, float foot, float height, float near, int seed)
     {
         var line = Ridge(box, foot, height, seed);
@@ -45,7 +43,7 @@ public static class Scenery
         canvas.Restore();
     }
 
-    /// <summary>Steep peaks, each with a few shoulders.</summary>
+    /// <summary>Returns the outline of steep peaks with a few shoulders each.</summary>
     private static SKPoint[] Ridge(SKRect box, float foot, float height, int seed)
     {
         const int steps = 90;
@@ -62,7 +60,7 @@ public static class Scenery
         return line;
     }
 
-    /// <summary>The side away from the sun: from every peak a darker wedge falls to the right.</summary>
+    /// <summary>Draws the shaded side of the mountains: a darker wedge to the right of every peak.</summary>
     private static void Shades(SKCanvas canvas, SKPath mountain, SKPoint[] line, float foot, int seed)
     {
         canvas.Save();
@@ -99,7 +97,7 @@ public static class Scenery
         canvas.DrawCircle(x, y, radius, disc);
     }
 
-    /// <summary>A lucky cloud: stacked rolls with a flat foot, outlined in gold.</summary>
+    /// <summary>Draws a stylised cloud, the symbol of luck: stacked rolls with a flat base and an outline.</summary>
     public static void Cloud(SKCanvas canvas, float x, float y, float width, SKColor fill, SKColor line)
     {
         var unit = width / 10;
@@ -141,7 +139,7 @@ public static class Scenery
         canvas.DrawPath(path, paint);
     }
 
-    /// <summary>A soft white band that separates rows of mountains.</summary>
+    /// <summary>Draws a soft white band that separates rows of mountains.</summary>
     public static void Mist(SKCanvas canvas, SKRect band, float strength)
     {
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, band.Height * 0.3f);

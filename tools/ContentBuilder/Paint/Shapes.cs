@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Paint;
 
-/// <summary>Outlines that frames, marks and pictures share.</summary>
+/// <summary>Outlines that frames, signs and pictures share.</summary>
 public static class Shapes
 {
     public static SKPath Build(Action<SKPathBuilder> draw)
@@ -20,7 +20,7 @@ public static class Shapes
 
     public static SKPath Polygon(params SKPoint[] points) => Build(b => b.AddPoly(points, true));
 
-    /// <summary>The signature of all frames: corners cut inwards by a quarter circle, as on old lacquer boxes.</summary>
+    /// <summary>Returns the typical shape of all frames: a box whose corners are cut inwards by a quarter circle, as on old lacquer boxes.</summary>
     public static SKPath Notched(SKRect box, float notch) => Build(b =>
     {
         void Corner(float x, float y) =>
@@ -53,12 +53,12 @@ public static class Shapes
         b.Close();
     });
 
-    /// <summary>A swallow-tailed flag that hangs down.</summary>
+    /// <summary>Returns a hanging flag with a swallow tail.</summary>
     public static SKPath Pennant(SKRect box, float cut) => Polygon(
         new SKPoint(box.Left, box.Top), new SKPoint(box.Right, box.Top), new SKPoint(box.Right, box.Bottom),
         new SKPoint(box.MidX, box.Bottom - cut), new SKPoint(box.Left, box.Bottom));
 
-    /// <summary>A pennant that narrows to a third towards its top.</summary>
+    /// <summary>Returns a hanging flag with a swallow tail that narrows to a third of its width at the top.</summary>
     public static SKPath Tail(SKRect box, float cut, float narrowing) => Polygon(
         new SKPoint(box.MidX - box.Width / 6, box.Top), new SKPoint(box.MidX + box.Width / 6, box.Top),
         new SKPoint(box.Right, box.Top + narrowing), new SKPoint(box.Right, box.Bottom),

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Paint;
 
-/// <summary>How a text in a picture looks.</summary>
+/// <summary>The look of a text in a picture.</summary>
 public sealed record Style(Font Font, float Size, SKColor Color)
 {
-    /// <summary>Width of a dark line around the letters.</summary>
+    /// <summary>Width of the dark outline around the letters.</summary>
     public float Outline { get; init; }
 
-    /// <summary>Second colour at the foot of the letters.</summary>
+    /// <summary>Optional second color at the bottom of the letters.</summary>
     public SKColor? Foot { get; init; }
 }

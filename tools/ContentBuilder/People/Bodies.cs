@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Neck, clothes and armour down to the belt.</summary>
+/// <summary>Draws the neck, clothes and armour of a person down to the belt.</summary>
 public static class Bodies
 {
     private const string Torso =
@@ -70,7 +70,7 @@ public static class Bodies
         Shoulder(pen, look, NearShoulder, new SKPoint(72, 96), 1);
     }
 
-    /// <summary>Rows of small plates, each row overlapping the one above.</summary>
+    /// <summary>Draws rows of small plates, each overlapping the row above.</summary>
     private static void Scales(Pen pen, SKColor metal)
     {
         pen.Canvas.Save();
@@ -92,7 +92,7 @@ public static class Bodies
         pen.Canvas.Restore();
     }
 
-    /// <summary>A breastplate with one polished mirror in the middle, said to turn away evil.</summary>
+    /// <summary>Draws a breastplate with a polished mirror in the middle, which was believed to keep evil away.</summary>
     private static void Plates(Pen pen, HeroLook look)
     {
         const string breast = "M-82,146 C-40,170 60,170 106,142 C130,190 134,252 122,312 C60,336 -50,336 " +
@@ -139,7 +139,7 @@ public static class Bodies
         pen.Line("M2,378 L26,378 M2,389 L26,389 M2,400 L26,400", Palette.GoldDark, 3);
     }
 
-    /// <summary>Four overlapping bands with gold rims.</summary>
+    /// <summary>Draws a shoulder guard made of four overlapping bands with golden rims.</summary>
     private static void Shoulder(Pen pen, HeroLook look, string shape, SKPoint pivot, int side)
     {
         for (var i = 3; i >= 0; i--)
@@ -166,7 +166,7 @@ public static class Bodies
             look.Cloth.Lighter(0.06f), 2.2f);
     }
 
-    /// <summary>A wrapped robe: the lapel from the right of the picture lies on top.</summary>
+    /// <summary>Draws a wrapped robe. The lapel from the right side of the picture lies on top.</summary>
     private static void Robe(Pen pen, HeroLook look)
     {
         const string gown = "M-46,102 C-84,118 -128,130 -150,176 C-176,240 -196,330 -206,440 L232,440 " +
@@ -188,7 +188,7 @@ public static class Bodies
         Sash(pen, look);
     }
 
-    /// <summary>A blossom in gold thread.</summary>
+    /// <summary>Draws a flower embroidered in gold thread.</summary>
     private static void Medallion(Pen pen, float x, float y, float radius)
     {
         using var thread = Paints.Line(Palette.Gold.Fade(0.9f), 2.4f);
@@ -241,7 +241,7 @@ public static class Bodies
         pen.Part("M-30,96 C-10,124 32,122 52,92 L58,108 C36,140 -14,142 -38,112 Z", look.Trim, 2);
     }
 
-    /// <summary>A long thin shawl that hangs over both arms.</summary>
+    /// <summary>Draws a long thin shawl that hangs over both arms.</summary>
     private static void Ribbon(Pen pen, HeroLook look)
     {
         var silk = look.Trim.Lighter(0.62f);

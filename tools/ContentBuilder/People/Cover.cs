@@ -1,4 +1,4 @@
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>What hides a part of the face.</summary>
+/// <summary>Items that hide a part of the face.</summary>
 public enum Cover { None, Eyepatch, Mask }

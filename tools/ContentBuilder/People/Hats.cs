@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Hair and headgear, in a layer behind the head and one on it.</summary>
+/// <summary>Draws hair and headgear in two layers, one behind the head and one in front of it.</summary>
 public static class Hats
 {
     private const string Crop =
@@ -101,7 +101,7 @@ public static class Hats
         pen.Dot(-8, -46, 6.5f, new SKColor(0x6A, 0xD0, 0xC0));
     }
 
-    /// <summary>A tiger's head as helmet; the face looks out of its mouth.</summary>
+    /// <summary>Draws a helmet in the shape of a tiger's head. The face looks out of its mouth.</summary>
     private static void Beast(Pen pen, HeroLook look)
     {
         var fur = look.Hat;
@@ -150,7 +150,7 @@ public static class Hats
         pen.Line("M-40,-28 C-10,-42 30,-40 58,-22", Palette.GoldDark, 2);
     }
 
-    /// <summary>Hair combed up into a knot that a small crown holds.</summary>
+    /// <summary>Draws hair that is combed up into a knot and held by a small crown.</summary>
     private static void Crown(Pen pen, HeroLook look)
     {
         pen.Part("M-12,-92 C-18,-122 -4,-142 12,-142 C30,-142 42,-122 36,-92 Z", look.Hair);
@@ -180,7 +180,7 @@ public static class Hats
         pen.Part("M-20,-60 C-10,-72 4,-72 14,-60 C8,-44 -12,-42 -20,-60 Z", Palette.Gold, 2.2f, 0.5f);
     }
 
-    /// <summary>Parted hair that frames a lady's face.</summary>
+    /// <summary>Draws parted hair that frames a lady's face.</summary>
     private static void Parting(Pen pen, HeroLook look)
     {
         pen.Part("M-47,-14 C-58,-66 -34,-104 10,-104 C54,-104 72,-60 63,-10 C62,14 66,44 60,74 C52,50 50,20 46,-6 " +
@@ -189,7 +189,7 @@ public static class Hats
         pen.Tone("M-8,-44 C-4,-52 0,-44 -2,-38 C-4,-32 -12,-36 -8,-44 Z", Palette.Cinnabar);
     }
 
-    /// <summary>A high knot with two long pins and blossoms.</summary>
+    /// <summary>Draws a high hair knot with two long pins and flowers.</summary>
     private static void Pins(Pen pen, HeroLook look)
     {
         pen.Part("M-20,-84 C-60,-96 -64,-140 -34,-154 C-18,-176 24,-180 40,-156 C72,-146 76,-100 " +
@@ -210,7 +210,7 @@ public static class Hats
         Flower(pen, 64, -72, 13, look.Plume.Lighter(0.35f));
     }
 
-    /// <summary>Two tall loops of hair, held by a gold comb.</summary>
+    /// <summary>Draws two tall loops of hair, held by a golden comb.</summary>
     private static void Loops(Pen pen, HeroLook look)
     {
         const string loops = "M-4,-98 C-46,-106 -54,-150 -28,-154 C-4,-154 -2,-122 2,-100 " +
@@ -224,7 +224,7 @@ public static class Hats
         Flower(pen, -40, -82, 14, look.Plume);
     }
 
-    /// <summary>Two round buns with ribbons, for the young.</summary>
+    /// <summary>Draws two round buns with ribbons, for young people.</summary>
     private static void Buns(Pen pen, HeroLook look)
     {
         foreach (var x in (float[])[-42, 58])

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Neck, face, eyes, brows and beards.</summary>
+/// <summary>Draws the face with its eyes, brows and beard.</summary>
 public static class Heads
 {
     private const string Contour =
@@ -45,7 +45,7 @@ public static class Heads
         pen.Part("M4,-16 C14,-20 32,-18 40,-8 C40,8 32,18 22,18 C10,16 4,2 4,-16 Z", new SKColor(0x3A, 0x2E, 0x2A), 2);
     }
 
-    /// <summary>A cloth over nose and mouth.</summary>
+    /// <summary>Draws a cloth over the nose and mouth.</summary>
     private static void Mask(Pen pen, HeroLook look)
     {
         pen.Part("M-47,10 C-30,4 -18,2 -10,6 C8,4 34,4 54,-6 C52,22 44,44 32,56 C20,70 6,80 -6,82 " +
@@ -88,7 +88,7 @@ public static class Heads
         pen.Line("M-17,56 C-12,58 -6,58 -1,56", line.Fade(0.5f), 2.2f);
     }
 
-    /// <summary>Long eyes with a heavy upper lid that rises to the outer corner.</summary>
+    /// <summary>Draws long eyes with a heavy upper lid that rises towards the outer corner.</summary>
     private static void Eyes(Pen pen, HeroLook look)
     {
         var (open, lift) = look.Face switch

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>What a hero looks like. His portrait and his figure in duels are put together from it. No two heroes share the same mixture.</summary>
+/// <summary>The features of a hero. Both the portrait and the figure in duels are built from them. No two heroes have the same combination.</summary>
 public sealed record HeroLook(Face Face, Brow Brow, Beard Beard, Headgear Headgear, Dress Dress, Weapon Weapon)
 {
     public static readonly SKColor Jade = new(0x8F, 0xD0, 0xB0);
@@ -17,7 +17,7 @@ public sealed record HeroLook(Face Face, Brow Brow, Beard Beard, Headgear Headge
     public SKColor Eye { get; init; } = new(0x3A, 0x25, 0x1C);
     public SKColor Plume { get; init; } = Palette.Cinnabar;
 
-    /// <summary>The colour of what covers his head.</summary>
+    /// <summary>Color of the headgear. If it leaves the hair visible, the color of the hair.</summary>
     public SKColor Hat => Headgear switch
     {
         Headgear.Helmet => Metal,
@@ -28,7 +28,7 @@ public sealed record HeroLook(Face Face, Brow Brow, Beard Beard, Headgear Headge
         _ => Hair,
     };
 
-    /// <summary>The colour of the band around his brow; without one it is that of the hat.</summary>
+    /// <summary>Color of the band around the forehead. Without a band, the color of the headgear.</summary>
     public SKColor HatBand => Headgear switch
     {
         Headgear.Helmet or Headgear.Beast or Headgear.Wrap => Palette.Gold,
@@ -37,6 +37,6 @@ public sealed record HeroLook(Face Face, Brow Brow, Beard Beard, Headgear Headge
         _ => Hat,
     };
 
-    /// <summary>Ladies let their hair fall down their backs, unless a band holds it together.</summary>
+    /// <summary>Whether the hair falls loosely down the back. True for ladies, unless a band holds it together.</summary>
     public bool HasLooseHair => Face == Face.Lady && Headgear != Headgear.Band;
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Mixes a look for any hero from its number, always the same one. Features fit a calling.</summary>
+/// <summary>Creates a look from a hero's number. The same number always gives the same look, and the features fit a profession.</summary>
 public static class Mixture
 {
     private static readonly SKColor[] skins =
@@ -76,7 +76,7 @@ public static class Mixture
     private static HeroLook Look(Face face, Brow brow, Beard beard, Headgear headgear, Dress dress, Weapon weapon) =>
         new(face, brow, beard, headgear, dress, weapon) { Cloth = Palette.Silk, Trim = Palette.Silk };
 
-    /// <summary>Choices that depend on the hero's number and the feature alone.</summary>
+    /// <summary>Random choices that depend only on the hero's number and the feature.</summary>
     private readonly record struct Dice(int Id)
     {
         public bool Chance(int feature, float part) => Noise.At(Id, feature, 77) < part;

@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Pictures of people: large ones without ground for pages and dialogs, small ones for boxes.</summary>
+/// <summary>Pictures of people: large ones with a transparent background for pages and dialogs, and small ones for boxes.</summary>
 public static class Paintings
 {
     private const int PaintingSide = 1024;
     private const int IconSide = 192;
 
-    /// <summary>The square of the portrait's own units that a painting shows.</summary>
+    /// <summary>The part of a portrait that a painting shows, in the portrait's units.</summary>
     private static readonly SKRect view = new(-320, -240, 350, 430);
 
     public static SKBitmap Full(HeroLook look)
@@ -22,7 +22,7 @@ public static class Paintings
         return picture;
     }
 
-    /// <summary>One who is not known yet.</summary>
+    /// <summary>Draws the dark silhouette of somebody who isn't known yet.</summary>
     public static SKBitmap Silhouette(HeroLook look)
     {
         using var figure = Full(look);
@@ -36,7 +36,7 @@ public static class Paintings
         return picture;
     }
 
-    /// <summary>The face on a ground in the colour of the person's power, with notched corners for the frame.</summary>
+    /// <summary>Draws the face on a background in the color of the person's force. The corners are notched to fit the frame.</summary>
     public static SKBitmap Icon(Person person)
     {
         var picture = Empty(IconSide);
@@ -47,7 +47,7 @@ public static class Paintings
         return picture;
     }
 
-    /// <summary>The face before a sun, as large as the box and cut to the shape.</summary>
+    /// <summary>Draws the face in front of a sun. It fills the box and is clipped to the shape.</summary>
     public static void DrawFace(SKCanvas canvas, SKRect box, SKPath shape, Person person)
     {
         canvas.Save();

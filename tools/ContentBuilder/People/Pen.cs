@@ -5,17 +5,17 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Draws shapes given as path texts ("M0,0 C…") with an ink contour and light from the upper left.</summary>
+/// <summary>Draws shapes given as SVG path data ("M0,0 C…"), with an ink outline and light from the upper left.</summary>
 public sealed partial class Pen(SKCanvas canvas)
 {
     public static readonly SKColor Ink = new(0x1E, 0x17, 0x19);
 
     public SKCanvas Canvas => canvas;
 
-    /// <summary>Bends every point of the shapes that follow.</summary>
+    /// <summary>An optional function that moves every point of the following shapes.</summary>
     public Func<SKPoint, SKPoint>? Bend { get; set; }
 
-    /// <summary>A filled shape with its contour; the lower right of it is in the shade.</summary>
+    /// <summary>Draws a filled shape with an outline. Its lower right is shaded.</summary>
     public void Part(string shape, SKColor color, float contour = 2.6f, float shade = 0.24f)
     {
         using var path = Path(shape);
@@ -35,7 +35,7 @@ public sealed partial class Pen(SKCanvas canvas)
         canvas.DrawPath(path, fill);
     }
 
-    /// <summary>A flat tone without contour, kept inside another shape when one is given.</summary>
+    /// <summary>Draws a shape in a flat color without an outline. If another shape is given, only the part inside it is drawn.</summary>
     public void Tone(string shape, SKColor color, string? inside = null)
     {
         using var path = Path(shape);

@@ -3,7 +3,7 @@ using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Somebody with a painting and a head icon.</summary>
+/// <summary>A person with a painting and a portrait icon.</summary>
 public sealed record Person(string Name, Faction Power, HeroLook Look)
 {
     private static readonly Dictionary<string, Faction> powers = new()

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.People;
 
 /// <summary>
-/// A hero from the belt up, looking to the left. The head's centre is 0,0, the chin lies at y = 75,
-/// the shoulders at 130 and the belt at 400.
+/// Draws a hero from the belt up, looking to the left. The centre of the head is at 0,0, the chin at y = 75, the shoulders at y = 130 and the belt at
+/// y = 400.
 /// </summary>
 public static class Portrait
 {
@@ -24,7 +24,7 @@ public static class Portrait
         Weapons.Before(pen, look);
     }
 
-    /// <summary>Heads are drawn a little too large: faces must be told apart at 60 pixels.</summary>
+    /// <summary>Draws the parts of the head slightly too large, because faces must be recognisable at a size of 60 pixels.</summary>
     private static void OnHead(Pen pen, Action draw)
     {
         pen.Canvas.Save();

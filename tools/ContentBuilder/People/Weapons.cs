@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Weapons over the shoulder, and the fan held before the chest.</summary>
+/// <summary>Draws weapons carried over the shoulder, and the fan held in front of the chest.</summary>
 public static class Weapons
 {
     public static void Behind(Pen pen, HeroLook look)
@@ -24,7 +24,7 @@ public static class Weapons
         }
     }
 
-    /// <summary>The weapon's own picture stands upright, its point at y = -330.</summary>
+    /// <summary>Draws a weapon at an angle. Its drawing is upright, with the tip at y = -330.</summary>
     private static void Tilted(Pen pen, float degrees, Action draw)
     {
         pen.Canvas.Save();

@@ -10,7 +10,7 @@ public static class Camp
 {
     private const float Ground = 3.2f;
 
-    /// <summary>Place and turn of each building, in the order of <see cref="CampHouses.All"/>.</summary>
+    /// <summary>Position and rotation of each building, in the order of <see cref="CampHouses.All"/>.</summary>
     public static readonly (float X, float Z, float Turn)[] Places =
     [
         (0, -22, 0), (-36, -9, 22), (-42, 13, 14), (37, -9, -22), (30, -44, -8),
@@ -47,7 +47,7 @@ public static class Camp
         return new Place(solid, camera) { Mist = (140, 290) };
     }
 
-    /// <summary>Paved ground around the altar, a paved way to the headquarters, lanterns and low fences.</summary>
+    /// <summary>Builds the paved square around the altar and the paved way to the headquarters, with lanterns and trees.</summary>
     private static void Square(Solid solid)
     {
         const float y = Ground;
@@ -72,7 +72,7 @@ public static class Camp
         }
     }
 
-    /// <summary>Tents, hay and barrels fill the ground between the buildings.</summary>
+    /// <summary>Fills the ground between the buildings with tents, hay and barrels.</summary>
     private static void Tents(Solid solid)
     {
         (float X, float Z)[] tents = [(-18, -15), (-20, -24), (18, -14), (20, -23), (-15, -2), (-24, 28), (25, 28),
@@ -106,7 +106,7 @@ public static class Camp
         solid.Bar(new(x, y + 4.3f, z), new(x, y + 4.5f, z), 0.4f, 0.3f, Palette.Gold, 6);
     }
 
-    /// <summary>A few soldiers at drill, so that the place lives.</summary>
+    /// <summary>Adds a few soldiers in training, to make the camp look alive.</summary>
     private static void People(Solid solid)
     {
         for (var i = 0; i < 12; i++)

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Places;
 
-/// <summary>A field between woods and hills on which two hosts face each other, seen from behind the own one.</summary>
+/// <summary>A field between woods and hills on which two armies face each other, seen from behind the player's army.</summary>
 public static class Field
 {
     public static Place Build()
@@ -27,7 +27,7 @@ public static class Field
         return new Place(solid, camera) { Mist = (120, 240) };
     }
 
-    /// <summary>Five bands side by side with their banners.</summary>
+    /// <summary>Builds an army of five groups side by side, with their banners.</summary>
     private static void Host(Solid solid, Land land, SKColor camp, float z, float turn)
     {
         Troop[] kinds = [Troop.Archer, Troop.Shield, Troop.Cavalry, Troop.Infantry, Troop.Crossbow];

@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Places;
 
-/// <summary>A built piece of the world and where it is seen from.</summary>
+/// <summary>A 3D model of a place, with the camera that shows it.</summary>
 public sealed record Place(Solid Solid, Camera Camera)
 {
-    /// <summary>Where the mist begins and where it has swallowed everything; the sky shows through it.</summary>
+    /// <summary>Distances at which the mist begins and at which it hides everything. The sky is visible through the mist.</summary>
     public (float Start, float End) Mist { get; init; } = (float.MaxValue, float.MaxValue);
 
     /// <summary>Whether sun and clouds show over the land.</summary>
     public bool HasSky { get; init; }
 
-    /// <summary>How far corners are darkened, in units of the place.</summary>
+    /// <summary>How far the soft shadows in corners extend, in units of the place.</summary>
     public float Corners { get; init; } = 2.5f;
 
     public SKBitmap Draw(int width, int height)

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Places;
 
-/// <summary>A full-screen painting: a place at some time of day, with people before it if one likes.</summary>
+/// <summary>Draws full-screen paintings: a place at a certain time of day, optionally with people in front of it.</summary>
 public static class Scene
 {
     private const int Width = 1600;
@@ -25,7 +25,7 @@ public static class Scene
         ["smithy"] = Workshops.Smithy, ["armoury"] = Workshops.Armoury,
     };
 
-    /// <summary>Each place is drawn once for all its moods.</summary>
+    /// <summary>Each place is rendered only once and reused for all moods.</summary>
     private static readonly Dictionary<string, Lazy<(SKBitmap Picture, bool HasSky)>> pictures =
         kinds.ToDictionary(p => p.Key, p => new Lazy<(SKBitmap, bool)>(() =>
         {
@@ -35,7 +35,7 @@ public static class Scene
 
     public enum Mood { Day, Dusk, Night, Fire, Storm }
 
-    /// <summary>Reads "PLACE [day|dusk|night|fire|storm] [people ...]".</summary>
+    /// <summary>Draws the scene described in a row: "PLACE [day|dusk|night|fire|storm] [people ...]".</summary>
     public static byte[] Draw(Row row, IReadOnlyDictionary<string, HeroLook> people)
     {
         var words = new Words(row.Value, row.File, row.Line);
@@ -87,7 +87,7 @@ public static class Scene
         Scenery.Cloud(canvas, 900, 262, 200, new SKColor(0xFB, 0xEE, 0xD6), Palette.Gold);
     }
 
-    /// <summary>Weights of red, green and blue for the time of day.</summary>
+    /// <summary>Returns a filter that changes red, green and blue to match the mood.</summary>
     private static SKColorFilter? Grade(Mood mood)
     {
         var (red, green, blue, lift) = mood switch
@@ -104,7 +104,7 @@ public static class Scene
         ]);
     }
 
-    /// <summary>Dark clouds, side by side in two rows, hide the sun.</summary>
+    /// <summary>Draws two rows of dark clouds that hide the sun.</summary>
     private static void Thunderheads(SKCanvas canvas)
     {
         for (var i = 0; i < 12; i++)
@@ -115,7 +115,7 @@ public static class Scene
         }
     }
 
-    /// <summary>Slanting strokes, denser than they are bright.</summary>
+    /// <summary>Draws rain as many faint, slanting strokes.</summary>
     private static void Rain(SKCanvas canvas)
     {
         for (var i = 0; i < 420; i++)
@@ -128,7 +128,7 @@ public static class Scene
         }
     }
 
-    /// <summary>The glow of fires, their tongues, and sparks on the wind.</summary>
+    /// <summary>Draws fires with their glow, and sparks in the wind.</summary>
     private static void Flames(SKCanvas canvas)
     {
         for (var i = 0; i < 7; i++)
@@ -149,7 +149,7 @@ public static class Scene
         }
     }
 
-    /// <summary>The first one stands in the middle of the others, larger.</summary>
+    /// <summary>Draws up to three people. The first one stands in the middle and is the largest.</summary>
     private static void Stand(SKCanvas canvas, List<HeroLook> company)
     {
         (float X, float Y, float Size)[] places = company.Count == 1

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Places;
 
-/// <summary>What a traveller sees on the road: streets, gates, walls, and the places where people work.</summary>
+/// <summary>Outdoor scenes: streets, gates, walls, and places where people work.</summary>
 public static class Town
 {
     private const float Ground = 3.2f;
@@ -43,7 +43,7 @@ public static class Town
         People(solid, 6, 4);
     });
 
-    /// <summary>On top of the city wall, looking over the land.</summary>
+    /// <summary>Builds the top of the city wall, with a view over the land.</summary>
     public static Place WallTop() => Open(43, new Vector3(0, 27, 62), new Vector3(0, 19, 0), solid =>
     {
         solid.Ink();
@@ -86,7 +86,7 @@ public static class Town
 
     public static Place Farmland() => Open(45, new Vector3(0, 21, 52), new Vector3(0, 3, 0), Farms);
 
-    /// <summary>The same farms under water, behind the dike that was to keep it out.</summary>
+    /// <summary>Builds the same farms under water, behind a broken dike.</summary>
     public static Place Flood() => Open(45, new Vector3(0, 21, 52), new Vector3(0, 3, 0), solid =>
     {
         Farms(solid);
@@ -128,7 +128,7 @@ public static class Town
         }
     });
 
-    /// <summary>A round stage of stone between drums and banners, for duels.</summary>
+    /// <summary>Builds a round stone stage for duels, surrounded by banners.</summary>
     public static Place Arena() => Open(47, new Vector3(0, 15, 44), new Vector3(0, 4, 0), solid =>
     {
         solid.Ink();
@@ -217,7 +217,7 @@ public static class Town
             Land.Tree(solid, (i % 2 * 2 - 1) * (14 + i % 5 * 3), 0, 26 - i * 7, 2 + i % 3 * 0.5f, i * 0.37f % 1);
     });
 
-    /// <summary>A wood after a storm: few of its trees still stand.</summary>
+    /// <summary>Builds a forest after a storm, with most of its trees fallen.</summary>
     public static Place Windfall() => Open(54, new Vector3(0, 16, 46), new Vector3(0, 3, 0), solid =>
     {
         for (var i = 0; i < 12; i++)
@@ -231,7 +231,7 @@ public static class Town
             Land.Tree(solid, (i % 2 * 2 - 1) * (24 + i % 3 * 5), 0, 10 - i * 7, 2.2f + i % 3 * 0.4f, i * 0.37f % 0.9f);
     });
 
-    /// <summary>Attackers before a gate: rows of men, each of its own kind.</summary>
+    /// <summary>Builds attackers in front of a gate. Each row has its own soldier type.</summary>
     public static Place Siege() => BeforeGate(Palette.Cinnabar, static solid =>
     {
         const int PerRow = 15;
@@ -242,7 +242,7 @@ public static class Town
         }
     });
 
-    /// <summary>A crowd of farmers in yellow scarves before a gate, every fourth with a bow.</summary>
+    /// <summary>Builds a crowd of farmers with yellow scarves in front of a gate. Every fourth of them carries a bow.</summary>
     public static Place Revolt() => BeforeGate(yellow, static solid =>
     {
         const int PerRow = 26;
@@ -259,14 +259,14 @@ public static class Town
         }
     });
 
-    /// <summary>From the farthest row to the nearest.</summary>
+    /// <summary>The soldier types of the attackers, one for each row, from the furthest to the nearest.</summary>
     private static readonly Troop[] besiegers = [Troop.Cavalry, Troop.Crossbow, Troop.Shield, Troop.Infantry];
 
     private static readonly SKColor yellow = new(0xF2, 0xC2, 0x3C);
 
     private static readonly SKColor brown = new(0x7A, 0x5A, 0x44);
 
-    /// <summary>Flat ground with something on it, before mountains.</summary>
+    /// <summary>Returns a place with flat ground in front of mountains, and with the given objects on it.</summary>
     private static Place Open(int seed, Vector3 eye, Vector3 target, Action<Solid> build, float pines = 0.46f,
         float river = 0)
     {
@@ -288,7 +288,7 @@ public static class Town
         return new Place(solid, new Camera(eye, target, 44)) { Mist = (100, 260), HasSky = river > 0 };
     }
 
-    /// <summary>Men below their banners, who storm a gate.</summary>
+    /// <summary>Returns a place where people storm a gate under their banners.</summary>
     private static Place BeforeGate(SKColor banners, Action<Solid> buildMen) => Open(53, new Vector3(0, 22, 72), new Vector3(0, 7, 0), solid =>
     {
         Wall(solid, -14);
@@ -305,7 +305,7 @@ public static class Town
             solid.Box(0, -0.4f, 50 - i * 5, width, 0.5f, 4.9f, i % 2 == 0 ? paving : paving.Darker(0.06f));
     }
 
-    /// <summary>Houses side by side, as a background.</summary>
+    /// <summary>Builds a row of houses as a background.</summary>
     private static void Row(Solid solid, float z)
     {
         for (var i = -3; i <= 3; i++)
@@ -344,7 +344,7 @@ public static class Town
         }
     }
 
-    /// <summary>Passers-by, some coming and some going.</summary>
+    /// <summary>Adds people on the street, some walking towards the camera and some away from it.</summary>
     private static void People(Solid solid, int count, float spread)
     {
         SKColor[] clothes = [Palette.Ochre, Palette.Malachite, Palette.Azurite, Palette.Cinnabar, Palette.SilkShade];

@@ -6,7 +6,10 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Places;
 
-/// <summary>Where weapons are made, and where they are kept. What counts stands in the middle half, which doors show alone.</summary>
+/// <summary>
+/// The smithy where weapons are made, and the armoury where they are kept. Everything important is in the middle half of the picture, because some
+/// buttons show only that part.
+/// </summary>
 public static class Workshops
 {
     private static readonly SKColor slab = new(0x7C, 0x72, 0x68);
@@ -43,7 +46,7 @@ public static class Workshops
         solid.Box(0, 0.02f, 4, 5.4f, 0.08f, 16, Palette.Cinnabar.Darker(0.2f));
     }, false);
 
-    /// <summary>A hearth of bricks under a chimney, with the fire in its mouth.</summary>
+    /// <summary>Builds a brick furnace with a chimney and a fire inside.</summary>
     private static void Furnace(Solid solid)
     {
         const float x = -2.6f, z = -9.6f;
@@ -87,7 +90,7 @@ public static class Workshops
         solid.Bar(new(x - 0.6f, 3.9f, z + 1), new(x - 2.6f, 5.4f, z + 2.2f), 0.14f, 0.14f, Houses.Wood, 5);
     }
 
-    /// <summary>An anvil on its stump, a blade still red on it, and the hammer.</summary>
+    /// <summary>Builds an anvil on a stump, with a red-hot blade on it and a hammer beside it.</summary>
     private static void Anvil(Solid solid, float x, float z)
     {
         solid.Ink();
@@ -116,7 +119,7 @@ public static class Workshops
         solid.Bar(new(x + 0.5f, 1.6f, z), new(x + 0.9f, 6, z - 0.4f), 0.13f, 0.13f, steel, 5);
     }
 
-    /// <summary>Long arms upright in a wooden frame before the wall.</summary>
+    /// <summary>Builds a wooden rack that holds polearms upright in front of the wall.</summary>
     private static void Rack(Solid solid, float x, Weapon[] arms)
     {
         const float z = -11;
@@ -132,7 +135,7 @@ public static class Workshops
         }
     }
 
-    /// <summary>Armour on its stand, with a helmet above it.</summary>
+    /// <summary>Builds a suit of armour on a stand, with a helmet above it.</summary>
     private static void Suit(Solid solid, float x, float z, SKColor cloth, float scale, float step = 0)
     {
         if (step > 0)

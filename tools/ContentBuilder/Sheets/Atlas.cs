@@ -7,12 +7,12 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sheets;
 
-/// <summary>Packs drawings into a few large pictures, with a text that says where each one lies.</summary>
+/// <summary>Packs drawings into a few large pictures, and writes a table with the position of each drawing.</summary>
 public static class Atlas
 {
     private const int Side = 2048;
 
-    /// <summary>Room around each picture, filled with its edge, so that smaller versions do not mix neighbours.</summary>
+    /// <summary>Pixels around each picture that are filled with the color of its edge, so that neighbours don't blend in mipmaps.</summary>
     private const int Gap = 4;
 
     private readonly record struct Place(int Page, int X, int Y);
@@ -22,7 +22,7 @@ public static class Atlas
         public Place Place { get; set; }
     }
 
-    /// <summary>Names with the same rule share one picture.</summary>
+    /// <summary>Draws the given rows and adds them to the package. Names with the same rule share one picture.</summary>
     public static void Make(Package package, string name, IReadOnlyList<Row> rows)
     {
         var pieces = new Dictionary<string, Piece>();
@@ -43,7 +43,7 @@ public static class Atlas
             piece.Picture.Dispose();
     }
 
-    /// <summary>Rows of pictures, the highest first. Returns the number of pages.</summary>
+    /// <summary>Arranges the pictures in rows, the highest first. Returns the number of pages.</summary>
     private static int Arrange(Piece[] pieces)
     {
         var page = 0;

@@ -2,10 +2,10 @@ using Hufu.ContentBuilder.Build;
 
 namespace Hufu.ContentBuilder.Sheets;
 
-/// <summary>A line of a content table: a name, a tab, and what belongs to it.</summary>
+/// <summary>A line of a content list: a name, a tab and a value.</summary>
 public readonly record struct Row(string Name, string Value, string File, int Line)
 {
-    /// <summary>Reads a table; empty lines and lines that begin with # are notes.</summary>
+    /// <summary>Reads a list. Empty lines and lines that start with # are skipped.</summary>
     public static IEnumerable<Row> Read(string file)
     {
         var line = 0;

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sheets;
 
-/// <summary>Turns a rule written in a content file into a drawing. The file's head explains the rules to its writer.</summary>
+/// <summary>Creates drawings from the rules in a content file. The first lines of that file explain the rules.</summary>
 public static class Rules
 {
     private static readonly Dictionary<string, Func<Words, Drawing>> rules = new()
@@ -75,7 +75,7 @@ public static class Rules
         ["ring"] = words => Items.Ring(words.Color("rank1"), words.Number(96)),
     };
 
-    /// <summary>Reads a rule that may name people, when some are given.</summary>
+    /// <summary>Creates the drawing of a rule. Rules that show a person need <paramref name="people"/>.</summary>
     public static Drawing Read(string rule, string file, int line, IReadOnlyDictionary<string, Person>? people = null)
     {
         var words = new Words(rule, file, line, people);

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sheets;
 
-/// <summary>The words of a drawing rule, such as "icon wood-pile ochre 48", read one after the other.</summary>
+/// <summary>Reads the words of a rule one after the other, for example of "icon wood-pile ochre 48".</summary>
 public sealed class Words(string text, string file, int line, IReadOnlyDictionary<string, Person>? people = null)
 {
     private static readonly Dictionary<string, SKColor> colors = new()
@@ -30,7 +30,7 @@ public sealed class Words(string text, string file, int line, IReadOnlyDictionar
     public string Next(string? otherwise = null) =>
         words.TryDequeue(out var word) ? word : otherwise ?? throw Fault("a word is missing");
 
-    /// <summary>A number, when one comes next and not a named one.</summary>
+    /// <summary>Reads a number. Returns the default value if no word is left or the next one has the form "name=value".</summary>
     public float Number(float otherwise)
     {
         if (!words.TryPeek(out var word) || word.Contains('='))
@@ -41,7 +41,7 @@ public sealed class Words(string text, string file, int line, IReadOnlyDictionar
         return number;
     }
 
-    /// <summary>A number given as "name=number", when that comes next.</summary>
+    /// <summary>Reads a number written as "name=number". Returns the default value if the next word is something else.</summary>
     public float Number(string name, float otherwise)
     {
         if (!words.TryPeek(out var word) || !word.StartsWith(name + "=", StringComparison.Ordinal))
@@ -52,7 +52,7 @@ public sealed class Words(string text, string file, int line, IReadOnlyDictionar
         return number;
     }
 
-    /// <summary>A colour by name or as six hexadecimal digits.</summary>
+    /// <summary>Reads a color, which is given by name or as six hexadecimal digits.</summary>
     public SKColor Color(string otherwise)
     {
         var word = Next(otherwise);
@@ -63,7 +63,7 @@ public sealed class Words(string text, string file, int line, IReadOnlyDictionar
         throw Fault($"'{word}' is no colour");
     }
 
-    /// <summary>A colour given as "name=colour", when that comes next.</summary>
+    /// <summary>Reads a color written as "name=color". Returns the default value if the next word is something else.</summary>
     public SKColor Color(string name, SKColor otherwise)
     {
         if (!words.TryPeek(out var word) || !word.StartsWith(name + "=", StringComparison.Ordinal))
@@ -74,7 +74,7 @@ public sealed class Words(string text, string file, int line, IReadOnlyDictionar
         return color;
     }
 
-    /// <summary>A note such as "A4", or a number of waves a second.</summary>
+    /// <summary>Reads a frequency, given as a note such as "A4" or as a number in Hz.</summary>
     public float Pitch()
     {
         if (!words.TryPeek(out var word) || Music.Pitch.Of(word) is not { } pitch)

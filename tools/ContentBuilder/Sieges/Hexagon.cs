@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hufu.ContentBuilder.Sieges;
 
-/// <summary>One block of a siege's map, or of the land around it. Terrain, building and side are the numbers of the table.</summary>
+/// <summary>A block of a siege's map, or of the land around it. Terrain, building and side are numbers from the table.</summary>
 public sealed record Hexagon(int Id, int X, int Z, int Terrain, int Building = 0, int Side = 0)
 {
     public const float Radius = 16;
@@ -18,14 +18,14 @@ public sealed record Hexagon(int Id, int X, int Z, int Terrain, int Building = 0
     public const int WoodenGate = 20;
     public const int StoneGate = 21;
 
-    /// <summary>Odd columns lie half a row farther.</summary>
+    /// <summary>The centre of the block. Odd columns are shifted by half a row.</summary>
     public Vector2 Middle => new(X * ColumnStep, (Z + (X & 1) * 0.5f) * RowStep);
 
-    /// <summary>Of the ground on which forces stand.</summary>
+    /// <summary>Height of the ground on which troops stand.</summary>
     public float Height => Terrain switch { River => -1.2f, Hill => 3, _ => 0 };
 
     public bool IsOnMap => Id > 0;
 
-    /// <summary>From the middle to a corner; the first lies along x.</summary>
+    /// <summary>Returns the vector from the centre of a block to a corner. Corner 0 lies in the direction of the x axis.</summary>
     public static Vector2 Spoke(int corner) => new Vector2(MathF.Cos(corner * MathF.Tau / 6), MathF.Sin(corner * MathF.Tau / 6)) * Radius;
 }

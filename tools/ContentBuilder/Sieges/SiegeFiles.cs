@@ -7,20 +7,20 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sieges;
 
-/// <summary>Writes the grounds of the sieges, and the models that the game puts on them.</summary>
+/// <summary>Adds the grounds of the sieges, and the models that the game places on them.</summary>
 public static class SiegeFiles
 {
-    /// <summary>The ground is cut into pieces of this side, so that a camera draws only what it sees.</summary>
+    /// <summary>Side length of the pieces that the ground is split into, so that a camera only draws what it sees.</summary>
     private const float PieceSide = 130;
 
-    /// <summary>No corner lies farther from the origin.</summary>
+    /// <summary>Maximum distance of a vertex from the origin.</summary>
     private const float Reach = 900;
 
     private static readonly SKColor own = new(0x2A, 0x74, 0xC4);
     private static readonly SKColor enemy = new(0xD0, 0x3C, 0x28);
     private static readonly SKColor nobody = new(0xA8, 0xA0, 0x8C);
 
-    /// <summary>Spring, summer and autumn, for the maps in turn.</summary>
+    /// <summary>The colors of the land in spring, summer and autumn. The maps use them in turn.</summary>
     private static readonly TownLook[] looks =
     [
         Look("8AA85C", "7CB85C", "F0B0B8", "9CC462"), Look("76A45E", "5CA860", "7CB85C", "F4D0D8"), Look("9CA058", "E0782C", "D0482C", "E8B040"),
@@ -33,7 +33,7 @@ public static class SiegeFiles
         new SiegeLand(plan, new Fittings(land, looks[(plan.Number - 1) % looks.Length], new Random(plan.Number))).Build();
         foreach (var facets in land.Facets.GroupBy(facet => $"{MathF.Round(facet.A.X / PieceSide)}_{MathF.Round(facet.A.Z / PieceSide)}"))
         {
-            // The land is built as the game has it, and models are written with their x axis turned round.
+            // The land is built in the game's coordinates, but the x axis of models points in the opposite direction.
             var piece = new Solid();
             piece.Facets.AddRange(facets.Select(facet => facet with { A = Mirror(facet.A), B = Mirror(facet.C), C = Mirror(facet.B) }));
             package.Add($"{folder}Still/{facets.Key}.model", ModelFile.Write(piece, Reach));
@@ -97,7 +97,7 @@ public static class SiegeFiles
         }
     }
 
-    /// <summary>So many of a thing, evenly strewn over a round.</summary>
+    /// <summary>Builds several copies of an object, spread evenly over a circle.</summary>
     private static void Several(Fittings kit, int count, float radius, float turn, Action<Solid> build)
     {
         const float goldenAngle = 2.4f;

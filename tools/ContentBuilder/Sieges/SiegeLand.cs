@@ -6,21 +6,23 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sieges;
 
-/// <summary>The ground of a siege: its blocks, and around them hills, woods, the attacker's camp and the houses of the besieged town.</summary>
+/// <summary>The ground of a siege: its blocks, surrounded by hills, woods, the attacker's camp and the houses of the besieged town.</summary>
 public sealed class SiegeLand(SiegePlan plan, Fittings kit)
 {
-    /// <summary>No camera sees more columns and rows beside the map.</summary>
+    /// <summary>
+    /// Number of additional columns at each side of the map. With these and <see cref="EndRows"/>, no camera sees the end of the land.
+    /// </summary>
     private const int SideColumns = 12;
     private const int EndRows = 8;
 
-    /// <summary>The line between blocks begins at this share of their radius, and the top of a hill ends at this.</summary>
+    /// <summary>Share of a block's radius at which its border line begins. The top of a hill ends at <see cref="HillTop"/>.</summary>
     private const float Line = 0.965f;
     private const float HillTop = 0.74f;
 
     private const float PeakHeight = 70;
     private const float RoadWidth = 9;
 
-    /// <summary>Half the width of the town and of the camp, and how far they reach.</summary>
+    /// <summary>Size of the town and of the camp: half the width, and the distance that they extend from the map.</summary>
     private static readonly Vector2 settled = new(165, 150);
 
     private static readonly SKColor dry = new(0xBC, 0xA6, 0x68);
@@ -56,10 +58,10 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
 
     private static Vector3 Lift(Vector2 point, float height) => new(point.X, height, point.Y);
 
-    /// <summary>How far a point lies beside the map and beyond its ends.</summary>
+    /// <summary>Returns how far a point is outside the map, to the side (x) and beyond its ends (y).</summary>
     private static Vector2 Outside(Vector2 point) => Vector2.Max(Vector2.Zero, Vector2.Abs(point - SiegePlan.Size / 2) - SiegePlan.Size / 2 - new Vector2(Hexagon.Radius));
 
-    /// <summary>Cuts a sixth of a block into small facets.</summary>
+    /// <summary>Splits a sixth of a block into small triangles.</summary>
     private static IEnumerable<(Vector2, Vector2, Vector2)> Facets(Vector2 middle, Vector2 one, Vector2 other, int rings)
     {
         for (var i = 0; i < rings; i++)
@@ -127,7 +129,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
         Vector3 Raised(Vector2 point) => Lift(point, block.IsOnMap ? block.Height : HeightAt(point));
     }
 
-    /// <summary>Water, with a bank and shallows where it meets the land.</summary>
+    /// <summary>Builds a block of water, with a bank and shallow water where it meets land.</summary>
     private void Flood(Hexagon block)
     {
         for (var side = 0; side < 6; side++)
@@ -148,7 +150,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
         kit.Patch(glint.X, glint.Y, kit.Between(4, 8), 0.5f, water.Lighter(0.55f), block.Height + 0.15f);
     }
 
-    /// <summary>A band along one side of a block, between two shares of its radius at two heights.</summary>
+    /// <summary>Adds a strip along one side of a block. Each of its edges is given by a share of the block's radius and a height.</summary>
     private void Strip(Vector2 middle, int side, (float Share, float Height) inner, (float Share, float Height) outer, SKColor color)
     {
         s.Quad(Corner(side, inner), Corner(side + 1, inner), Corner(side + 1, outer), Corner(side, outer), color);
@@ -156,7 +158,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
         Vector3 Corner(int corner, (float Share, float Height) ring) => Lift(middle + Hexagon.Spoke(corner) * ring.Share, ring.Height);
     }
 
-    /// <summary>Woods leave their middle free for whoever stands in them.</summary>
+    /// <summary>Adds plants and rocks. Woods leave the middle of the block free for troops.</summary>
     private void Plant(Hexagon block)
     {
         for (var corner = 0; corner < 6 && block.Terrain != Hexagon.River; corner++)
@@ -171,7 +173,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
         }
     }
 
-    /// <summary>Blades of grass; some are in bloom.</summary>
+    /// <summary>Adds blades of grass, some of them with flowers.</summary>
     private void Tuft(Vector2 spot)
     {
         var bloom = kit.Chance(0.25f) ? kit.OneOf([Palette.Silk, Palette.GoldLight, .. kit.Look.Leaves]) : (SKColor?)null;
@@ -202,7 +204,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
         }
     }
 
-    /// <summary>Houses behind the defender, tents behind the attacker.</summary>
+    /// <summary>Builds a house behind the defender's end of the map, or a tent behind the attacker's end.</summary>
     private void Settle(Vector2 middle)
     {
         var first = s.Facets.Count;
@@ -222,7 +224,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
             }
         }
 
-        // Ink lines are for what matters in the fight.
+        // Remove the ink lines. Only objects that matter in the fight have them.
         for (var i = first; i < s.Facets.Count; i++)
             s.Facets[i] = s.Facets[i] with { Part = 0 };
     }

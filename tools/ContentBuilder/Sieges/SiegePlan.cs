@@ -4,7 +4,9 @@ using Hufu.ContentBuilder.Towns;
 
 namespace Hufu.ContentBuilder.Sieges;
 
-/// <summary>One map of the table of paths, as it lies in its scene. The first has its attacker at low z; the others are turned round.</summary>
+/// <summary>
+/// A map from the table of siege paths, placed as in its scene. On the first map the attacker is at low z; the other maps are rotated by 180 degrees.
+/// </summary>
 public sealed class SiegePlan
 {
     public const int Columns = 20;
@@ -30,7 +32,7 @@ public sealed class SiegePlan
 
     public IEnumerable<Hexagon> Blocks => blocks.Values;
 
-    /// <summary>What the game reads: columns, rows and radius, and then a line for each block.</summary>
+    /// <summary>The map in the format that the game reads: a line with columns, rows and radius, then a line for each block.</summary>
     public string Text => string.Concat(Blocks
         .Select(block => FormattableString.Invariant($"{block.Id}\t{block.X}\t{block.Z}\t{block.Terrain}\t{block.Building}\t{block.Side}\t{block.Height}\n"))
         .Prepend(FormattableString.Invariant($"{Columns}\t{Rows}\t{Hexagon.Radius}\n")));
@@ -38,7 +40,7 @@ public sealed class SiegePlan
     public static IEnumerable<SiegePlan> Read(string table) => File.ReadLines(table).Skip(1).Where(line => line.Length > 0).Select(line => line.Split('\t'))
         .GroupBy(row => Whole(row[0])).Select(map => new SiegePlan(map.Key, [.. map]));
 
-    /// <summary>Beside the map a river runs on, and all else is plain.</summary>
+    /// <summary>Returns a block, even for a position outside the map. There, rivers continue and everything else is plain.</summary>
     public Hexagon At(int x, int z) => blocks.GetValueOrDefault((x, z))
         ?? new Hexagon(0, x, z, blocks.GetValueOrDefault((Math.Clamp(x, 0, Columns - 1), z))?.Terrain == Hexagon.River ? Hexagon.River : Hexagon.Plain);
 
@@ -50,7 +52,7 @@ public sealed class SiegePlan
 
     public Hexagon BaseOf(int side) => Blocks.First(block => block.Building == Hexagon.Base && block.Side == side);
 
-    /// <summary>The beaten ways from each gate to both bases.</summary>
+    /// <summary>Returns the roads from each gate to both bases.</summary>
     public IEnumerable<Vector2[]> Roads() =>
         from gate in Blocks
         where gate.Building is Hexagon.WoodenGate or Hexagon.StoneGate

@@ -6,8 +6,8 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sieges;
 
-/// <summary>What stands on the blocks of a siege. Where forces can stand too, the front of the block is left to them.</summary>
-/// <param name="color">Of the holder's roofs and banners.</param>
+/// <summary>Buildings and obstacles on the blocks of a siege. If troops can stand on the same block, its front part stays free for them.</summary>
+/// <param name="color">Color of the owner's roofs and banners.</param>
 public sealed class SiegeWorks(Fittings kit, SKColor color)
 {
     private const float WallLength = Hexagon.ColumnStep;
@@ -41,7 +41,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
         Houses.Hall(s, 9, 8.4f, 4.4f, 1, color, 17.6f);
     }
 
-    /// <summary>Two round granaries, and sacks.</summary>
+    /// <summary>Builds two round granaries and some sacks.</summary>
     public void Barn()
     {
         foreach (var side in sides)
@@ -64,7 +64,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
         Houses.Banner(s, -13, -4, 20, color);
     }
 
-    /// <summary>Tents, and a rack of spears.</summary>
+    /// <summary>Builds tents and a rack of spears.</summary>
     public void Barrack()
     {
         foreach (var (x, z, size) in ((float, float, float)[])[(0, -8, 2.9f), (-10, -2, 1.8f), (10, -2, 1.8f)])
@@ -80,7 +80,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
         Houses.Banner(s, 7.5f, -9, 21, color);
     }
 
-    /// <summary>A lookout in a half ring of stakes.</summary>
+    /// <summary>Builds a watchtower in a half circle of stakes.</summary>
     public void Stronghold()
     {
         foreach (var turn in (int[])[-60, 0, 60])
@@ -103,7 +103,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
             Houses.Banner(s, side * 11 - 2, -3, 17, color);
     }
 
-    /// <param name="grade">The third has a turret.</param>
+    /// <param name="grade">From 1 to 3. A wall of grade 3 has a turret.</param>
     public void StoneWall(int grade)
     {
         Masonry(0, WallLength, grade == 1 ? WallHeight * 0.75f : WallHeight);
@@ -150,7 +150,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
         Houses.Roof(s, 13, 20, 7, 3.6f, color, 0.7f);
     }
 
-    /// <summary>Crossed stakes on a beam.</summary>
+    /// <summary>Builds crossed stakes on a beam.</summary>
     public void Palisade()
     {
         s.Ink();
@@ -182,7 +182,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
         }
     }
 
-    /// <summary>Leaning blocks of rock, the tallest in the middle, with moss on their heads.</summary>
+    /// <summary>Builds leaning rocks with moss on top. The tallest is in the middle.</summary>
     public void Crags(int count)
     {
         for (var i = 0; i < count; i++)
@@ -210,7 +210,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
         }
     }
 
-    /// <summary>A length of wall with battlements on both sides.</summary>
+    /// <summary>Builds a section of wall with battlements on both sides.</summary>
     private void Masonry(float x, float length, float height)
     {
         s.Ink();

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Weapons, each from the hand that holds it along the way it points.</summary>
+/// <summary>Weapons. Each is built from the hand that holds it, in the direction in which it points.</summary>
 public static class Arms
 {
     public static void Build(Solid s, Weapon weapon, Vector3 hand, Vector3 way, SKColor cloth)

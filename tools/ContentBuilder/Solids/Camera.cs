@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Where the picture is taken from.</summary>
+/// <summary>The position and the lens of the camera.</summary>
 public sealed record Camera(Vector3 Eye, Vector3 Target, float FieldOfView, float Near = 1, float Far = 2000)
 {
-    /// <summary>Above 0 the picture has no perspective and shows this many units from top to bottom.</summary>
+    /// <summary>If above 0, the picture has no perspective and shows this many units from top to bottom.</summary>
     public float FlatHeight { get; init; }
 
     public Matrix4x4 Matrix(float aspect)

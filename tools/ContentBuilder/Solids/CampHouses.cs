@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>The ten buildings of a camp. Each stands on about 14 by 14 units and has one sign seen from afar.</summary>
+/// <summary>The ten buildings of a camp. Each covers about 14 by 14 units and has one feature that can be recognised from afar.</summary>
 public static class CampHouses
 {
     private static readonly SKColor grass = new(0x8F, 0xB2, 0x6A);
@@ -15,13 +15,15 @@ public static class CampHouses
     private static readonly SKColor logEnd = new(0xEC, 0xC8, 0x92);
     private static readonly SKColor fire = new(0xFF, 0x9A, 0x3A);
 
-    /// <summary>By number: base, market, farm, barracks, armoury, wood, stone, iron, altar, trading post.</summary>
+    /// <summary>All buildings by number: base, market, farm, barracks, armoury, wood, stone, iron, altar, trading post.</summary>
     public static readonly Action<Solid, SKColor>[] All =
         [Base, Market, Farm, Barracks, Armoury, Wood, Stone, Iron, Altar, Trade];
 
     public static void Base(Solid s, SKColor owner) => Base(s, owner, storeys: 3);
 
-    /// <summary>Headquarters begin as a plain hall. With the second storey they get banners, with the third stone lions.</summary>
+    /// <summary>
+    /// Builds the headquarters. With one storey they are a plain hall, with the second they get banners, and with the third stone lions.
+    /// </summary>
     public static void Base(Solid s, SKColor owner, int storeys)
     {
         var podium = 0.4f + storeys * 0.4f;
@@ -54,7 +56,7 @@ public static class CampHouses
         Crates(s, 0, 5.4f);
     }
 
-    /// <summary>A street gate: two tall posts, a beam with a golden sign, a roof.</summary>
+    /// <summary>Builds a street gate: tall posts, a beam with a golden sign, and a roof.</summary>
     private static void Gate(Solid s, float z)
     {
         s.Ink();
@@ -322,7 +324,7 @@ public static class CampHouses
         }
     }
 
-    /// <summary>A round tent with bands in the owner's colour.</summary>
+    /// <summary>Builds a round tent with bands in the owner's color.</summary>
     public static void Tent(Solid s, SKColor owner)
     {
         s.Ink();

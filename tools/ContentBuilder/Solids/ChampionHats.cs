@@ -4,7 +4,10 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Heads of heroes in battle. From so far away a hat tells a warrior from a scholar, a lord and a lady; what flies behind it has the camp's colour.</summary>
+/// <summary>
+/// Heads of heroes in battle. From a distance, the hat shows whether somebody is a warrior, a scholar, a lord or a lady. The ribbons and plumes
+/// behind it have the camp's color.
+/// </summary>
 internal static class ChampionHats
 {
     private static readonly int[] sides = [-1, 1];

@@ -6,20 +6,21 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Solids;
 
 /// <summary>
-/// Heroes: riders whose headgear, cape and weapon are seen from afar. In battle their bodies bear only a neck, on which the game puts the head
-/// of each hero's portrait.
+/// Heroes on horseback, with headgear, cape and weapon that can be recognised from afar. For battles, the bodies have only a neck, on which the game
+/// puts the head that matches the hero's portrait.
 /// </summary>
 public static class Champions
 {
-    /// <summary>No other facet has this colour: by it the game finds the neck of a body and of a head.</summary>
+    /// <summary>A color that no other facet has. The game uses it to find the neck of a body and of a head.</summary>
     private static readonly SKColor neck = new(1, 2, 3);
 
     private static readonly SKColor skin = new(0xF0, 0xC4, 0x9A);
 
-    /// <summary>Heroes are this much larger than soldiers.</summary>
+    /// <summary>Size of heroes relative to soldiers.</summary>
     private const float Size = 1.22f;
 
-    /// <param name="camp">With the colour of a camp he leads a legion: cape and saddle show it, and a flag on his back.</param>
+    /// <param name="camp">Color of the camp for a hero who leads a legion. The cape, the saddle and a flag on the hero's back have this
+    /// color.</param>
     public static void Build(Solid s, Weapon weapon, SKColor cloth, SKColor? horse, Move move, float phase, SKColor? camp = null)
     {
         var fall = move == Move.Dead ? phase * phase : 0;
@@ -30,14 +31,14 @@ public static class Champions
         Rider(s, weapon, cloth, camp, move, phase);
     }
 
-    /// <summary>The head of a portrait, for the neck of a hero who leads a legion.</summary>
+    /// <summary>Builds the head from a portrait, for the neck of a hero who leads a legion.</summary>
     public static void Head(Solid s, HeroLook look, SKColor camp)
     {
         ChampionHats.Build(s, look, camp);
         Neck(s);
     }
 
-    /// <summary>A hero high on an elephant.</summary>
+    /// <summary>Builds a hero who rides an elephant.</summary>
     public static void OnElephant(Solid s, SKColor cloth, SKColor camp, Move move, float phase)
     {
         var fall = move == Move.Dead ? phase * phase : 0;
@@ -80,10 +81,10 @@ public static class Champions
         Arms.Build(s, wielded, weapon == Weapon.Bow ? left : right, way, cloth);
     }
 
-    /// <summary>It lies within the trunk, where nobody sees it, and shows how that stands and leans.</summary>
+    /// <summary>Adds a triangle that shows the position and the tilt of the neck. It is hidden inside the trunk.</summary>
     private static void Neck(Solid s) => s.Triangle(new(0, 0.8f, 0), new(0.2f, 0.8f, 0), new(0, 1, 0), neck);
 
-    /// <summary>A long pennant with a golden hem; it waves twice in every clip.</summary>
+    /// <summary>Builds a long, waving pennant with a golden hem.</summary>
     private static void Flag(Solid s, SKColor camp, float phase)
     {
         const int strips = 4;
@@ -106,7 +107,7 @@ public static class Champions
             Cloth(strip, 0.82f, 1, Palette.GoldLight);
         }
 
-        // It is seen from both sides.
+        // Add the cloth twice, because it is visible from both sides.
         void Cloth(int strip, float from, float to, SKColor color)
         {
             s.Quad(Point(strip, from), Point(strip + 1, from), Point(strip + 1, to), Point(strip, to), color);

@@ -1,11 +1,11 @@
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>A movement in a figure's numbering of frames: a picture every few frames, from first to last.</summary>
-/// <param name="Names">All names that the game plays it by.</param>
-/// <param name="Seen">Which frames of the movement there are pictures of, at even distances.</param>
+/// <summary>An animation of a figure, with its range of frame numbers. Only some of the frames have pictures.</summary>
+/// <param name="Names">All names by which the game plays the animation.</param>
+/// <param name="Seen">Number of pictures, which are spread evenly over the frames.</param>
 public sealed record Clip(string[] Names, Move Move, int First, int Last, int Seen)
 {
-    /// <summary>What soldiers do, at 30 frames a second. Walking shows the steps of running, slower.</summary>
+    /// <summary>The animations of soldiers at 30 frames per second. Walking shows the same steps as running, but slower.</summary>
     public static readonly Clip[] Soldier =
     [
         new(["idle1", "idle", "stand1"], Move.Idle, 1, 32, 3),
@@ -20,6 +20,8 @@ public sealed record Clip(string[] Names, Move Move, int First, int Last, int Se
 
     public int Frame(int seen) => First + seen * (Last - First + 1) / Seen;
 
-    /// <summary>How far the movement is in a picture. What repeats begins anew after the last, a fall ends with it.</summary>
+    /// <summary>
+    /// Returns how far the animation is in a picture, from 0 to 1. Repeating animations start again after the last picture; a fall ends with it.
+    /// </summary>
     public float Phase(int seen) => Move == Move.Dead ? (seen + 1f) / Seen : seen / (float)Seen;
 }

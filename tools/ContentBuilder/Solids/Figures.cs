@@ -7,14 +7,14 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Bakes small figures into sheets of pictures from eight sides, as a battle draws hundreds of them.</summary>
+/// <summary>Renders small figures into sprite sheets from eight directions, because a battle shows hundreds of them.</summary>
 public static class Figures
 {
-    /// <summary>Pixels of a picture's side before it is trimmed, and how many units it shows.</summary>
+    /// <summary>Side length of a picture in pixels before it is trimmed. It shows <see cref="Units"/> units.</summary>
     private const int Size = 280;
     private const float Units = 7;
 
-    /// <summary>Height of the ground line in the picture, from the top.</summary>
+    /// <summary>Position of the ground line in a picture, as a share of the height from the top.</summary>
     private const float Foot = 0.7f;
 
     private const int Sides = 8;
@@ -24,7 +24,7 @@ public static class Figures
     private const float EnemyRed = 5;
     private const float TurbanYellow = 44;
 
-    /// <summary>Brighter than that of the land: in a crowd the ink lines darken everything.</summary>
+    /// <summary>Brighter than the light of the land, because ink lines make a crowd look dark.</summary>
     private static readonly Light sheetLight = new() { Sun = new(0.92f, 0.82f, 0.68f), Sky = new(0.76f, 0.8f, 0.88f), Ground = new(0.6f, 0.52f, 0.46f) };
 
     private sealed record Shot(Move Move, float Phase, int Side)
@@ -37,7 +37,7 @@ public static class Figures
         public SKPointI Place { get; set; }
     }
 
-    /// <summary>Adds the sheet, its description and the clips of one figure.</summary>
+    /// <summary>Adds the sprite sheet of a figure, its description and its list of animations.</summary>
     public static void Add(Package package, string name, Action<Solid, Move, float> build)
     {
         var shots = (
@@ -124,8 +124,8 @@ public static class Figures
     }
 
     /// <summary>
-    /// The game puts the centre of the untrimmed picture on the figure's place, so its height is given as twice the
-    /// way down to the ground line.
+    /// Returns the description of the frames. The game places the centre of the untrimmed picture on the figure's position. The height is therefore
+    /// given as twice the distance from the top to the ground line.
     /// </summary>
     private static string Frames(Shot[] shots)
     {
@@ -151,12 +151,12 @@ public static class Figures
     }
 
     /// <summary>
-    /// Turns the own camp's blue cloth into the enemy's red one: sixteen squares for blue, in each red to the right and
-    /// green downwards.
+    /// Returns the color map that changes the blue cloth of the player's camp to the enemy's red. It consists of sixteen squares, one for each level
+    /// of blue. In each square, red increases to the right and green downwards.
     /// </summary>
     public static SKBitmap ColorMap() => Mapped(static own => Dyed(own, EnemyRed));
 
-    /// <summary>The same for men who wear yellow headcloths and no steel.</summary>
+    /// <summary>Returns the color map for soldiers with yellow turbans instead of steel helmets.</summary>
     public static SKBitmap YellowTurbans() => Mapped(static own =>
     {
         own.ToHsv(out _, out var strength, out var light);

@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>The parts that every building is put together from: podium, wall, columns, tiled roof, banner.</summary>
+/// <summary>The parts that all buildings consist of: podium, walls, columns, tiled roof and banner.</summary>
 public static class Houses
 {
-    /// <summary>How high a bridge rises in its middle, for its length.</summary>
+    /// <summary>Height of a bridge's middle relative to its length.</summary>
     public const float BridgeRise = 0.13f;
 
     public static readonly SKColor Tile = new(0x35, 0x55, 0x63);
@@ -18,14 +18,15 @@ public static class Houses
     public static readonly SKColor Stone = new(0xB8, 0xB2, 0xA2);
     public static readonly SKColor Earth = new(0xC9, 0xA4, 0x70);
 
-    /// <summary>The tiles of a hall that shows from afar whose it is.</summary>
+    /// <summary>Returns the roof color of a hall that shows its owner from afar.</summary>
     public static SKColor TileOf(SKColor owner) => Palette.Mix(Tile, owner, 0.55f);
 
     /// <summary>
-    /// A hipped roof: steep at the ridge, flat at the eaves, corners turned up. Strips of two tones are the tiles.
+    /// Builds a hipped roof that is steep at the ridge, flat at the eaves and curved up at the corners. Strips of two tones represent the tiles.
     /// </summary>
-    /// <param name="isSmall">Seen from far away only: a few strips do.</param>
-    /// <param name="isFar">For the shape that a town takes from afar: without a bend, and without what lies below.</param>
+    /// <param name="isSmall">Whether the roof is only seen from far away, so that a few strips are enough.</param>
+    /// <param name="isFar">Whether to build the simplified shape for towns that are seen from afar, without curves and without the parts below the
+    /// roof.</param>
     public static void Roof(Solid s, float y, float w, float d, float h, SKColor tile, float ridge = 0.45f, bool isSmall = false, bool isFar = false)
     {
         var rows = isSmall || isFar ? 1 : 3;
@@ -74,7 +75,7 @@ public static class Houses
             s.Box(end * length * 0.53f, y, 0, h * 0.14f, h * 0.34f, h * 0.18f, Palette.Gold, 0.5f);
     }
 
-    /// <summary>A storey: plaster behind red columns, a dark door in the middle.</summary>
+    /// <summary>Builds a storey: plaster walls behind red columns, with a dark door in the middle.</summary>
     public static void Storey(Solid s, float y, float w, float d, float h, int columns = 4, bool door = true)
     {
         s.Ink();
@@ -103,7 +104,7 @@ public static class Houses
         }
     }
 
-    /// <summary>A hall of one or more storeys, each smaller than the one below.</summary>
+    /// <summary>Builds a hall of one or more storeys, each smaller than the one below.</summary>
     public static void Hall(Solid s, float w, float d, float storey, int storeys, SKColor tile, float y = 0, bool isFar = false)
     {
         for (var i = 0; i < storeys; i++)
@@ -120,7 +121,7 @@ public static class Houses
         }
     }
 
-    /// <summary>A pole with a long banner in the colour of its owner.</summary>
+    /// <summary>Builds a pole with a long banner in the owner's color.</summary>
     public static void Banner(Solid s, float x, float z, float height, SKColor color, float y = 0)
     {
         s.Ink();
@@ -140,7 +141,7 @@ public static class Houses
 
     private static float Wave(int step) => MathF.Sin(step * 1.7f) * 0.22f;
 
-    /// <summary>A city on the map: walls with towers, a gate and a keep whose size tells its level.</summary>
+    /// <summary>Builds a city for the map: walls with towers, a gate, and a keep whose size shows the city's level.</summary>
     public static void City(Solid s, int level, SKColor owner)
     {
         var isFar = s.IsFar;
@@ -185,7 +186,7 @@ public static class Houses
         }
     }
 
-    /// <summary>An arched stone bridge along x.</summary>
+    /// <summary>Builds an arched stone bridge along the x axis.</summary>
     public static void Bridge(Solid s, float length, float width, bool hasInk = true)
     {
         const int steps = 9;

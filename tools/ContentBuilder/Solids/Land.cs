@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Solids;
 
 /// <summary>
-/// Low-poly land in the pigments of old blue-green scrolls: ochre at the foot, malachite on the slopes,
-/// azurite on the peaks, with pale rivers and dark pines.
+/// Low-poly land in the colors of old blue-green landscape paintings: ochre at the bottom, green slopes and blue peaks, with pale rivers and dark
+/// pines.
 /// </summary>
 public sealed class Land(int seed, float width, float depth, float cell)
 {
@@ -22,17 +22,17 @@ public sealed class Land(int seed, float width, float depth, float cell)
     private static readonly SKColor maple = new(0xD0, 0x5A, 0x38);
     private static readonly SKColor blossom = new(0xF0, 0xB0, 0xB0);
 
-    /// <summary>Flat places for cities: x, z and radius.</summary>
+    /// <summary>Flat areas, for example for cities. Each consists of x, z and radius.</summary>
     public List<Vector3> Clearings { get; } = [];
 
-    /// <summary>Roads, each a list of points.</summary>
+    /// <summary>Roads, each as a list of points.</summary>
     public List<Vector2[]> Roads { get; } = [];
 
-    /// <summary>The middle line of the river by its z, or none.</summary>
+    /// <summary>Returns the x position of the river's centre for a z position. Null if there is no river.</summary>
     public Func<float, float>? River { get; init; }
     public float RiverWidth { get; init; } = 13;
 
-    /// <summary>Where mountains stand: 0 plain, 1 range.</summary>
+    /// <summary>Returns how mountainous a point is, from 0 for a plain to 1 for a mountain range.</summary>
     public Func<float, float, float> Mountains { get; init; } = (_, _) => 0;
     public float PeakHeight { get; init; } = 46;
 
@@ -127,7 +127,7 @@ public sealed class Land(int seed, float width, float depth, float cell)
         return false;
     }
 
-    /// <summary>Woods where the noise is thick: pines on slopes, a few maples and blossoms in the plain.</summary>
+    /// <summary>Plants woods in irregular patches: pines on slopes, and a few maples and flowering trees in the plain.</summary>
     public void Plant(Solid s, float step, float thickness = 0.55f)
     {
         for (var x = -width / 2; x < width / 2; x += step)
@@ -146,7 +146,7 @@ public sealed class Land(int seed, float width, float depth, float cell)
         }
     }
 
-    /// <summary>Kind runs from 0 to 1: mostly pines, then round trees, maples and blossoms.</summary>
+    /// <summary>Builds a tree. The kind is a number from 0 to 1: mostly pines, then round trees, maples and flowering trees.</summary>
     public static void Tree(Solid s, float x, float y, float z, float size, float kind)
     {
         using var _ = s.At(x, y, z, kind * 360, size);

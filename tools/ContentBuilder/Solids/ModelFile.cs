@@ -3,13 +3,16 @@ using System.Text;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Writes solids as models of the game: flat coloured facets, with their corners in every pose of every clip.</summary>
+/// <summary>
+/// Writes solids as models of the game: facets in flat colors, with the positions of their corners for every pose of every animation.
+/// </summary>
 public static class ModelFile
 {
     private const float Steps = 32000;
 
-    /// <summary>Models that must fit together without gaps share a reach: the farthest any corner lies from the origin.</summary>
-    /// <param name="isLand">Nobody ever looks at land from behind.</param>
+    /// <summary>Writes a model without animation.</summary>
+    /// <param name="reach">The largest coordinate of any corner. Models that must fit together without gaps need the same value.</param>
+    /// <param name="isLand">Whether the model is land, which is never seen from behind.</param>
     public static byte[] Write(Solid solid, float? reach = null, bool isLand = false) => Write([solid], [], reach, isLand);
 
     public static byte[] Write(Action<Solid, Move, float> build, Motion[] motions)
@@ -76,7 +79,9 @@ public static class ModelFile
 
     private static float Reach(Vector3 point) => MathF.Max(MathF.Abs(point.X), MathF.Max(MathF.Abs(point.Y), MathF.Abs(point.Z)));
 
-    /// <summary>The numbers of the facets that are seen from behind too, each shape of the model by itself.</summary>
+    /// <summary>
+    /// Returns the indexes of the facets that are also visible from behind. The versions for the close and the distant view are checked separately.
+    /// </summary>
     private static int[] FindSheets(List<Facet> facets, float reach) =>
     [
         .. facets.Index().GroupBy(static facet => facet.Item.Color.Alpha).Select(static shape => shape.ToArray())
@@ -92,7 +97,10 @@ public static class ModelFile
         return whole;
     }
 
-    /// <summary>The game's x axis runs the other way, so its facets turn the other way round too.</summary>
+    /// <summary>
+    /// Converts the corners of a facet to the game's coordinates. The game's x axis points in the opposite direction, so the order of the corners is
+    /// reversed too.
+    /// </summary>
     private static Vector3[] Corners(Facet facet, float reach) => [Corner(facet.A, reach), Corner(facet.C, reach), Corner(facet.B, reach)];
 
     private static Vector3 Corner(Vector3 point, float reach)

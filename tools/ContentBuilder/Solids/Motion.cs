@@ -1,7 +1,7 @@
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>A clip of a model: poses at even distances, between which the game moves the corners.</summary>
-/// <param name="Names">All names that the game plays it by.</param>
+/// <summary>An animation of a model. It consists of evenly spaced poses, between which the game interpolates.</summary>
+/// <param name="Names">All names by which the game plays the animation.</param>
 public sealed record Motion(string[] Names, Move Move, int Poses, float Seconds, bool Loops)
 {
     public static readonly Motion[] Hero =
@@ -14,7 +14,7 @@ public sealed record Motion(string[] Names, Move Move, int Poses, float Seconds,
         new(["dead1", "dead2"], Move.Dead, 6, 0.7f, false),
     ];
 
-    /// <summary>Who leads a legion. The battle stretches each clip to the time that it gives the deed.</summary>
+    /// <summary>The animations of heroes who lead a legion. The battle stretches each of them to the duration of the action.</summary>
     public static readonly Motion[] Leader =
     [
         new(["idle1", "idle", "stand1"], Move.Idle, 4, 2.4f, true),
@@ -26,13 +26,13 @@ public sealed record Motion(string[] Names, Move Move, int Poses, float Seconds,
         new(["dead1"], Move.Dead, 6, 0.7f, false),
     ];
 
-    /// <summary>What is only moved by something else.</summary>
+    /// <summary>For models that don't move by themselves.</summary>
     public static readonly Motion[] Rest = [new(["idle1"], Move.Idle, 1, 1, true)];
 
-    /// <summary>Those who fight on the world map do nothing else.</summary>
+    /// <summary>For troops that fight on the world map. They don't do anything else.</summary>
     public static readonly Motion[] Fighter = [new(["idle1"], Move.Attack, 8, 0.9f, true)];
 
-    /// <summary>What moves on the world map only stands and walks.</summary>
+    /// <summary>For people and vehicles on the world map, which only stand and move.</summary>
     public static readonly Motion[] Traveller =
     [
         new(["idle1", "idle"], Move.Idle, 4, 2.4f, true),

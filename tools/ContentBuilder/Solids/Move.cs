@@ -1,4 +1,4 @@
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>What a figure does. A sweep is a blow from the side; who routs has thrown his weapon away; casting is for heroes.</summary>
+/// <summary>What a figure is doing. Sweep is a blow from the side. In a rout, soldiers have thrown away their weapons. Only heroes cast.</summary>
 public enum Move { Idle, Run, Attack, Dead, Sweep, Cheer, Rout, Cast }

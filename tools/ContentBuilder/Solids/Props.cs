@@ -4,12 +4,12 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Things that stand or roll about the world: carts, rocks, walls, towers, stores.</summary>
+/// <summary>Objects of the world, such as carts, rocks, walls and towers.</summary>
 public static class Props
 {
     private static readonly SKColor rock = new(0x9C, 0xA4, 0xA6);
 
-    /// <summary>Two wheels, sacks and an ox before it; the wheels turn with the phase.</summary>
+    /// <summary>Builds an ox cart with sacks. Its wheels turn with the phase.</summary>
     public static void Cart(Solid s, SKColor cloth, Move move, float phase)
     {
         Soldiers.Ox(s, move, phase);
@@ -29,7 +29,7 @@ public static class Props
         }
     }
 
-    /// <summary>One wheel, pushed by a man.</summary>
+    /// <summary>Builds a barrow with one wheel and the man who pushes it.</summary>
     public static void Barrow(Solid s, SKColor cloth, Move move, float phase)
     {
         Soldiers.Villager(s, cloth, move == Move.Run ? phase : 0);
@@ -60,7 +60,7 @@ public static class Props
         }
     }
 
-    /// <summary>A marching band under its banner, as a piece on the map.</summary>
+    /// <summary>Builds a group of marching soldiers with a banner, as a piece on the map.</summary>
     public static void Band(Solid s, Troop kind, SKColor camp, int men, Move move, float phase)
     {
         for (var i = 0; i < men; i++)
@@ -104,7 +104,7 @@ public static class Props
         }
     }
 
-    /// <summary>Pointed stakes side by side.</summary>
+    /// <summary>Builds a row of pointed stakes.</summary>
     public static void Stakes(Solid s, float length, float height)
     {
         var count = (int)(length / 1.1f);
@@ -166,7 +166,7 @@ public static class Props
         Houses.Roof(s, 4, 4.4f, 3.4f, 1.4f, s.Tile, 0.6f);
     }
 
-    /// <summary>A six-sided field of a war map, lying on its upper face, with a rim between fields.</summary>
+    /// <summary>Builds a hexagonal block of a war map, with a rim that separates it from its neighbours. Its upper side is at y = 0.</summary>
     public static void Hexagon(Solid s, float radius)
     {
         using var flat = s.At(0, 0, 0, 30);

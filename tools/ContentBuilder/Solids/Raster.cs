@@ -3,7 +3,7 @@ using Hufu.ContentBuilder.Build;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>For each sample the nearest facet and its depth.</summary>
+/// <summary>The nearest facet and its depth for each sample of a picture.</summary>
 public sealed class Raster
 {
     public required float[] Depth { get; init; }
@@ -13,7 +13,7 @@ public sealed class Raster
     private const int BandHeight = 32;
     private const float NearestW = 0.1f;
 
-    /// <summary>What rounding takes from the edges of large facets, which would leave cracks between them.</summary>
+    /// <summary>Tolerance for rounding errors at the edges of large facets. Without it, there would be cracks between them.</summary>
     private const float Rounding = 2e-5f;
 
     private readonly record struct Piece(Vector3 A, Vector3 B, Vector3 C, int Facet);
@@ -39,7 +39,7 @@ public sealed class Raster
         return raster;
     }
 
-    /// <summary>Facets in screen positions, without what lies behind the camera.</summary>
+    /// <summary>Converts facets to screen positions and cuts off everything behind the camera.</summary>
     private static List<Piece> Cut(Facet[] facets, Matrix4x4 toScreen, int width, int height)
     {
         Vector3 Screen(Vector4 p) =>
@@ -83,7 +83,7 @@ public sealed class Raster
         var area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
         if (left > right || MathF.Abs(area) < 1e-6f) return;
 
-        // The parts that the three corners have in a point change evenly along a row.
+        // The barycentric coordinates of a point change linearly along a row.
         var (stepU, stepV) = ((b.Y - c.Y) / area, (c.Y - a.Y) / area);
         for (var y = first; y <= last; y++)
         {
@@ -109,7 +109,7 @@ public sealed class Raster
             }
         }
     }
-    /// <summary>Leaves of a row only the part where a value that changes evenly is not negative.</summary>
+    /// <summary>Narrows a range of a row to the part where a linearly changing value isn't negative.</summary>
     private static void Narrow(float value, float step, ref float from, ref float to)
     {
         if (step > 0) from = MathF.Max(from, -value / step);

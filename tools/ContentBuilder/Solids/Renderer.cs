@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Solids;
 
 /// <summary>
-/// Draws facets with flat shading, one shadow, soft darkness in corners, mist and ink lines.
-/// Slow but exact: for baking sprites and backgrounds and for pictures without a graphics card.
+/// Renders facets with flat shading, one shadow, darkened corners, mist and ink lines. It is slow but precise, and is used for sprites and
+/// backgrounds and for pictures on machines without a graphics card.
 /// </summary>
 public sealed class Renderer(int width, int height, Camera camera, Light light)
 {
@@ -17,20 +17,20 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private const int PatternColumns = 4;
     private const int PatternRows = 2;
 
-    /// <summary>Facets whose normals agree this far belong to one surface.</summary>
+    /// <summary>Facets belong to the same surface if the dot product of their normals is at least this high.</summary>
     private const float SameSide = 0.99f;
 
     private static readonly Vector2[][] rays = Patterns();
 
-    /// <summary>Width and height of the shadow picture; small figures need little.</summary>
+    /// <summary>Width and height of the shadow map. Small figures need less.</summary>
     public int ShadowSize { get; init; } = 4096;
 
-    /// <summary>Half the width of ink lines in samples; 0 draws none.</summary>
+    /// <summary>Half the width of ink lines in samples, or 0 for none.</summary>
     public int InkWidth { get; init; } = 1;
     public SKColor InkColor { get; init; } = new(0x1A, 0x1C, 0x1E);
     public float CornerRadius { get; init; } = 2.5f;
 
-    /// <summary>Each pixel is drawn as several samples, in so many columns and rows altogether.</summary>
+    /// <summary>Number of sample columns in the whole picture. Each pixel consists of several samples.</summary>
     private readonly int columns = width * Samples;
     private readonly int rows = height * Samples;
     private Matrix4x4 toScreen;
@@ -40,10 +40,13 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private Raster shadow = null!;
     private SKRectI drawn;
 
-    /// <summary>Size of a shadow pixel in the world. Points are lifted by two, else slopes shade themselves.</summary>
+    /// <summary>
+    /// Size of a shadow map pixel in world units. Points are raised by twice this distance, because slopes would otherwise cast shadows on
+    /// themselves.
+    /// </summary>
     private float shadowStep;
 
-    /// <summary>The picture, transparent where no facet is.</summary>
+    /// <summary>Returns the picture. It is transparent where there is no facet.</summary>
     public SKBitmap Draw(IReadOnlyList<Facet> facets)
     {
         var list = facets as Facet[] ?? [.. facets];
@@ -66,7 +69,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return ToBitmap(pixels);
     }
 
-    /// <summary>The pixels that facets and their ink lines touch; a small figure leaves most of its picture empty.</summary>
+    /// <summary>Returns the area covered by facets and their ink lines. A small figure leaves most of its picture empty.</summary>
     private SKRectI Drawn()
     {
         var left = columns;
@@ -98,7 +101,9 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         Loop(drawn.Height, row => Row(drawn.Top + row));
     }
 
-    /// <summary>Small pictures are drawn side by side, so each of them stays on one thread.</summary>
+    /// <summary>
+    /// Runs a loop in parallel, except for small pictures: several of those are rendered at the same time, each on a single thread.
+    /// </summary>
     private void Loop(int count, Action<int> step)
     {
         if (width * height > 512 * 512)
@@ -154,7 +159,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return Pack(sum / cover, cover / (Samples * Samples));
     }
 
-    /// <summary>Whether one facet fills a pixel and its surroundings, so that one sample tells all.</summary>
+    /// <summary>Returns whether a single facet covers a pixel and its surroundings, so that one sample is enough.</summary>
     private bool IsPlain(int left, int top)
     {
         var right = left + Samples - 1 + InkWidth;
@@ -167,7 +172,9 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
             && scene.Facet[bottom * columns + left] == facet && scene.Facet[bottom * columns + right] == facet;
     }
 
-    /// <summary>The colour of a sample, and how much of it the mist leaves for the sky behind it: 1 hides the sky.</summary>
+    /// <summary>
+    /// Returns the color of a sample, and its opacity from 0 to 1. Mist may make distant samples transparent, so that the sky behind them is visible.
+    /// </summary>
     private (Vector3 Color, float Seen) Lit(Shade shade, float corner, int x, int y)
     {
         var world = World(x, y);
@@ -225,7 +232,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return view * Matrix4x4.CreateOrthographic(radius * 2, radius * 2, radius * 0.5f, radius * 3.5f);
     }
 
-    /// <summary>How much of the sun reaches a point, 0 to 1.</summary>
+    /// <summary>Returns how much of the sunlight reaches a point, from 0 to 1.</summary>
     private float SunSeen(Vector3 world)
     {
         var at = Vector4.Transform(world, toShadow);
@@ -244,7 +251,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return seen / 9f;
     }
 
-    /// <summary>How open the surroundings of a pixel are: edges and corners get darker.</summary>
+    /// <summary>Returns how open the surroundings of a pixel are. Edges and corners get darker.</summary>
     private float Openness(Shade[] shades, Vector3[] places, int x, int y)
     {
         var facet = scene.Facet[y * Samples * columns + x * Samples];
@@ -268,8 +275,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// The mean of one block of patterns around a pixel, as far as its surface reaches. Single pixels would show the patterns as
-    /// stripes on bright walls.
+    /// Returns the average openness around a pixel, as far as its surface reaches. Neighbouring pixels check different points, which would otherwise
+    /// show as stripes on bright walls.
     /// </summary>
     private float MeanOpenness(Shade[] shades, float[] corners, int x, int y)
     {
@@ -290,7 +297,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return sum / count;
     }
 
-    /// <summary>Places to look at around a pixel. Neighbours take the patterns in turn.</summary>
+    /// <summary>Creates the patterns of points that are checked around a pixel. Neighbouring pixels use different patterns.</summary>
     private static Vector2[][] Patterns()
     {
         var patterns = new Vector2[PatternColumns * PatternRows][];
@@ -313,7 +320,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return bitmap;
     }
 
-    /// <summary>Light adds up on squared values, which is close enough to the eye's curve.</summary>
+    /// <summary>Converts a color to linear light. Squared values are close enough to the exact curve.</summary>
     private static Vector3 Linear(SKColor color)
     {
         var c = new Vector3(color.Red, color.Green, color.Blue) / 255;

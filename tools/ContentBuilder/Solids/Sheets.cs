@@ -3,18 +3,20 @@ using System.Numerics;
 namespace Hufu.ContentBuilder.Solids;
 
 /// <summary>
-/// The game draws only the outer side of a solid, which is half the work. This finds the facets of a model that are seen from behind all the
-/// same: flags, sails, and what was built inside out.
+/// Finds facets that are visible from behind, such as flags, sails and shapes built inside out. The game only draws the front of a facet, which saves
+/// half the work, so these need a second facet for their back.
 /// </summary>
 internal static class Sheets
 {
-    /// <summary>What holds less room than this for its surface is a sheet. A cube holds 0.07, a pole without ends 0.02.</summary>
+    /// <summary>
+    /// A surface that encloses less volume than this for its area counts as a sheet. A cube has a value of 0.07, a pole without ends 0.02.
+    /// </summary>
     private const float LeastRoom = 0.02f;
 
-    /// <summary>Nobody looks from below at what lies as flat as this.</summary>
+    /// <summary>Facets that face up more than this are never seen from below.</summary>
     private const float Flat = 0.5f;
 
-    /// <summary>The facets that need a second one with the same corners which looks the other way.</summary>
+    /// <summary>Returns the indexes of the facets that need a second one facing the other way.</summary>
     public static List<int> Find(Vector3[] corners)
     {
         var facets = corners.Length / 3;
@@ -22,7 +24,7 @@ internal static class Sheets
         for (var i = 0; i < corners.Length; i++)
             edges[(corners[i], corners[Next(i)])] = i / 3;
 
-        // Facets that share an edge belong to one piece.
+        // Facets that share an edge belong to the same piece.
         var pieces = new int[facets];
         for (var i = 0; i < facets; i++)
             pieces[i] = i;
@@ -63,7 +65,7 @@ internal static class Sheets
             var share = room[piece] / MathF.Pow(surface[piece], 1.5f);
             var across = Across(corners, i);
 
-            // Ground that lies like a bowl holds less than none, and is still seen from above alone.
+            // The volume below bowl-shaped ground is negative, but the ground is still only seen from above.
             if (hasHole[piece] ? share < LeastRoom && across.Y <= across.Length() * Flat : share < -LeastRoom)
                 found.Add(i);
         }
@@ -73,7 +75,7 @@ internal static class Sheets
 
     private static int Next(int corner) => corner % 3 == 2 ? corner - 2 : corner + 1;
 
-    /// <summary>Out of the facet, with twice its surface as length.</summary>
+    /// <summary>Returns the normal of a facet. Its length is twice the area.</summary>
     private static Vector3 Across(Vector3[] corners, int facet)
     {
         var first = corners[facet * 3];

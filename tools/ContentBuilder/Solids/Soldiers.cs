@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Solids;
 
 /// <summary>
-/// Six kinds of soldiers from the same body: large head, short legs, one strong sign each. Cloth, shields
-/// and plumes carry the camp's colour. A man is 1.8 units high and looks along +z.
+/// Builds the six soldier types from the same body, with a large head and short legs. Each type has one feature that makes it easy to recognise.
+/// Clothes, shields and plumes have the camp's color. A man is 1.8 units high and looks along +z.
 /// </summary>
 public static class Soldiers
 {
@@ -18,7 +18,7 @@ public static class Soldiers
     private static readonly SKColor horse = new(0x9A, 0x62, 0x3E);
     private static readonly SKColor hide = new(0x8E, 0x92, 0x9A);
 
-    /// <summary>The phase runs from 0 to 1 through one step, one blow or the fall.</summary>
+    /// <summary>Builds a soldier. The phase runs from 0 to 1 during a step, a blow or a fall.</summary>
     public static void Build(Solid s, Troop kind, SKColor camp, Move move, float phase)
     {
         var fall = move == Move.Dead ? phase * phase : 0;
@@ -64,7 +64,7 @@ public static class Soldiers
         }
     }
 
-    /// <summary>Somebody without weapons, in a straw hat or bareheaded, walking.</summary>
+    /// <summary>Builds a walking person without weapons, in a straw hat or bareheaded.</summary>
     public static void Villager(Solid s, SKColor cloth, float phase, bool hat = true)
     {
         var swing = MathF.Sin(phase * MathF.Tau) * 0.26f;
@@ -135,7 +135,9 @@ public static class Soldiers
         }
     }
 
-    /// <summary>The right hand is the armed one; a blow runs from 0 to 1 and back.</summary>
+    /// <summary>
+    /// Builds the arms with their weapons. The right hand is the armed one. During an attack, <paramref name="blow"/> goes from 0 to 1 and back.
+    /// </summary>
     private static void Arms(Solid s, Troop kind, SKColor camp, float blow, float swing, float raise)
     {
         var (left, right) = kind switch
@@ -238,11 +240,11 @@ public static class Soldiers
         else Arms(s, Troop.Cavalry, camp, Reach(move, phase), 0, Raise(move, phase));
     }
 
-    /// <summary>Where a rider sits; everything until the scope ends is his.</summary>
+    /// <summary>Returns a scope. Everything built in it sits in the saddle.</summary>
     internal static Solid.Scope Saddle(Solid s, Move move, float phase) =>
         s.At(0, 0.74f, -0.04f, Twist(move, phase), tilt: IsRunning(move) ? 10 : 14 * Raise(move, phase));
 
-    /// <summary>An animal rises on its hind legs, or gallops up and down; everything until the scope ends goes with it.</summary>
+    /// <summary>Returns a scope. Everything built in it moves with an animal that rears up or gallops.</summary>
     internal static Solid.Scope Rear(Solid s, Move move, float phase, float degrees)
     {
         var rise = Raise(move, phase) + (move is Move.Attack or Move.Sweep ? MathF.Max(0, -Reach(move, phase)) : 0);
@@ -250,7 +252,7 @@ public static class Soldiers
         return s.At(0, rise * degrees * 0.012f + MathF.Abs(gallop) * 0.07f, 0, tilt: -rise * degrees + gallop * degrees * 0.14f);
     }
 
-    /// <summary>How far the armed hand is stretched out: drawn back below 0, and at 1 in the middle of a blow.</summary>
+    /// <summary>Returns how far the armed hand is stretched out. It is negative when the hand is drawn back, and 1 in the middle of a blow.</summary>
     internal static float Reach(Move move, float phase) => move switch
     {
         Move.Run => 0.6f,
@@ -260,7 +262,7 @@ public static class Soldiers
         _ => 0,
     };
 
-    /// <summary>How high the weapon is lifted over the head, 0 to 1.</summary>
+    /// <summary>Returns how high the weapon is raised above the head, from 0 to 1.</summary>
     internal static float Raise(Move move, float phase) => move switch
     {
         Move.Cheer => Keys(phase, 0.15f, 0.85f, 1, 0.7f, 0.15f),
@@ -270,7 +272,7 @@ public static class Soldiers
 
     internal static bool IsRunning(Move move) => move is Move.Run or Move.Rout;
 
-    /// <summary>Degrees by which the shoulders turn with a blow.</summary>
+    /// <summary>Returns by how many degrees the shoulders turn during a blow.</summary>
     private static float Twist(Move move, float phase) => move switch
     {
         Move.Attack => -22 * Reach(move, phase),
@@ -278,7 +280,7 @@ public static class Soldiers
         _ => 0,
     };
 
-    /// <summary>How far the body rises and sinks with its steps, or its breath.</summary>
+    /// <summary>Returns how far the body is raised by steps or breathing.</summary>
     private static float Bob(Move move, float phase) => move switch
     {
         Move.Run or Move.Rout => MathF.Abs(MathF.Cos(phase * MathF.Tau)) * 0.09f,
@@ -286,10 +288,10 @@ public static class Soldiers
         _ => 0,
     };
 
-    /// <summary>How far a bow is drawn; it is let go soon after the middle.</summary>
+    /// <summary>Returns how far a bow is drawn. The arrow is released shortly after the middle.</summary>
     private static float Draw(Move move, float phase) => move is Move.Attack or Move.Sweep ? Keys(phase, 0, 0.4f, 0.8f, 1, 1, 0.3f, 0.1f, 0, 0) : 0;
 
-    /// <summary>The value at a phase, of values that stand at even distances from its start to its end.</summary>
+    /// <summary>Interpolates between values that are spread evenly over the phase.</summary>
     private static float Keys(float phase, params ReadOnlySpan<float> values)
     {
         var place = phase * (values.Length - 1);
@@ -317,7 +319,7 @@ public static class Soldiers
         s.Box(0, 0.82f, 0, 0.83f, 0.07f, 0.75f, Palette.Gold);
     }
 
-    /// <summary>A slow strong animal before a cart.</summary>
+    /// <summary>Builds the ox that pulls a cart.</summary>
     internal static void Ox(Solid s, Move move, float phase)
     {
         SKColor coat = new(0x8A, 0x6A, 0x50);
@@ -346,7 +348,7 @@ public static class Soldiers
         }
     }
 
-    /// <summary>The crew is built where it stands, in the tower.</summary>
+    /// <summary>Builds an elephant. <paramref name="crew"/> builds the people in the tower on its back.</summary>
     internal static void Elephant(Solid s, SKColor camp, Move move, float phase, Action crew)
     {
         using var rear = Rear(s, move, phase, move is Move.Attack or Move.Sweep ? 42 : 14);

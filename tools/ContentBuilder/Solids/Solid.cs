@@ -3,20 +3,20 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Builds models from a few solid shapes. Y is up, a model stands on y = 0 and looks along +z.</summary>
+/// <summary>Builds models from a few basic shapes. Y points up. A model stands on y = 0 and looks along +z.</summary>
 public sealed class Solid
 {
-    /// <summary>The game tells by a facet's alpha that it is not always drawn.</summary>
+    /// <summary>Alpha value of facets that the game only draws from a distance. <see cref="OnlyNear"/> marks those for the close view.</summary>
     private const byte OnlyFar = 253;
     private const byte OnlyNear = 254;
 
-    /// <summary>What is smaller, beside a man who is 1.8 high, is less than a pixel from afar.</summary>
+    /// <summary>Details smaller than this cover less than a pixel in the distant view. For comparison, a man is 1.8 high.</summary>
     private const float Speck = 0.13f;
 
-    /// <summary>Nobody sees from afar how many sides thinner things have.</summary>
+    /// <summary>Round shapes that are thinner than this have fewer sides in the distant view.</summary>
     private const float Round = 0.6f;
 
-    /// <summary>Things with fewer sides are this much thicker, and so cover as much.</summary>
+    /// <summary>Shapes with fewer sides are made thicker by this factor, so that they cover the same area.</summary>
     private const float FarGrowth = 1.15f;
 
     public readonly List<Facet> Facets = [];
@@ -26,15 +26,15 @@ public sealed class Solid
     private int part;
     private int parts;
 
-    /// <summary>Whether what is built now is only seen from afar: small things are left out, and round ones have fewer sides.</summary>
+    /// <summary>Whether the version for the distant view is being built. It has no small details, and its round shapes have fewer sides.</summary>
     public bool IsFar { get; private set; }
 
-    /// <summary>The roofs of buildings that show whose they are; null where nobody asks.</summary>
+    /// <summary>Roof color of buildings that show their owner. Null for the default color.</summary>
     public SKColor? OwnTile { get; set; }
 
     public SKColor Tile => OwnTile ?? Houses.Tile;
 
-    /// <summary>Everything built until the returned scope ends is moved, turned (degrees) and scaled.</summary>
+    /// <summary>Returns a scope. Everything built in it is moved, rotated (in degrees) and scaled.</summary>
     public Scope At(float x, float y, float z, float turn = 0, float scale = 1, float tilt = 0, float lean = 0)
     {
         outer.Push(place);
@@ -52,31 +52,33 @@ public sealed class Solid
         public void Dispose() => solid.place = solid.outer.Pop();
     }
 
-    /// <summary>Builds a thing twice: as it looks from near, and with as few facets as it needs from afar.</summary>
+    /// <summary>Builds two versions of a model: one for the close view, and one with few facets for the distant view.</summary>
     public void Build(Action near, Action far)
     {
         var first = parts;
         Mark(near, OnlyNear);
 
-        // Both shapes have the same ink lines.
+        // Both versions use the same part numbers, so that their ink lines are the same.
         parts = first;
         Mark(far, OnlyFar);
     }
 
-    /// <summary>Brings the facets into the order in which the game wants them: first what is only seen from afar, last what is only seen from near.</summary>
+    /// <summary>
+    /// Sorts the facets in the order that the game expects: first those for the distant view only, last those for the close view only.
+    /// </summary>
     public void Sort()
     {
-        // From afar one looks down on things.
+        // Distant models are seen from above, so facets that face down aren't needed.
         Facets.RemoveAll(facet => facet.Color.Alpha == OnlyFar && facet.Normal.Y < -0.5f);
         Facet[] sorted = [.. Facets.OrderBy(facet => facet.Color.Alpha switch { OnlyFar => 0, OnlyNear => 2, _ => 1 })];
         Facets.Clear();
         Facets.AddRange(sorted);
     }
 
-    /// <summary>Starts a part that gets its own ink outline.</summary>
+    /// <summary>Starts a new part with its own ink outline.</summary>
     public void Ink() => part = ++parts;
 
-    /// <summary>What follows gets no ink line, as land and water.</summary>
+    /// <summary>Disables ink lines for the following shapes, for example for land and water.</summary>
     public void NoInk() => part = 0;
 
     public void Triangle(Vector3 a, Vector3 b, Vector3 c, SKColor color) =>
@@ -88,7 +90,7 @@ public sealed class Solid
         Triangle(a, c, d, color);
     }
 
-    /// <summary>A box standing on y; its top may be narrower (taper under 1) or wider.</summary>
+    /// <summary>Builds a box that stands on y. With a taper below 1 its top is narrower than its base, with one above 1 it is wider.</summary>
     public void Box(float x, float y, float z, float w, float h, float d, SKColor color, float taper = 1)
     {
         if (IsFar && MathF.Max(w, MathF.Max(h, d)) < Speck) return;
@@ -99,7 +101,7 @@ public sealed class Solid
         if (!IsFar) Quad(low[3], low[2], low[1], low[0], color);
     }
 
-    /// <summary>A bent bar through points, with its radius at each as w. It is a part with an ink line of its own.</summary>
+    /// <summary>Builds a bent bar through several points, as a part with its own ink line. The w of each point is the radius there.</summary>
     public void Strand(SKColor color, params Vector4[] way)
     {
         Ink();
@@ -107,7 +109,7 @@ public sealed class Solid
             Bar(way[i - 1].AsVector3(), way[i].AsVector3(), way[i - 1].W, way[i].W, color);
     }
 
-    /// <summary>A round bar between two points, as a limb, pole, tower or (with an end of 0) a cone.</summary>
+    /// <summary>Builds a round bar between two points, for example a limb, a pole or a tower. With an end radius of 0 it is a cone.</summary>
     public void Bar(Vector3 from, Vector3 to, float start, float end, SKColor color, int sides = 6)
     {
         var axis = Vector3.Normalize(to - from);
@@ -138,7 +140,7 @@ public sealed class Solid
         }
     }
 
-    /// <summary>A faceted ball, or an egg when the radii differ.</summary>
+    /// <summary>Builds a ball, or an egg if the radii differ.</summary>
     public void Ball(Vector3 centre, Vector3 radius, SKColor color, int rings = 4, int sides = 7)
     {
         Vector3 Point(int ring, int side)
@@ -170,7 +172,7 @@ public sealed class Solid
         }
     }
 
-    /// <summary>Closes the sides between two rings of the same number of points, both counter-clockwise from above.</summary>
+    /// <summary>Builds the sides between two rings. Both must have the same number of points, counter-clockwise when seen from above.</summary>
     public void Band(Vector3[] low, Vector3[] high, SKColor color)
     {
         for (var i = 0; i < low.Length; i++)

@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>What stands beside the roads of the world: places to gather at and to search, teams at rest and at arms, and the boat.</summary>
+/// <summary>Objects along the roads of the world: sites for gathering and searching, resting and fighting troops, and the boat.</summary>
 public static class Wayside
 {
     private static readonly SKColor thatch = new(0xC8, 0x9C, 0x54);
     private static readonly SKColor moss = new(0x8C, 0xA0, 0x84);
 
-    /// <summary>By the stars of a resource point, from one on.</summary>
+    /// <summary>Colors by the number of stars of a resource point, starting with one star.</summary>
     private static readonly SKColor[] ranks = [new(0x5F, 0xAE, 0x6B), new(0x5F, 0xAE, 0x6B), new(0x3F, 0x8F, 0xD0), new(0xA0, 0x63, 0xCC), new(0xE8, 0xA0, 0x35)];
 
-    /// <summary>A place of work on trodden earth, with a banner for each of its stars.</summary>
+    /// <summary>Builds a resource point on bare earth, with one banner for each star.</summary>
     public static void Site(Solid s, Action<Solid, SKColor> house, int stars)
     {
         var color = ranks[Math.Clamp(stars, 1, ranks.Length) - 1];
@@ -26,7 +26,7 @@ public static class Wayside
         }
     }
 
-    /// <summary>A thatched hut among trees, where somebody lives who has left the world.</summary>
+    /// <summary>Builds the thatched hut of a hermit among trees.</summary>
     public static void Hermitage(Solid s)
     {
         s.Ink();
@@ -38,7 +38,7 @@ public static class Wayside
         Houses.Banner(s, -2.6f, 3, 5, Palette.Silk);
     }
 
-    /// <summary>Broken columns and a stele around a chest.</summary>
+    /// <summary>Builds broken columns and a stone tablet around a chest.</summary>
     public static void Ruin(Solid s)
     {
         s.Ink();
@@ -52,7 +52,7 @@ public static class Wayside
         s.Box(0, 1.7f, 0.8f, 2.3f, 0.5f, 1.5f, Palette.Gold, 0.8f);
     }
 
-    /// <summary>A river junk with a ribbed sail.</summary>
+    /// <summary>Builds a river boat with a ribbed sail.</summary>
     public static void Boat(Solid s, SKColor sail)
     {
         s.Ink();
@@ -68,7 +68,7 @@ public static class Wayside
             s.Box(0.15f, 1.3f + i * 0.68f, 0.08f, 2.3f - i * 0.22f, 0.63f, 0.06f, i % 2 == 0 ? sail : sail.Lighter(0.25f));
     }
 
-    /// <summary>A team that stays: its tent, its banner and a guard.</summary>
+    /// <summary>Builds the camp of a resting troop: a tent, a banner and a guard.</summary>
     public static void Bivouac(Solid s, SKColor camp)
     {
         using (s.At(0, 0, -0.5f, 0, 0.55f)) CampHouses.Tent(s, camp);
@@ -76,7 +76,7 @@ public static class Wayside
         Houses.Banner(s, -1.5f, 0.9f, 4.4f, camp);
     }
 
-    /// <summary>A rank that strikes forwards, against another one when it is met.</summary>
+    /// <summary>Builds a row of attacking soldiers, optionally with a row of defenders in front of it.</summary>
     public static void Assault(Solid s, SKColor camp, bool isMet, float phase)
     {
         Rank(s, camp, Troop.Infantry, phase);

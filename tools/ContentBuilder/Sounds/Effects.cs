@@ -4,20 +4,20 @@ using Hufu.ContentBuilder.Sheets;
 namespace Hufu.ContentBuilder.Sounds;
 
 /// <summary>
-/// Short sounds, written as a loudness and notes: "-26 pipa A5 0.02 0.6 + stones E6 0.1". The musicians of the band play them together
-/// with blades, hooves, fire and voices.
+/// Creates short sounds from texts that contain a loudness and notes, such as "-26 pipa A5 0.02 0.6 + stones E6 0.1". The notes can be played by the
+/// musicians of the band, or be noises such as blades, hooves, fire and voices.
 /// </summary>
 public sealed class Effects(IReadOnlyDictionary<string, Player> band)
 {
     private const int Rate = 32000;
 
-    /// <summary>How long a musician's sound may go on after his note has ended.</summary>
+    /// <summary>Maximum number of seconds for which an instrument sounds after the end of its note.</summary>
     private const float LongestEcho = 2.5f;
 
     private static readonly Matter matter = new(Rate);
     private static readonly Throat throat = new(Rate);
 
-    /// <summary>What is no musical instrument: how long it lasts when nothing is said, and how it is made.</summary>
+    /// <summary>All sounds that aren't musical instruments, with their default length and the function that creates them.</summary>
     private static readonly Dictionary<string, (float Length, Play Play)> things = new()
     {
         ["hoof"] = (0.12f, matter.Hoof),
@@ -40,7 +40,9 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
 
     private delegate void Play(float[] to, float at, float pitch, float length, float volume);
 
-    /// <summary>"LOUDNESS [loop=SECONDS] NOTE + NOTE ...". In a loop, what still sounds at its end is laid over its beginning.</summary>
+    /// <summary>
+    /// Creates the sound of a row: "LOUDNESS [loop=SECONDS] NOTE + NOTE ...". What is still sounding at the end of a loop is added to its start.
+    /// </summary>
     public byte[] Make(Row row)
     {
         var notes = row.Value.Split(" + ").Select(text => new Words(text, row.File, row.Line)).ToArray();
@@ -55,8 +57,8 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
     }
 
     /// <summary>
-    /// INSTRUMENT PITCH [start] [volume] [length] [times= every= loose=]: the pitch is a note, a number of waves a second or, for drums, the
-    /// half-tones by which one is higher. A note that comes several times comes a little earlier or later, higher or lower each time.
+    /// Parses "INSTRUMENT PITCH [start] [volume] [length] [times= every= loose=]". The pitch is a note, a frequency in Hz or, for drums, the number
+    /// of half-tones by which the drum sounds higher. If a note is repeated, its time, volume and pitch vary slightly.
     /// </summary>
     private IEnumerable<Heard> Read(Words words)
     {
@@ -83,7 +85,7 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
         }
     }
 
-    /// <summary>Fades out what nobody hears any more, and drops it.</summary>
+    /// <summary>Removes the inaudible end of a sound and fades it out.</summary>
     private static Stereo Trim(Stereo sound)
     {
         const float Unheard = 0.008f;
@@ -102,7 +104,7 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
         return trimmed;
     }
 
-    /// <summary>Something that sounds at its time.</summary>
+    /// <summary>A sound that ends after <paramref name="End"/> seconds.</summary>
     private abstract record Heard(float End)
     {
         public abstract void Play(Stereo to);

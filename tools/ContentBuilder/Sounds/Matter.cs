@@ -1,14 +1,14 @@
 namespace Hufu.ContentBuilder.Sounds;
 
-/// <summary>What earth, steel, air, fire and water sound like. Each one differs a little from the one before, as nothing in nature repeats.</summary>
+/// <summary>The sounds of earth, steel, air, fire and water. Each one differs slightly from the last, as in nature.</summary>
 public sealed class Matter(int rate)
 {
     private const float Tau = MathF.Tau;
 
-    /// <summary>How the tones of a struck blade stand to its lowest.</summary>
+    /// <summary>Frequencies of a struck blade relative to its lowest one.</summary>
     private static readonly float[] blade = [1, 1.43f, 2.11f, 2.83f, 3.57f, 4.6f];
 
-    /// <summary>A hoof on a road: a dull blow, then grit that scatters.</summary>
+    /// <summary>Adds the sound of a hoof on a road: a dull blow, then scattering grit.</summary>
     public void Hoof(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
@@ -27,7 +27,7 @@ public sealed class Matter(int rate)
         });
     }
 
-    /// <summary>A foot on earth, softer than a hoof.</summary>
+    /// <summary>Adds the sound of a foot on earth, softer than a hoof.</summary>
     public void Step(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
@@ -42,7 +42,7 @@ public sealed class Matter(int rate)
         });
     }
 
-    /// <summary>Blades that meet.</summary>
+    /// <summary>Adds the sound of blades hitting each other.</summary>
     public void Edge(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
@@ -59,7 +59,7 @@ public sealed class Matter(int rate)
         Each(to, at, 0.05f, t => edge.Pass(chance.Next(), 4200, 2600) * MathF.Exp(-t * 120) * volume * 2.4f);
     }
 
-    /// <summary>An arrow that passes, or a blade that finds nothing.</summary>
+    /// <summary>Adds the sound of a passing arrow, or of a blade that misses.</summary>
     public void Air(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
@@ -74,7 +74,9 @@ public sealed class Matter(int rate)
         });
     }
 
-    /// <summary>Steady noise around a pitch, as of rain or a crowd of leaves. It begins as gently as it ends, so that in a loop one flows into the other.</summary>
+    /// <summary>
+    /// Adds steady noise around a pitch, such as rain or leaves in the wind. It fades in as softly as it fades out, so that it can be used in a loop.
+    /// </summary>
     public void Rush(float[] to, float at, float pitch, float length, float volume)
     {
         const float EdgeSeconds = 0.5f;
@@ -91,7 +93,7 @@ public sealed class Matter(int rate)
         });
     }
 
-    /// <summary>A drop that falls into water: its bubble sings higher and higher.</summary>
+    /// <summary>Adds the sound of a drop falling into water, whose bubble rises in pitch.</summary>
     public void Drop(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
@@ -105,7 +107,7 @@ public sealed class Matter(int rate)
         });
     }
 
-    /// <summary>Fire: a low breath, and wood that bursts in it.</summary>
+    /// <summary>Adds the sound of a fire: a low roar with crackling wood.</summary>
     public void Fire(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
@@ -123,7 +125,7 @@ public sealed class Matter(int rate)
         });
     }
 
-    /// <summary>A blow of the earth or the sky that rolls away.</summary>
+    /// <summary>Adds thunder or the noise of an earthquake: a loud crack, then a fading rumble.</summary>
     public void Thunder(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
@@ -140,7 +142,7 @@ public sealed class Matter(int rate)
         });
     }
 
-    /// <summary>A bird's short whistle, down and up again.</summary>
+    /// <summary>Adds the short whistle of a bird, which goes down and up again.</summary>
     public void Chirp(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);

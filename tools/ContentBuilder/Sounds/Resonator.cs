@@ -1,13 +1,15 @@
 namespace Hufu.ContentBuilder.Sounds;
 
-/// <summary>Lets through what lies around a pitch, as a mouth, a plate of steel or a hollow does. The pitch may move.</summary>
-/// <param name="isEven">Every pitch leaves it as loud as it came. Otherwise a lower one is louder, as what is heavy sounds.</param>
+/// <summary>
+/// A band-pass filter: it keeps only frequencies around a pitch, like a mouth, a steel plate or a hollow body. The pitch can change at any time.
+/// </summary>
+/// <param name="isEven">Whether the result is equally loud at every pitch. Otherwise lower pitches are louder, as with heavy objects.</param>
 public sealed class Resonator(int rate, bool isEven = false)
 {
     private float last;
     private float before;
 
-    /// <param name="width">How many waves a second the band is wide.</param>
+    /// <param name="width">The width of the band in Hz.</param>
     public float Pass(float sample, float pitch, float width)
     {
         var keep = MathF.Exp(-MathF.PI * width / rate);

@@ -1,12 +1,12 @@
 namespace Hufu.ContentBuilder.Sounds;
 
 /// <summary>
-/// Voices of people and beasts: folds that open and close, breath between them, and a mouth whose resonances go from one vowel to the
-/// next. No two cries are alike.
+/// The voices of people and animals. They consist of vocal folds, breath, and a mouth whose resonances change from one vowel to the next. No two
+/// cries are the same.
 /// </summary>
 public sealed class Throat(int rate)
 {
-    /// <summary>The resonances of a man's mouth.</summary>
+    /// <summary>Resonance frequencies of a man's mouth, by vowel.</summary>
     private static readonly float[] ah = [730, 1090, 2440, 3400], eh = [530, 1840, 2480, 3500], oh = [500, 840, 2410, 3300], oo = [320, 800, 2240, 3200];
 
     private static readonly float[] horse = [620, 1650, 2500, 3700], muzzle = [420, 1350, 2300, 3600];
@@ -19,11 +19,13 @@ public sealed class Throat(int rate)
 
     public void Ho(float[] to, float at, float pitch, float length, float volume) => Shout(to, at, pitch, length, volume, oh, oo);
 
-    /// <summary>Somebody is hurt: the voice breaks and falls.</summary>
+    /// <summary>Adds the groan of somebody who is hurt. The voice breaks and falls.</summary>
     public void Groan(float[] to, float at, float pitch, float length, float volume) =>
         Cry(to, at, length, volume, new Manner(ah, oh, Breath: 0.5f, Rough: 0.3f, part => pitch * (1.15f - 0.45f * part)) { Size = MouthOf(pitch) });
 
-    /// <summary>A voice and a whistle above it rise together and hold, then the breath breaks into gasps that fall and end in a snort.</summary>
+    /// <summary>
+    /// Adds the neigh of a horse. A voice and a whistle rise together and hold. They then break into falling gasps and end in a snort.
+    /// </summary>
     public void Neigh(float[] to, float at, float pitch, float length, float volume)
     {
         const float Breaks = 0.58f, GaspsASecond = 8.5f;
@@ -44,7 +46,7 @@ public sealed class Throat(int rate)
         Snort(to, at + length * 0.8f, length * 0.2f, volume * 0.07f);
     }
 
-    /// <summary>Blown through the trunk: brassy, over a rush of air, and rough where it is loudest.</summary>
+    /// <summary>Adds the trumpeting of an elephant. It is brassy with a rush of air, and roughest where it is loudest.</summary>
     public void Trumpet(float[] to, float at, float pitch, float length, float volume) =>
         Cry(to, at, length, volume, new Manner(trunk, trunk, Breath: 0.9f, Rough: 0.25f, part => pitch * Between(part, 0.7f, 0.96f, 1.03f, 1.02f, 0.99f, 0.87f, 0.78f))
         {
@@ -59,7 +61,7 @@ public sealed class Throat(int rate)
             Force = part => Between(part, 0.3f, 0.9f, 1, 0.8f, 0.35f) * (0.75f + 0.25f * MathF.Sin(MathF.Tau * 27 * part * length)),
         });
 
-    /// <summary>Lips that flutter in the breath.</summary>
+    /// <summary>Adds a snort, with lips that flutter in the breath.</summary>
     private void Snort(float[] to, float at, float length, float volume)
     {
         var chance = new Hiss((int)(at * 977));
@@ -73,7 +75,7 @@ public sealed class Throat(int rate)
         }
     }
 
-    /// <summary>A value that glides evenly from the first of these to the last.</summary>
+    /// <summary>Interpolates between evenly spaced values.</summary>
     private static float Between(float part, params ReadOnlySpan<float> values)
     {
         var place = Math.Clamp(part, 0, 1) * (values.Length - 1);
@@ -84,7 +86,9 @@ public sealed class Throat(int rate)
     private void Shout(float[] to, float at, float pitch, float length, float volume, float[] from, float[] until) =>
         Cry(to, at, length, volume, new Manner(from, until, Breath: 0.3f, Rough: 0.12f, part => pitch * (0.9f + 0.28f * MathF.Sin(MathF.PI * MathF.Pow(part, 0.6f)))) { Size = MouthOf(pitch) });
 
-    /// <summary>Who speaks as high as a woman has a mouth as small as hers.</summary>
+    /// <summary>
+    /// Returns the factor for the resonances of the mouth. A voice as high as a woman's comes from a smaller mouth with higher resonances.
+    /// </summary>
     private static float MouthOf(float pitch) => pitch > 260 ? 1.15f : 1;
 
     private void Cry(float[] to, float at, float length, float volume, Manner manner)
@@ -107,7 +111,7 @@ public sealed class Throat(int rate)
             var open = Open(phase);
             var pushed = (open - folds) * rate / 9000;
             folds = open;
-            // A voice begins with breath alone.
+            // A voice begins with breath only.
             var air = chance.Next() * manner.Breath * manner.Air(part) * (0.15f + open * 0.5f + MathF.Max(0, 1 - part * length / 0.05f));
             var source = pushed * (1 + manner.Rough * 3 * wander) + air * 0.5f;
             var sum = 0f;
@@ -124,7 +128,7 @@ public sealed class Throat(int rate)
         }
     }
 
-    /// <summary>How far the folds are open at a point of their round: slowly open, quickly shut.</summary>
+    /// <summary>Returns how far the vocal folds are open at a point of their cycle. They open slowly and close quickly.</summary>
     private static float Open(float phase) => phase switch
     {
         < 0.42f => 0.5f - 0.5f * MathF.Cos(MathF.PI * phase / 0.42f),
@@ -138,21 +142,21 @@ public sealed class Throat(int rate)
         return (first, Math.Min((int)(length * rate), to.Length - first));
     }
 
-    /// <summary>How something cries, from the beginning (0) to the end (1) of its cry.</summary>
+    /// <summary>The character of a cry. The functions are called with the progress of the cry, from 0 to 1.</summary>
     private sealed record Manner(float[] From, float[] Until, float Breath, float Rough, Func<float, float> Pitch)
     {
         public Func<float, float> Force { get; init; } = static _ => 1;
 
-        /// <summary>A small mouth rings higher.</summary>
+        /// <summary>Factor for the resonances. Higher values sound like a smaller mouth.</summary>
         public float Size { get; init; } = 1;
 
-        /// <summary>How many times as much breath goes by the voice as usual.</summary>
+        /// <summary>Factor for the amount of breath in the voice.</summary>
         public Func<float, float> Air { get; init; } = static _ => 1;
 
-        /// <summary>How much each resonance of the mouth adds, from the lowest up.</summary>
+        /// <summary>Volume of each resonance of the mouth, from the lowest to the highest.</summary>
         public float[] Shares { get; init; } = [1, 2.4f, 2, 2.2f];
 
-        /// <summary>How many times as high as the voice something whistles in the throat.</summary>
+        /// <summary>Pitch of an additional whistle in the throat, relative to the voice.</summary>
         public float Whistle { get; init; }
 
         public Func<float, float> WhistleForce { get; init; } = static _ => 0;

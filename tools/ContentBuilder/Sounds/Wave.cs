@@ -2,14 +2,18 @@ using Hufu.ContentBuilder.Music;
 
 namespace Hufu.ContentBuilder.Sounds;
 
-/// <summary>Writes samples as a wave file: one channel, 16 bits.</summary>
+/// <summary>Writes samples as a WAV file with one channel and 16 bits.</summary>
 public static class Wave
 {
-    /// <summary>The lowest bits are below what one hears; without them the archive packs music to half its size.</summary>
+    /// <summary>
+    /// Samples are rounded to multiples of this. The difference is too small to hear, but the archive compresses the files to half the size.
+    /// </summary>
     private const int Grain = 16;
 
-    /// <summary>Both ears hear the same then, as the game decides from where a sound comes.</summary>
-    /// <param name="loudness">That of its loudest moment, in LUFS.</param>
+    /// <summary>
+    /// Returns the content of the file. Both channels are mixed into one, because the game decides from which direction a sound comes.
+    /// </summary>
+    /// <param name="loudness">The loudness of the loudest moment, in LUFS.</param>
     public static byte[] Write(Stereo sound, float loudness)
     {
         for (var i = 0; i < sound.Frames; i++)

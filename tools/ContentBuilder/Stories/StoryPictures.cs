@@ -8,7 +8,9 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Stories;
 
-/// <summary>What stories show: scenes with people, the edge that makes a painting of one, and lands on the map of the prologue.</summary>
+/// <summary>
+/// The pictures of stories: scenes with people, the mask that gives them the edge of a painting, and lands on the map of the prologue.
+/// </summary>
 public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string, HeroLook> people)
 {
     private const int EdgeWidth = 480;
@@ -41,7 +43,7 @@ public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string
         }
     }
 
-    /// <summary>A pale veil, and flakes that are the larger the nearer they fall.</summary>
+    /// <summary>Adds a pale veil and snowflakes of different sizes to a scene.</summary>
     private static byte[] Snow(byte[] scene)
     {
         const int Flakes = 420;
@@ -68,7 +70,9 @@ public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string
         return WorldMap.Land(owners.Value, cities, color, chosen: false);
     }
 
-    /// <summary>Full in the middle and torn by the strokes of a dry brush towards the sides.</summary>
+    /// <summary>
+    /// Returns the opacity of a pixel in the mask. It is solid in the middle, and looks like the strokes of a dry brush towards the sides.
+    /// </summary>
     private static float Brushed(int x, int y)
     {
         var inside = MathF.Min(MathF.Min(x, EdgeWidth - 1 - x) * 0.62f, MathF.Min(y, EdgeHeight - 1 - y));
@@ -78,7 +82,7 @@ public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string
 
     /// <param name="width">In pixels.</param>
     /// <param name="height">In pixels.</param>
-    /// <param name="shown">How much of the picture is seen at a place that counts from the upper left, from 0 to 1.</param>
+    /// <param name="shown">Returns the opacity of a pixel from 0 to 1. The pixel at 0,0 is the upper left one.</param>
     private static SKBitmap Mask(int width, int height, Func<int, int, float> shown)
     {
         var pixels = new SKColor[width * height];

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>The common houses of a town, and the lanes of them that fill whatever land is left.</summary>
+/// <summary>The ordinary houses of a town. They fill all land that is still free.</summary>
 public sealed class Dwellings(Fittings kit)
 {
     public const float StoreyHeight = 3;
@@ -14,8 +14,8 @@ public sealed class Dwellings(Fittings kit)
 
     private readonly Solid s = kit.Solid;
 
-    /// <summary>Rows of houses with a garden here and there.</summary>
-    /// <param name="tall">The share of houses with two storeys.</param>
+    /// <summary>Fills an area with rows of houses and a few gardens.</summary>
+    /// <param name="tall">Share of houses with two storeys.</param>
     public void Fill(SKRect quarter, Plots plots, float tall)
     {
         for (var z = quarter.Bottom - RowDepth / 2; z > quarter.Top + RowDepth / 3; z -= RowDepth)
@@ -40,7 +40,7 @@ public sealed class Dwellings(Fittings kit)
         }
     }
 
-    /// <summary>Plaster between dark timbers under a gabled roof; the door looks along +z.</summary>
+    /// <summary>Builds a half-timbered house with a gabled roof. The door faces +z.</summary>
     public void House(float w, float d, int storeys, SKColor roof, SKColor? timber = null)
     {
         var wood = timber ?? Houses.Wood;
@@ -71,7 +71,7 @@ public sealed class Dwellings(Fittings kit)
         Gable(h, w, d, roof, plaster);
     }
 
-    /// <summary>Two slopes that flatten towards the eaves, and a ridge with raised ends.</summary>
+    /// <summary>Builds a roof with two slopes that get flatter towards the eaves, and with a ridge that has raised ends.</summary>
     public void Gable(float y, float w, float d, SKColor roof, SKColor wall)
     {
         var rise = d * 0.42f;
@@ -90,7 +90,7 @@ public sealed class Dwellings(Fittings kit)
         s.Box(0, y + rise - 0.1f, 0, length, 0.42f, 0.45f, roof.Darker(0.3f));
     }
 
-    /// <summary>Strips of tiles from an upper edge to a lower one, both as height and z.</summary>
+    /// <summary>Builds strips of tiles between an upper and a lower edge. Both edges are given as height and z.</summary>
     private void Slope(float length, Vector2 high, Vector2 low, SKColor roof, float lift)
     {
         var strips = Math.Max(3, (int)(length / (kit.IsClose ? 0.5f : 1.1f))) | 1;

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>What feeds a town: thatched houses, round granaries, and fields of many colours.</summary>
+/// <summary>The farms that supply a town: thatched houses, round granaries and fields in many colors.</summary>
 public sealed class Farmstead(Fittings kit)
 {
     public static readonly Vector2 Size = new(36, 30);
@@ -15,7 +15,7 @@ public sealed class Farmstead(Fittings kit)
 
     private static readonly SKColor soil = new(0xA8, 0x7C, 0x4E);
 
-    /// <summary>Ground and crop: ripe grain, rape, greens, and rice that stands in water.</summary>
+    /// <summary>Colors of the ground and the crop, for ripe grain, rapeseed, vegetables, and rice that stands in water.</summary>
     private static readonly (SKColor Ground, SKColor Crop)[] crops =
     [
         (new(0xB8, 0x8E, 0x48), new(0xDC, 0xB0, 0x54)), (new(0x8C, 0xA4, 0x54), new(0xD8, 0xC8, 0x5C)),
@@ -48,7 +48,7 @@ public sealed class Farmstead(Fittings kit)
         }
     }
 
-    /// <summary>As many fields as find room there.</summary>
+    /// <summary>Fills an area with as many fields as fit into it.</summary>
     public void Fill(SKRect area, Plots plots)
     {
         for (var z = area.Top; z + FieldDepth <= area.Bottom; z += FieldDepth)
@@ -66,7 +66,7 @@ public sealed class Farmstead(Fittings kit)
         }
     }
 
-    /// <summary>It turns around z, in the origin.</summary>
+    /// <summary>Builds a water wheel around the origin. Its axle lies along the z axis.</summary>
     public void Wheel(float radius)
     {
         const int spokes = 12;

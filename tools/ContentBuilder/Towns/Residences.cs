@@ -5,7 +5,9 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>Where the great live: the hall under yellow tiles behind red walls, the mansion under green ones in its garden. And their pagoda.</summary>
+/// <summary>
+/// The homes of the powerful: the hall with yellow roofs behind red walls, and the mansion with green roofs in a garden. Also builds the pagoda.
+/// </summary>
 public sealed class Residences(Fittings kit, int grade)
 {
     public static readonly Vector2 HallSize = new(48, 42);
@@ -107,7 +109,7 @@ public sealed class Residences(Fittings kit, int grade)
         kit.Post(0, y + 0.8f, 0, 4, 0.5f, 0, Palette.Gold, 5);
     }
 
-    /// <summary>A step of white stone with a railing, and stairs up its middle.</summary>
+    /// <summary>Builds a white stone terrace with a railing, and with stairs in the middle.</summary>
     private void Terrace(float w, float d, float y, float h)
     {
         s.Ink();

@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>A town, built line by line from its plan. The head of content/towns/City1.tsv tells what the lines mean.</summary>
+/// <summary>A town, built line by line from its plan. The first lines of content/towns/City1.tsv explain the format.</summary>
 public sealed class Town
 {
     public const float WheelRadius = 4.6f;
@@ -20,7 +20,7 @@ public sealed class Town
     private readonly int grade;
     private SKRect walls;
 
-    /// <param name="isClose">For pictures from near: with all the small things that the game could not afford.</param>
+    /// <param name="isClose">Whether the town is for close-up pictures. It then has small details that would be too slow in the game.</param>
     public Town(string plan, bool isClose)
     {
         var rows = Row.Read(plan).ToList();
@@ -43,10 +43,13 @@ public sealed class Town
 
     public Solid Solid { get; } = new();
 
-    /// <summary>The middles of the buildings that can be entered, and how large they are made.</summary>
+    /// <summary>Centre and scale of the buildings that players can enter.</summary>
     public Dictionary<string, (Vector3 Middle, float Scale)> Sites { get; } = [];
 
-    /// <summary>What the game adds, one thing a line with its places: buttons, wheels and those who go to and fro.</summary>
+    /// <summary>
+    /// Objects that the game adds to the town: buttons, water wheels, and moving people, carts and boats. Each line contains an object with its
+    /// positions.
+    /// </summary>
     public string Life => life.ToString();
 
     private static Vector2 Point(Words words) => new(words.Number(0), words.Number(0));
@@ -92,7 +95,7 @@ public sealed class Town
         }
     }
 
-    /// <summary>In the game the way from the gate to the hall leads along -x.</summary>
+    /// <summary>Adds a line to <see cref="Life"/>, in the game's coordinates. There, the way from the gate to the hall leads along -x.</summary>
     private void Note(string what, params IEnumerable<Vector3> places)
     {
         life.Append(what);
@@ -124,7 +127,7 @@ public sealed class Town
         Note("button GATE", new Vector3(gateX + 11, 2, area.Bottom + 8));
     }
 
-    /// <summary>A paved street with kerbs; a wide one has lanterns.</summary>
+    /// <summary>Builds a paved street with kerbs. A wide street also has lanterns.</summary>
     private void Avenue(SKRect area)
     {
         const float wide = 8;

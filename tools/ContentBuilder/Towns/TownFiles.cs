@@ -6,23 +6,26 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>Writes the towns as the game loads them, what moves in them, and the pictures behind their desks.</summary>
+/// <summary>Adds the towns in the format that the game loads, the objects that move in them, and close-up pictures of their buildings.</summary>
 public static class TownFiles
 {
-    /// <summary>The land is cut into blocks of this side, so that a camera draws only what it sees.</summary>
+    /// <summary>Side length of the blocks that the land is split into, so that a camera only draws what it sees.</summary>
     private const float BlockSide = 110;
 
-    /// <summary>No corner lies farther from the middle.</summary>
+    /// <summary>Maximum distance of a corner from the centre.</summary>
     private const float Reach = 450;
 
-    /// <summary>What stands farther in front of a building and is not low would be in the painter's way.</summary>
+    /// <summary>
+    /// Objects that are further in front of a building than this and higher than <see cref="Low"/> are left out of its picture, because they would
+    /// block the view.
+    /// </summary>
     private const float Front = 15;
     private const float Low = 0.3f;
 
-    /// <summary>Plans look along -z, the game's camera along -x.</summary>
+    /// <summary>Plans face -z, but the game's camera faces -x.</summary>
     private static readonly Matrix4x4 intoGame = Matrix4x4.CreateRotationY(-MathF.PI / 2);
 
-    /// <summary>From where each building is painted, and what is looked at, counted from its middle.</summary>
+    /// <summary>Position and target of the camera for the picture of each building, relative to the building's centre.</summary>
     private static readonly (string Building, Vector3 Eye, Vector3 Target)[] views =
     [
         ("MARKET", new(7, 15, 27), new(1, 2.5f, -2)),
@@ -40,7 +43,7 @@ public static class TownFiles
             A = Vector3.Transform(facet.A, intoGame), B = Vector3.Transform(facet.B, intoGame), C = Vector3.Transform(facet.C, intoGame),
         });
 
-        // Ink lines cost a pass over the picture for each model that has some, so all that is built is one.
+        // Each model with ink lines costs a pass over the picture, so everything that is built becomes a single model.
         var blocks = facets.GroupBy(facet => facet.Part != 0 ? "built" : $"{MathF.Round(facet.A.X / BlockSide)}_{MathF.Round(facet.A.Z / BlockSide)}");
         foreach (var block in blocks)
         {

@@ -5,20 +5,20 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>The land around a town: a level floor with roads and waters on it, hills behind, and woods on all that is left.</summary>
+/// <summary>The land around a town: flat ground with roads and rivers, hills behind it, and trees on all free land.</summary>
 public sealed class Valley(Fittings kit, Plots plots)
 {
-    /// <summary>No camera of a town sees beyond this.</summary>
+    /// <summary>The area that the cameras of a town can see.</summary>
     private static readonly SKRect reach = new(-420, -420, 380, 230);
 
     private const float Cell = 8;
     private const float PeakHeight = 46;
     private const float TreeStep = 7;
 
-    /// <summary>Bands lie so far above each other; nearer ones would flicker.</summary>
+    /// <summary>Vertical distance between overlapping strips of ground. With a smaller one they would flicker.</summary>
     private const float Layer = 0.03f;
 
-    /// <summary>Trees farther from the middle are lost in the mist.</summary>
+    /// <summary>Maximum distance of trees from the centre. Mist hides everything beyond.</summary>
     private const float WoodsReach = 290;
 
     private static readonly SKColor foot = new(0xCE, 0xB2, 0x7A);
@@ -41,7 +41,7 @@ public sealed class Valley(Fittings kit, Plots plots)
         return height * crag;
     }
 
-    /// <summary>Sandy banks, shallows and a deep middle, with willows along it.</summary>
+    /// <summary>Builds a river with sandy banks, shallow edges and a deep middle.</summary>
     public void River(Vector2[] through, float width)
     {
         var line = Smooth(through);
@@ -87,7 +87,9 @@ public sealed class Valley(Fittings kit, Plots plots)
         }
     }
 
-    /// <summary>Pines on the hills, groves in the plain, willows by the ways, and within the walls a tree on every free spot.</summary>
+    /// <summary>
+    /// Plants pines on the hills, groves in the plain, willows near roads and rivers, and a tree on every free spot inside the town.
+    /// </summary>
     public void Plant(SKRect town)
     {
         for (var z = reach.Top; z < reach.Bottom; z += TreeStep)
@@ -117,7 +119,7 @@ public sealed class Valley(Fittings kit, Plots plots)
         }
     }
 
-    /// <summary>Cuts the corners of a line again and again.</summary>
+    /// <summary>Smooths a line by cutting off its corners several times.</summary>
     public static Vector2[] Smooth(Vector2[] line)
     {
         for (var round = 0; round < 3; round++)

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Reads where design tables put things on the land, from their column "Position".</summary>
+/// <summary>Reads the positions of objects on the land from the column "Position" of design tables.</summary>
 public static class Clearings
 {
     public static Vector2[] Read(IEnumerable<string> tables) => [.. tables.SelectMany(Places)];

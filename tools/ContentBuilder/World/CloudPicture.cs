@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The cloud that drifts over the world: rows of billows, bright on top, that melt away below and at both ends.</summary>
+/// <summary>
+/// Draws the cloud that drifts over the world: rows of round shapes that are bright at the top and fade at the bottom and at both ends.
+/// </summary>
 public static class CloudPicture
 {
     private const int Width = 512;

@@ -4,12 +4,14 @@ using System.Text;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Where a road goes through water, from the top of one bank to that of the other: over a bridge, or by boat if that is too far.</summary>
+/// <summary>
+/// A place where a road crosses water, from the top of one bank to the top of the other. It has a bridge, or a ferry if the distance is too long.
+/// </summary>
 public sealed record Crossing(Vector2 From, Vector2 To)
 {
     public const float Width = 17;
 
-    /// <summary>The height of a bridge's deck at both ends.</summary>
+    /// <summary>Height of a bridge's deck at both ends.</summary>
     public const float Foot = Terrain.Plain + 0.6f;
 
     private const float LongestBridge = 104;
@@ -22,13 +24,13 @@ public sealed record Crossing(Vector2 From, Vector2 To)
 
     public bool IsFerry => Length > LongestBridge;
 
-    /// <summary>The height of the deck in the middle.</summary>
+    /// <summary>Height of the deck in the middle.</summary>
     public float Top => Foot + Length * 0.12f;
 
-    /// <summary>Degrees, as solids count them.</summary>
+    /// <summary>Direction in degrees, for building the bridge as a solid.</summary>
     public float Turn => MathF.Atan2(Way.Y, Way.X) * 180 / MathF.PI;
 
-    /// <summary>All crossings of a road, whose points lie near each other.</summary>
+    /// <summary>Returns all crossings of a road. The points of the road must be close together.</summary>
     public static IEnumerable<Crossing> Along(Vector2[] road, Func<Vector2, float> height)
     {
         var level = 0;
@@ -44,7 +46,9 @@ public sealed record Crossing(Vector2 From, Vector2 To)
         }
     }
 
-    /// <summary>A line for each: x and z of its middle, x and z of the way along it, length and width, height of its feet and its top.</summary>
+    /// <summary>
+    /// Returns a line for each bridge: x and z of its centre, x and z of its direction, length, width, and the height of its ends and of its middle.
+    /// </summary>
     public static string WriteBridges(IEnumerable<Crossing> crossings)
     {
         var text = new StringBuilder();
@@ -57,6 +61,6 @@ public sealed record Crossing(Vector2 From, Vector2 To)
         return text.ToString();
     }
 
-    /// <summary>The height of the deck, from -1 at one end to 1 at the other.</summary>
+    /// <summary>Returns the height of the deck at a position from -1 (one end) to 1 (the other end).</summary>
     public float DeckAt(float along) => float.Lerp(Top, Foot, along * along);
 }

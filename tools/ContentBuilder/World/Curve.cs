@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The curve that roads follow: uniform Catmull-Rom, with each end mirrored past the last node.</summary>
+/// <summary>
+/// The curve that roads follow: a uniform Catmull-Rom spline. At each end it is extended by mirroring the neighbouring node at the end node.
+/// </summary>
 public static class Curve
 {
     private const int StepsPerNode = 20;
@@ -17,7 +19,7 @@ public static class Curve
         return length;
     }
 
-    /// <summary>Points along the curve, a fixed number for each node.</summary>
+    /// <summary>Returns points along the curve, with a fixed number for each node.</summary>
     public static Vector2[] Follow(Vector2[] nodes, int stepsPerNode = StepsPerNode)
     {
         Vector2[] points = [2 * nodes[0] - nodes[1], .. nodes, 2 * nodes[^1] - nodes[^2]];

@@ -5,18 +5,20 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// Finds larger facets for ground that is seen from afar: a corner goes when its neighbours look nearly the same without it. The edges
-/// stay as they are, so that a block meets those around it however they are drawn.
+/// Finds larger facets for ground that is seen from afar. It removes corners that hardly change the picture. The edges of a block stay as they are,
+/// so that it always fits its neighbours.
 /// </summary>
 public sealed class FarGround
 {
-    /// <summary>How much the picture may change for each corner that goes.</summary>
+    /// <summary>Largest change of the picture that the removal of a corner may cause.</summary>
     private const float MostChange = 3;
 
-    /// <summary>Colours that differ by more draw a line, as foam does along the water: its corners stay.</summary>
+    /// <summary>
+    /// If neighbouring colors differ by more than this, they form a visible line, such as foam along the water. The corners on such a line are kept.
+    /// </summary>
     private const float Contrast = 0.35f;
 
-    /// <summary>Facets that are nearly a line would tear.</summary>
+    /// <summary>Minimum area of a facet. Narrower ones could leave gaps in the ground.</summary>
     private const float LeastArea = 1;
 
     private readonly GroundPicture picture;
@@ -26,7 +28,7 @@ public sealed class FarGround
     private readonly List<List<Piece>> around = [];
     private readonly bool[] isFixed;
 
-    /// <summary>How often the facets around each corner have changed.</summary>
+    /// <summary>How often the facets around each corner have changed. Entries of the queue with an older number are outdated.</summary>
     private readonly int[] changes;
 
     private FarGround(IReadOnlyList<Facet> ground, GroundPicture picture)
@@ -53,7 +55,7 @@ public sealed class FarGround
         return far.around.SelectMany(static pieces => pieces).Distinct().Select(far.FacetOf);
     }
 
-    /// <summary>Leaves out corner after corner, always the one that is missed least.</summary>
+    /// <summary>Removes one corner after the other, always the one whose removal changes the picture least.</summary>
     private void Reduce()
     {
         var queue = new PriorityQueue<(int Corner, int Heir, int Change), float>();
@@ -69,7 +71,7 @@ public sealed class FarGround
             foreach (var corner in touched) Weigh(corner);
         }
 
-        // Finds the neighbour that can best take over the place of a corner.
+        // Finds the neighbour that can best take the place of a corner.
         void Weigh(int corner)
         {
             if (isFixed[corner] || around[corner].Count == 0) return;
@@ -88,10 +90,10 @@ public sealed class FarGround
         }
     }
 
-    /// <summary>The facets around a corner once a neighbour has taken its place; null if it can't.</summary>
+    /// <summary>Returns the facets around a corner after a neighbour has taken its place. Null if that isn't possible.</summary>
     private List<Piece>? Larger(int corner, int heir)
     {
-        // Elsewhere the ground would fold.
+        // Otherwise the ground would fold over.
         if (Neighbours(corner).Intersect(Neighbours(heir)).Count() != 2) return null;
         var pieces = new List<Piece>();
         foreach (var piece in around[corner])
@@ -116,7 +118,7 @@ public sealed class FarGround
 
     private Facet FacetOf(Piece piece) => new(corners[piece.A], corners[piece.B], corners[piece.C], piece.Color, 0);
 
-    /// <summary>Seen from above; below 0 when it lies on its face.</summary>
+    /// <summary>Returns the area as seen from above. Negative for a facet that faces down.</summary>
     private float Area(Piece piece)
     {
         var a = corners[piece.A];
@@ -135,7 +137,7 @@ public sealed class FarGround
 
     private IEnumerable<int> Neighbours(int corner) => around[corner].SelectMany(static piece => piece.Corners).Where(other => other != corner).Distinct();
 
-    /// <param name="Fault">How much it differs from what it covers.</param>
+    /// <param name="Fault">How much the facet differs from the ground that it covers.</param>
     private sealed record Piece(int A, int B, int C, SKColor Color, float Fault)
     {
         public int[] Corners => [A, B, C];

@@ -5,21 +5,21 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Fields and hamlets around the cities, where the ground is level and nothing else stands.</summary>
+/// <summary>Fields and hamlets around the cities, on level ground where nothing else stands.</summary>
 public sealed class Farms(Site site)
 {
     private const float Side = 20;
     private const float Path = 0.9f;
     private const int Strips = 6;
 
-    /// <summary>Fields lie between these distances from a city.</summary>
+    /// <summary>Minimum distance of fields from a city. The maximum is <see cref="Farthest"/>.</summary>
     private const float Nearest = 70;
     private const float Farthest = 150;
 
-    /// <summary>Room for those who stand beside the roads.</summary>
+    /// <summary>Distance from roads that stays free for the people who stand beside them.</summary>
     private const float Wayside = 29;
 
-    /// <summary>Steeper ground isn't tilled.</summary>
+    /// <summary>Maximum difference in height within a field.</summary>
     private const float Level = 5;
 
     private static readonly SKColor[] crops =
@@ -29,7 +29,7 @@ public sealed class Farms(Site site)
 
     private readonly List<Vector2> taken = [];
 
-    /// <summary>Whether a place belongs to a field or a hamlet.</summary>
+    /// <summary>Returns whether a place belongs to a field or a hamlet.</summary>
     public bool Holds(Vector2 at) => taken.Any(place => MathF.Abs(place.X - at.X) < Side * 0.75f && MathF.Abs(place.Y - at.Y) < Side * 0.75f);
 
     public void Build()
@@ -54,7 +54,7 @@ public sealed class Farms(Site site)
         return places.All(place => place is { Height: > 0.2f, Rise: < 0.02f }) && places.Max(place => place.Height) - places.Min(place => place.Height) < Level;
     }
 
-    /// <summary>A terrace: strips of one crop within a dike.</summary>
+    /// <summary>Builds a terraced field: strips of one crop inside a dike.</summary>
     private void Field(Vector2 at, int x, int y)
     {
         var crop = crops[(int)(Noise.At(x, y, 64) * crops.Length)];
@@ -72,7 +72,7 @@ public sealed class Farms(Site site)
                 return new Vector3(place.X, top, place.Y);
             }
 
-            // The strips' upper sides are those that count their corners this way round.
+            // The order of the corners decides which side of a strip is its upper one.
             var (left, right) = isAlong ? (-half, half) : (half, -half);
             site.Quad(Lay(low, left), Lay(high, left), Lay(high, right), Lay(low, right), i % 2 == 0 ? crop : crop.Darker(0.16f));
         }

@@ -4,16 +4,16 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The ground as one sees it from above, kept at even distances of one unit. It tells how well a larger facet can stand for it.</summary>
+/// <summary>The ground as seen from above, stored for each unit. It is used to check how well a larger facet can replace the ground.</summary>
 public sealed class GroundPicture
 {
-    /// <summary>How far a facet may lie above or below the ground: trees are three times as high.</summary>
+    /// <summary>Maximum distance of a facet above or below the ground. Trees are three times as high.</summary>
     private const float MostShift = 5;
 
-    /// <summary>Roads and clearings are closer to the ground, and no facet may rise over them.</summary>
+    /// <summary>Maximum distance above the ground near roads and clearings. These lie just above the ground, and no facet may cover them.</summary>
     private const float LeastShift = 0.05f;
 
-    /// <summary>The side of the squares in which it is asked what lies on the ground.</summary>
+    /// <summary>Side length of the squares in which the ground is checked for objects.</summary>
     private const int Patch = 5;
 
     private static readonly Light light = new() { ToSun = new Light().ToSun * new Vector3(1, 1, -1) };
@@ -24,8 +24,8 @@ public sealed class GroundPicture
     private readonly int width;
     private readonly int depth;
 
-    /// <param name="ground">The facets that are seen from near.</param>
-    /// <param name="isFree">Whether nothing lies on the ground at a place.</param>
+    /// <param name="ground">The facets of the close view.</param>
+    /// <param name="isFree">Returns whether nothing lies on the ground at a place.</param>
     public GroundPicture(IReadOnlyList<Facet> ground, Func<Vector2, bool> isFree)
     {
         var places = ground.SelectMany(static facet => (Vector3[])[facet.A, facet.B, facet.C]).ToArray();
@@ -49,8 +49,8 @@ public sealed class GroundPicture
     }
 
     /// <summary>
-    /// Gives a facet the mean colour of all that it covers, and tells how much it differs from that: the squares of all differences.
-    /// Null if it lies too far from the ground.
+    /// Returns a facet with the average color of the ground that it covers, and the sum of its squared differences from that ground. Null if the
+    /// facet is too far from the ground.
     /// </summary>
     public (Facet Facet, float Fault)? Cover(Facet facet)
     {
@@ -115,7 +115,7 @@ public sealed class GroundPicture
         }
     }
 
-    /// <summary>What the game's light makes of a facet.</summary>
+    /// <summary>Returns how the game's light changes the color of a facet.</summary>
     private static Vector3 LightOn(Facet facet)
     {
         var side = Vector3.Normalize(Vector3.Cross(facet.C - facet.A, facet.B - facet.A));
@@ -127,9 +127,12 @@ public sealed class GroundPicture
 
     private static SKColor ToColor(Vector3 color) => new((byte)(color.X * 255 + 0.5f), (byte)(color.Y * 255 + 0.5f), (byte)(color.Z * 255 + 0.5f));
 
-    /// <param name="Room">How far a facet may lie above it.</param>
+    /// <param name="Room">Maximum distance of a facet above this point.</param>
     private record struct Look(Vector3 Color, Vector3 Shade, float Height, float Room);
 
-    /// <summary>Looks that a facet covers, with its height at the first one and how much it rises from one to the next.</summary>
+    /// <summary>
+    /// A row of points that a facet covers. <paramref name="Height"/> is the height of the facet at the first point, and <paramref name="Slope"/> its
+    /// rise from one point to the next.
+    /// </summary>
     private readonly record struct Row(int First, int Count, float Height, float Slope);
 }

@@ -3,7 +3,7 @@ using Hufu.ContentBuilder.Build;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The height of the land at even distances, for everything that stands on it whether or not it is drawn.</summary>
+/// <summary>The height of the land in a regular grid, for all objects that stand on it. It is also needed where the land isn't drawn.</summary>
 public static class HeightFile
 {
     private const float Cell = 10;

@@ -5,16 +5,18 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>One square of the land as a model, with all that stands on it for good. Its origin is the corner with the lowest x and z.</summary>
+/// <summary>
+/// Builds a square block of the land as a model, with all permanent objects on it. Its origin is the corner with the lowest x and z.
+/// </summary>
 public sealed class LandBlock(Terrain terrain, int column, int row)
 {
-    /// <summary>How far from its corner a block may reach, in sides: bridges and trees stand out of it.</summary>
+    /// <summary>Maximum extent of a block from its corner, relative to its side length. Bridges and trees can reach beyond the edges.</summary>
     public const float Reach = 1.4f;
 
-    /// <summary>The open sea needs no small facets: this many cells become one.</summary>
+    /// <summary>Number of cells in each direction that are combined on the open sea, which needs no small facets.</summary>
     private const int SeaCells = 4;
 
-    /// <summary>How far roads and clearings reach beyond their edge.</summary>
+    /// <summary>Distance by which roads and clearings extend beyond their edges.</summary>
     private const float Verge = 4;
 
     private readonly Site site = new(terrain, column, row);
@@ -57,7 +59,9 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
     private bool IsSea(int x, int z) => Enumerable.Range(0, (SeaCells + 1) * (SeaCells + 1))
         .All(i => site.Surface.Corner(x + i % (SeaCells + 1), z + i / (SeaCells + 1)).Y <= -terrain.Ground.WaterDepth);
 
-    /// <summary>Near the water a facet is cut along the lines of equal height, so that shores and shallows run in smooth bands.</summary>
+    /// <summary>
+    /// Adds a triangle of the ground. Near the water it is split along lines of equal height, so that shores and shallow water form smooth bands.
+    /// </summary>
     private void Facet(Vector3 a, Vector3 b, Vector3 c)
     {
         var middle = (a + b + c) / 3;
@@ -71,7 +75,10 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
         Fill(rest, ColorOf(middle, MathF.Abs(Vector3.Normalize(Vector3.Cross(b - a, c - a)).Y)));
     }
 
-    /// <summary>The land's own colour, greener by the water, worn beside roads and walls, dark under trees and in hollows, bare where it is steep.</summary>
+    /// <summary>
+    /// Returns the color of a place on land. It is greener near water, worn beside roads and city walls, dark under trees and in hollows, and bare on
+    /// steep ground.
+    /// </summary>
     private SKColor ColorOf(Vector3 middle, float level)
     {
         const float around = 22;
@@ -101,7 +108,7 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
         for (var i = 2; i < shape.Count; i++) ground.Add(new Facet(Shown(shape[0]), Shown(shape[i - 1]), Shown(shape[i]), color, 0));
     }
 
-    /// <summary>What lies above a height (side 1) or below it (-1) of a flat shape.</summary>
+    /// <summary>Returns the part of a flat shape that lies above a height (side 1) or below it (side -1).</summary>
     private static List<Vector3> Cut(List<Vector3> shape, float height, int side)
     {
         var kept = new List<Vector3>();

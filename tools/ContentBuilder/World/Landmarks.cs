@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>What catches the eye between the cities: boulders, pagodas on the hills, and fishermen's sails on wide waters.</summary>
+/// <summary>Striking objects between the cities: boulders, pagodas on hills, and the sails of fishing boats on wide water.</summary>
 public sealed class Landmarks(Site site, Func<Vector2, bool> isTaken)
 {
     private const float PagodaRoom = 15;

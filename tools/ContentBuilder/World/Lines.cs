@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Tells how far points lie from some lines. Pieces are sorted into squares, so most of them are never looked at.</summary>
+/// <summary>
+/// Calculates the distance of points from a set of lines. The lines are sorted into squares, so that only those nearby are checked.
+/// </summary>
 public sealed class Lines
 {
     private const float Square = 100;
@@ -25,7 +27,7 @@ public sealed class Lines
 
     public IReadOnlyList<Vector2[]> All { get; }
 
-    /// <summary>The distance to the nearest line; the limit when none is nearer.</summary>
+    /// <summary>Returns the distance to the nearest line, or the limit if no line is nearer than that.</summary>
     public float Distance(Vector2 at, float limit)
     {
         if (at.X < least.X - limit || at.X > most.X + limit || at.Y < least.Y - limit || at.Y > most.Y + limit) return limit;
@@ -48,7 +50,7 @@ public sealed class Lines
         return MathF.Sqrt(nearest);
     }
 
-    /// <summary>Whether a point lies inside the first line, which must be closed.</summary>
+    /// <summary>Returns whether a point lies inside the first line, which must be closed.</summary>
     public bool Surrounds(Vector2 at)
     {
         var inside = false;

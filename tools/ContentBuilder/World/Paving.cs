@@ -4,25 +4,27 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Roads of stamped earth: a pale crown between two ruts, and dark shoulders that fall to uneven verges.</summary>
+/// <summary>Roads of stamped earth. They have a pale middle between two ruts, and dark shoulders with uneven edges.</summary>
 public static class Paving
 {
     private const float HalfWidth = 5.2f;
     private const float Crown = 0.55f;
 
-    /// <summary>Points of the road in one piece that is seen from afar.</summary>
+    /// <summary>Number of road sections that are combined into one piece in the distant view.</summary>
     private const int FarPiece = 3;
 
-    /// <summary>Ground that differs by less is level.</summary>
+    /// <summary>Ground with smaller height differences counts as level.</summary>
     private const float Even = 0.1f;
 
     private static readonly SKColor rut = new(0xC8, 0xA2, 0x6A);
     private static readonly SKColor shoulder = new(0x9C, 0x78, 0x4A);
 
-    /// <summary>From one verge to the other: where each strip ends, in half widths.</summary>
+    /// <summary>The strips of a road from one edge to the other. The end of each is given relative to half the width of the road.</summary>
     private static readonly (float End, SKColor Color)[] strips = [(-0.72f, shoulder), (-0.3f, rut), (0.3f, Pigments.Road), (0.72f, rut), (1, shoulder)];
 
-    /// <summary>The part of a road that lies in a block; it ends at the water. From afar longer pieces follow its bends as well.</summary>
+    /// <summary>
+    /// Builds the part of a road that lies in a block, except under water. In the distant view, longer pieces are enough to follow the bends.
+    /// </summary>
     public static void Lay(Site site, Vector2[] road) => site.Solid.Build(near: () => Lay(site, road, 1), far: () => Lay(site, road, FarPiece));
 
     private static void Lay(Site site, Vector2[] road, int length)
@@ -36,7 +38,9 @@ public static class Paving
         }
     }
 
-    /// <summary>A long piece would sink into banks and hillocks.</summary>
+    /// <summary>
+    /// Returns whether the ground along a part of the road is level. Elsewhere, a long piece would sink into banks and small hills.
+    /// </summary>
     private static bool IsLevel(Site site, Vector2[] road, int start, int last)
     {
         var height = site.Surface.HeightAt(road[start]);

@@ -3,12 +3,12 @@ using Hufu.ContentBuilder.Paint;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>A mountain with a summit of its own: steep above, with ridges that run out into the plain.</summary>
+/// <summary>A mountain with a single summit. It is steep at the top, and its ridges extend into the plain.</summary>
 public sealed record Peak(Vector2 Place, float Radius, float Height)
 {
     private const float Steepness = 1.5f;
 
-    /// <summary>How far the longest ridge may reach, in radii.</summary>
+    /// <summary>Maximum length of a ridge, relative to the radius of the mountain.</summary>
     private const float LongestRidge = 1.35f;
 
     public float Reach => Radius * LongestRidge;
@@ -22,7 +22,9 @@ public sealed record Peak(Vector2 Place, float Radius, float Height)
         return share >= 1 ? 0 : Height * MathF.Pow(1 - share, Steepness);
     }
 
-    /// <summary>Ridges and the valleys between them, each of another length.</summary>
+    /// <summary>
+    /// Returns how far the mountain extends in a direction, relative to its radius. Ridges alternate with valleys and have different lengths.
+    /// </summary>
     private float RidgeTowards(Vector2 way)
     {
         var count = 5 + (int)(Noise.At((int)Place.X, (int)Place.Y, 31) * 3);

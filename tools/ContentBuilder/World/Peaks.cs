@@ -6,30 +6,30 @@ using Hufu.ContentBuilder.Paint;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// All mountains: close together along the ranges of the layout, and here and there a single one in the plain. Each is as
-/// large as the room between roads, cities and waters allows.
+/// All mountains: close together along the ranges of the layout, and a few single ones in the plain. Each is as large as the free space between
+/// roads, cities and water allows.
 /// </summary>
 public sealed class Peaks
 {
     private const float Step = 56;
     private const float Square = 100;
 
-    /// <summary>Mountains stand farther apart than this share of both their radii.</summary>
+    /// <summary>Minimum distance between two mountains, as a share of the sum of their radii.</summary>
     private const float Overlap = 0.5f;
 
     private const float Smallest = 34;
 
     private const float Misty = 62;
 
-    /// <summary>So far beyond the edge of the world the mountains that close it in have their full size.</summary>
+    /// <summary>Distance beyond the edge of the world at which the surrounding mountains reach their full size.</summary>
     private const float Rim = 420;
     private const float RimHeight = 240;
 
     private readonly Dictionary<(int X, int Y), List<Peak>> squares = [];
     private readonly float size;
 
-    /// <param name="room">How far a place is from all that must stay free, up to a limit.</param>
-    /// <param name="highest">The greatest height that hides nothing.</param>
+    /// <param name="room">Returns the distance of a place from everything that must stay free, up to a limit.</param>
+    /// <param name="highest">Returns the maximum height at which a mountain doesn't hide anything important.</param>
     public Peaks(WorldLayout layout, Func<Vector2, float, float> room, Func<Vector2, float> highest)
     {
         size = layout.Size;
@@ -45,7 +45,7 @@ public sealed class Peaks
 
     public List<Peak> All { get; } = [];
 
-    /// <summary>How high mountains rise above the plain at a place, and which share of its mountain's height that is.</summary>
+    /// <summary>Returns the height of the mountains above the plain at a place, and its share of the height of the summit.</summary>
     public (float Height, float Share) At(Vector2 at)
     {
         var most = 0f;
@@ -64,7 +64,7 @@ public sealed class Peaks
         return (most + (sum - most) * 0.2f, share);
     }
 
-    /// <summary>The summit nearest to a place, within a distance.</summary>
+    /// <summary>Returns a summit within a certain distance of a place, or null if there is none.</summary>
     public Vector2? SummitNear(Vector2 at, float distance)
     {
         foreach (var peak in Near(at))
@@ -74,7 +74,7 @@ public sealed class Peaks
         return null;
     }
 
-    /// <summary>A line for each mountain that mist gathers around: x and z of its summit, radius and height.</summary>
+    /// <summary>Returns a line for each mountain that is surrounded by mist: x and z of its summit, radius and height.</summary>
     public string Write()
     {
         var text = new StringBuilder();
@@ -87,7 +87,7 @@ public sealed class Peaks
 
     private IReadOnlyList<Peak> Near(Vector2 at) => squares.TryGetValue(SquareOf(at), out var near) ? near : Array.Empty<Peak>();
 
-    /// <summary>How far beyond the edge of the world a place lies; negative within it.</summary>
+    /// <summary>Returns the distance of a place from the edge of the world. Negative inside the world.</summary>
     private float Outside(Vector2 at) => MathF.Max(MathF.Abs(at.X - size / 2), MathF.Abs(at.Y - size / 2)) - size / 2;
 
     private IEnumerable<Peak> Wishes(float margin, (Lines Line, WorldLayout.Range Range)[] ranges)
@@ -99,7 +99,7 @@ public sealed class Peaks
                 var place = new Vector2(x + Noise.At(x, y, 41), y + Noise.At(x, y, 42)) * Step;
                 var chance = Noise.At(x, y, 43);
 
-                // None in the south, where they would stand before the cameras.
+                // No mountains beyond the southern edge, because they would stand between the cameras and the world.
                 var near = place.Y > 0 ? Math.Clamp(Outside(place) / Rim, 0, 1) : 0;
                 var height = RimHeight;
                 foreach (var (line, range) in ranges)

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The colours of the land, as old blue-green scrolls have them: ochre plains, malachite slopes, azurite summits.</summary>
+/// <summary>The colors of the land, in the style of old blue-green landscape paintings: ochre plains, green slopes and blue summits.</summary>
 public static class Pigments
 {
     public static readonly SKColor Foot = new(0xD2, 0xB0, 0x74);
@@ -17,7 +17,7 @@ public static class Pigments
     public static readonly SKColor Sunlit = new(0xD8, 0xDC, 0x8C);
     public static readonly SKColor Hollow = new(0x2C, 0x62, 0x5C);
 
-    /// <summary>The bands from the open sea up to the bank, each with the height at which it ends.</summary>
+    /// <summary>The color bands from the open sea to the bank, each with the height at which it ends.</summary>
     public static readonly (float Top, SKColor Color)[] Shores =
     [
         (Beside(-52), new(0x24, 0x72, 0xA0)),
@@ -31,15 +31,15 @@ public static class Pigments
 
     private static readonly SKColor snow = new(0xE8, 0xF0, 0xF2);
 
-    /// <summary>The colour of a place whose height counts from the plain.</summary>
-    /// <param name="rise">The share of its mountain's height; 0 in the plain.</param>
-    /// <param name="dryness">The drier, the more ochre shows between the meadows.</param>
+    /// <summary>Returns the color of a place. Its height is measured from the plain.</summary>
+    /// <param name="rise">The height as a share of the mountain's full height. 0 in the plain.</param>
+    /// <param name="dryness">The higher this is, the more ochre appears between the meadows.</param>
     public static SKColor Land(Vector3 at, float rise, float dryness = 0.3f)
     {
         foreach (var (top, band) in Shores)
             if (at.Y < top) return band;
 
-        // Turned away from the axes, along which the noise would show straight edges.
+        // Rotate the coordinates, because the noise shows straight edges along its axes.
         var grain = Noise.At((int)(at.X * 3), (int)(at.Z * 3), 4) - 0.5f;
         var (u, v) = (at.X * 0.8f + at.Z * 0.6f, at.Z * 0.8f - at.X * 0.6f);
         var bend = Noise.Smooth(u * 0.03f, v * 0.03f, 8) * 1.1f;
@@ -53,6 +53,6 @@ public static class Pigments
         return color.Lighter(0.03f + grain * 0.06f);
     }
 
-    /// <summary>The height of the ground at a distance from the water's edge.</summary>
+    /// <summary>Returns the height of the ground at a distance from the water's edge.</summary>
     private static float Beside(float shore) => Terrain.WaterLevel + shore * Terrain.BankSlope;
 }

@@ -3,21 +3,23 @@ using Hufu.ContentBuilder.Paint;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The bed of a river: it begins as a brook, and where its line runs through a city it bends around it.</summary>
+/// <summary>The bed of a river. It starts as a brook, and bends around cities that lie in its way.</summary>
 public sealed class River
 {
-    /// <summary>The least room between a city and the middle of the river, and how far off the bend begins.</summary>
+    /// <summary>Minimum distance between a city and the middle of the river. The bend starts at a distance of <see cref="Bend"/>.</summary>
     private const float CityRoom = 84;
     private const float Bend = 240;
 
-    /// <summary>Pieces in which a river grows to its full width, and the share of its way that this takes.</summary>
+    /// <summary>
+    /// Number of sections in which a river grows to its full width. Together they take up a share of <see cref="Youth"/> of its length.
+    /// </summary>
     private const int Growth = 6;
     private const float Youth = 0.2f;
 
-    /// <summary>Narrower brooks would be lost between the facets of the land.</summary>
+    /// <summary>Minimum width of a river. Narrower brooks would disappear between the facets of the land.</summary>
     private const float Narrowest = 14;
 
-    /// <summary>Over so much of its way the brook comes to a point at its spring.</summary>
+    /// <summary>Distance from the source over which the river grows from a point to its width.</summary>
     private const float Spring = 130;
 
     private readonly (Lines Line, float Width)[] pieces;
@@ -32,8 +34,8 @@ public sealed class River
         bends = [.. cities.Select(city => (city, Away(line, city))).Where(bend => bend.Item2 != Vector2.Zero)];
     }
 
-    /// <summary>The distance to its edge, negative in the water; or the limit, if that is less.</summary>
-    /// <param name="bay">The share by which it is wider than usual there.</param>
+    /// <summary>Returns the distance to the river's edge, which is negative in the water. Returns the limit if the river is further away.</summary>
+    /// <param name="bay">Makes the river wider at this place if positive, and narrower if negative.</param>
     public float Shore(Vector2 at, float limit, float bay)
     {
         at = Straighten(at);
@@ -46,7 +48,7 @@ public sealed class River
         return limit;
     }
 
-    /// <summary>How far a place is from the water, up to a limit.</summary>
+    /// <summary>Returns the distance from the water, up to a limit.</summary>
     public float Room(Vector2 at, float limit)
     {
         at = Straighten(at);
@@ -54,7 +56,7 @@ public sealed class River
         return limit;
     }
 
-    /// <summary>Where a place would lie if the river went its way without bending around cities.</summary>
+    /// <summary>Returns where a place would be if the river had no bends around cities.</summary>
     private Vector2 Straighten(Vector2 at)
     {
         foreach (var (city, shift) in bends) at += shift * Noise.Step(Bend, CityRoom, Vector2.Distance(city, at));
@@ -72,7 +74,7 @@ public sealed class River
         yield return (new Lines([line[(Growth * step)..]]), width);
     }
 
-    /// <summary>How far a city would have to move for the river to leave it room.</summary>
+    /// <summary>Returns by how much a city would have to move to leave enough room for the river.</summary>
     private static Vector2 Away(Vector2[] line, Vector2 city)
     {
         var near = Enumerable.Range(0, line.Length).MinBy(i => Vector2.DistanceSquared(line[i], city));

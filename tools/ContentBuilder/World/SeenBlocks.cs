@@ -3,15 +3,15 @@ using System.Text;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>For each camera level and each place of the camera the blocks of land that it can see.</summary>
+/// <summary>Lists the blocks of land that a camera can see, for each camera level and each position.</summary>
 public static class SeenBlocks
 {
     private const float Cell = 250;
 
-    /// <summary>Cameras stand south of what they look at, some of them beyond the edge of the world.</summary>
+    /// <summary>Maximum distance of cameras beyond the southern edge of the world. They stand south of what they look at.</summary>
     private const float SouthOfWorld = 1000;
 
-    /// <summary>Room for mountains that rise into the picture, and for cameras lifted over them.</summary>
+    /// <summary>Additional distance for mountains that rise into the picture, and for cameras that are raised above them.</summary>
     private const float Spare = 90;
 
     public static string Write(WorldLayout layout, int level)
@@ -35,7 +35,7 @@ public static class SeenBlocks
                 var seen = new List<int>();
                 for (var row = Row(south + from); row <= Row(south + Cell + to); row++)
                 {
-                    // The farther north a row lies, the more of it is seen.
+                    // The further north a row lies, the more of its width is visible.
                     var ahead = Math.Clamp((row - ground.Margin + 1) * ground.BlockSize - south, 0, to);
                     var wide = MathF.Sqrt(ahead * ahead + camera.Y * camera.Y) * MathF.Tan(half) * 16 / 9 + Spare;
                     var middle = (row - ground.Margin + 0.5f) * ground.BlockSize;

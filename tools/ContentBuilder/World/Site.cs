@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The square of the world that a block covers, with the model that is built there. Places are those of the world.</summary>
+/// <summary>The part of the world that a block covers, with the model that is built for it. Positions are world coordinates.</summary>
 public sealed class Site(Terrain terrain, int column, int row)
 {
     private readonly float side = terrain.Ground.BlockSize;
@@ -20,7 +20,7 @@ public sealed class Site(Terrain terrain, int column, int row)
 
     public bool Holds(Vector2 at) => at.X >= Corner.X && at.Y >= Corner.Y && at.X < Corner.X + side && at.Y < Corner.Y + side;
 
-    /// <summary>Places of an even grid over the whole world that lie in this block, each moved about within its cell.</summary>
+    /// <summary>Returns the points of an irregular grid over the whole world that lie in this block.</summary>
     public IEnumerable<(Vector2 Place, int X, int Y)> Scatter(float step, int seed)
     {
         for (var x = (int)(Corner.X / step) - 1; x <= (Corner.X + side) / step; x++)
@@ -33,7 +33,7 @@ public sealed class Site(Terrain terrain, int column, int row)
         }
     }
 
-    /// <summary>Builds around a place until the returned scope ends.</summary>
+    /// <summary>Returns a scope. Everything built in it is placed at the given position.</summary>
     public Solid.Scope At(Vector2 place, float height, float turn = 0, float scale = 1, float tilt = 0) =>
         Solid.At(Corner.X - place.X, height, place.Y - Corner.Y, turn, scale, tilt);
 
@@ -43,7 +43,7 @@ public sealed class Site(Terrain terrain, int column, int row)
         Triangle(a, c, d, color);
     }
 
-    /// <summary>Solids count x the other way.</summary>
+    /// <summary>Adds a triangle. The x axis of solids points in the opposite direction.</summary>
     public void Triangle(Vector3 a, Vector3 b, Vector3 c, SKColor color)
     {
         Vector3 Place(Vector3 point) => new(Corner.X - point.X, point.Y, point.Z - Corner.Y);
@@ -51,12 +51,12 @@ public sealed class Site(Terrain terrain, int column, int row)
         Solid.Triangle(Place(a), Place(b), Place(c), color);
     }
 
-    /// <summary>All that was built, as the game wants it.</summary>
+    /// <summary>Returns the finished model, with its facets in the order that the game expects.</summary>
     public Solid Finish()
     {
         Solid.Sort();
 
-        // A single ink line would have the whole block searched for lines in every frame.
+        // Remove all ink lines. A single one would make the game search the whole block for lines in every frame.
         var facets = Solid.Facets;
         for (var i = 0; i < facets.Count; i++) facets[i] = facets[i] with { Part = 0 };
         return Solid;

@@ -4,15 +4,15 @@ using System.Text;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Finds where the land is heard: waters, the wind of mountains, the birds of woods and the streets of cities.</summary>
+/// <summary>Finds the places of ambient sounds: water, wind on mountains, birds in woods, and the streets of cities.</summary>
 public static class SoundPlaces
 {
-    /// <summary>Places of one kind lie at least this far apart.</summary>
+    /// <summary>Minimum distance between two places with the same sound.</summary>
     private const float Apart = 170;
 
     private const float Step = 25;
 
-    /// <summary>A line for each: the name of its sound, x and z.</summary>
+    /// <summary>Returns a line for each place: the name of its sound, x and z.</summary>
     public static string Write(Terrain terrain)
     {
         var places = terrain.Cities.Select(city => (Sound: "AmbientCity", At: city)).ToList();

@@ -3,27 +3,30 @@ using Hufu.ContentBuilder.Paint;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The land as the facets that show it. What is to lie or stand on them asks here, for they cut the corners of the true shape.</summary>
+/// <summary>
+/// The land in the form of the facets that are drawn. Objects on the ground must use the heights from here, because the facets are only an
+/// approximation of the terrain.
+/// </summary>
 public sealed class Surface(Terrain terrain)
 {
-    /// <summary>Cells along the side of a block.</summary>
+    /// <summary>Number of cells along the side of a block.</summary>
     public const int Cells = 20;
 
     private readonly Dictionary<(int X, int Z), Vector3> corners = [];
 
     public float Cell { get; } = terrain.Ground.BlockSize / Cells;
 
-    /// <summary>A corner of the grid over the whole world.</summary>
+    /// <summary>Returns a corner of the grid that covers the whole world.</summary>
     public Vector3 Corner(int x, int z) => corners.TryGetValue((x, z), out var corner) ? corner : corners[(x, z)] = Place(x, z);
 
-    /// <summary>The two facets of a square of cells.</summary>
+    /// <summary>Returns the two facets of a square that is <paramref name="size"/> cells wide.</summary>
     public (Vector3 A, Vector3 B, Vector3 C)[] Facets(int x, int z, int size = 1)
     {
         var a = Corner(x, z);
         var b = Corner(x + size, z);
         var c = Corner(x, z + size);
         var d = Corner(x + size, z + size);
-        // Folded along the higher diagonal, ridges stay whole.
+        // Split the square along its higher diagonal, so that ridges aren't interrupted.
         return b.Y + c.Y + Noise.At(x, z, 14) - 0.5f > a.Y + d.Y ? [(a, b, c), (b, d, c)] : [(a, d, c), (a, b, d)];
     }
 
@@ -46,8 +49,8 @@ public sealed class Surface(Terrain terrain)
     }
 
     /// <summary>
-    /// Corners are moved about a little, and onto summits that are near. On the floor of the sea they stay: there large facets meet
-    /// small ones, whose edges must lie in one line.
+    /// Returns the position of a grid corner. It is slightly shifted, or moved onto a nearby summit. Corners on the floor of the sea stay in place.
+    /// Large facets meet small ones there, and their edges must lie on one line.
     /// </summary>
     private Vector3 Place(int x, int z)
     {

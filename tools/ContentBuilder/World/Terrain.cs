@@ -4,24 +4,26 @@ using Hufu.ContentBuilder.Paint;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// The shape of the whole land, made from the world's layout: mountains along their ranges, river beds, the coast, and
-/// level ground where roads and cities lie.
+/// The shape of the whole land, generated from the world's layout: mountain ranges, river beds, the coast, and level ground for roads and cities.
 /// </summary>
 public sealed class Terrain
 {
-    /// <summary>The sea and all rivers stand at this height.</summary>
+    /// <summary>Height of the water in the sea and all rivers.</summary>
     public const float WaterLevel = -5;
 
-    /// <summary>The height of roads and cities.</summary>
+    /// <summary>Height of roads and cities.</summary>
     public const float Plain = 0.6f;
 
-    /// <summary>How much banks rise, and beds fall, with each unit from the water's edge. Being even, they give clean shores on coarse facets.</summary>
+    /// <summary>
+    /// Slope of banks and river beds, per unit of distance from the water's edge. It is the same everywhere, which gives clean shorelines on coarse
+    /// facets.
+    /// </summary>
     public const float BankSlope = 0.5f;
 
-    /// <summary>Water is not felt farther away than this.</summary>
+    /// <summary>Maximum distance at which water affects the land.</summary>
     public const float FarFromWater = 60;
 
-    /// <summary>Least distance from mountains to the middle of a road and of a city.</summary>
+    /// <summary>Minimum distance from a mountain to the middle of a road. For cities it is <see cref="CityRoom"/>.</summary>
     private const float RoadRoom = 12;
     private const float CityRoom = 74;
 
@@ -38,7 +40,7 @@ public sealed class Terrain
     private readonly River[] rivers;
     private readonly Vector2[] cities;
 
-    /// <param name="places">Where the game will put something: the ground is level and free there.</param>
+    /// <param name="places">Positions of objects that the game adds. The ground there is level and free.</param>
     public Terrain(WorldLayout layout, IReadOnlyList<Vector2>? places = null)
     {
         this.layout = layout;
@@ -71,14 +73,14 @@ public sealed class Terrain
 
     public float DistanceToRoad(Vector2 at, float within) => roads.Distance(at, within);
 
-    /// <summary>Whether something may stand at a place: not in a city, on a road or in a clearing, nor within some room around them.</summary>
+    /// <summary>Returns whether objects can stand at a place: not in a city, on a road or in a clearing, and not too close to them.</summary>
     public bool IsFree(Vector2 at, float room) =>
         roads.Distance(at, RoadRoom + room) > RoadRoom / 2 + room && ToClearing(at, ClearingRadius + room + 1) > ClearingRadius + room
         && !IsNearCity(at, CityRadius + RoadRoom + room);
 
     public float Height(Vector2 at) => Look(at).Height;
 
-    /// <summary>The height of a place, and the share of its mountain's height that it has; 0 in the plain.</summary>
+    /// <summary>Returns the height of a place, and its share of the mountain's full height, which is 0 in the plain.</summary>
     public (float Height, float Rise) Look(Vector2 at)
     {
         var wild = Wild(at);
@@ -89,7 +91,9 @@ public sealed class Terrain
         return (MathF.Max(-layout.Terrain.WaterDepth, MathF.Min(height, bank)), rise * wild);
     }
 
-    /// <summary>How far from the water a place lies, up to <see cref="FarFromWater"/>; negative in it. Cities and clearings push it away.</summary>
+    /// <summary>
+    /// Returns the distance of a place from the water, up to <see cref="FarFromWater"/>. Negative in the water. Cities and clearings are always dry.
+    /// </summary>
     public float Shore(Vector2 at)
     {
         var shore = MathF.Min(FarFromWater, Coast(at));
@@ -101,14 +105,16 @@ public sealed class Terrain
         return MathF.Max(shore, firm);
     }
 
-    /// <summary>How thick the trees stand, 0 to 1: in groves, which climb the feet of mountains and grow rare in the dry land.</summary>
+    /// <summary>
+    /// Returns the density of trees from 0 to 1. They grow in groves, also on the lower slopes of mountains, and are rare in dry land.
+    /// </summary>
     public float Grove(Vector2 at) => Noise.Step(0.49f, 0.6f,
         Noise.Cloud(at.X * 0.013f, at.Y * 0.013f, 2, 24) + Noise.Step(0, 0.12f, Peaks.At(at).Share) * 0.06f - Dryness(at) * 0.12f);
 
-    /// <summary>0 in the green south and east, 1 in the loess of the north-west.</summary>
+    /// <summary>Returns 0 in the green south and east, and 1 in the dry north-west.</summary>
     public float Dryness(Vector2 at) => Noise.Step(0.25f, 0.8f, (at.Y - at.X * 0.55f) / Size + (Noise.Smooth(at.X * 0.003f, at.Y * 0.003f, 28) - 0.5f) * 0.25f);
 
-    /// <summary>Knolls with sharp backs, and small swells between them.</summary>
+    /// <summary>Returns the height of hills with sharp ridges, and of small bumps between them.</summary>
     private static float Hills(Vector2 at)
     {
         var (u, v) = (at.X * 0.8f + at.Y * 0.6f, at.Y * 0.8f - at.X * 0.6f);
@@ -119,14 +125,16 @@ public sealed class Terrain
 
     private float ToClearing(Vector2 at, float limit) => clearings?.Distance(at, limit) ?? limit;
 
-    /// <summary>How far inside the land a point lies; negative in the sea. Wavier than the layout's few points.</summary>
+    /// <summary>
+    /// Returns how far a point is inside the land. Negative in the sea. Noise adds more detail to the coast than the layout contains.
+    /// </summary>
     private float Coast(Vector2 at)
     {
         var distance = coast.Distance(at, 100);
         return (coast.Surrounds(at) ? distance : -distance) + (Noise.Cloud(at.X * 0.012f, at.Y * 0.012f, 2, 21) - 0.5f) * 46;
     }
 
-    /// <summary>How far a place is from roads, cities and waters, up to a limit.</summary>
+    /// <summary>Returns the distance of a place from roads, cities and water, up to a limit.</summary>
     private float Room(Vector2 at, float limit)
     {
         var room = MathF.Min(limit, roads.Distance(at, limit + RoadRoom) - RoadRoom);
@@ -137,7 +145,7 @@ public sealed class Terrain
         return room;
     }
 
-    /// <summary>The greatest height that hides no city from the cameras, which all look from the south.</summary>
+    /// <summary>Returns the maximum height of a mountain that doesn't hide a city. All cameras look from the south.</summary>
     private float Clear(Vector2 at)
     {
         var clear = float.MaxValue;
@@ -151,7 +159,7 @@ public sealed class Terrain
         return clear;
     }
 
-    /// <summary>0 on roads and in cities, where the ground is level; 1 away from them.</summary>
+    /// <summary>Returns 0 on roads and in cities, where the ground is level, and 1 away from them.</summary>
     private float Wild(Vector2 at)
     {
         var beside = layout.Terrain.LevelBesideRoads;
@@ -162,7 +170,7 @@ public sealed class Terrain
         return wild;
     }
 
-    /// <summary>Where the layout ends the land ends nowhere: points on the edge of the world move far beyond it.</summary>
+    /// <summary>Moves points on the edge of the world far outside, because the land continues beyond the layout.</summary>
     private Vector2 Outwards(Vector2 point)
     {
         const float far = 4000;

@@ -5,7 +5,9 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>What grows too small to be seen from afar: a picture of each plant, and a map whose four channels tell how thick each stands.</summary>
+/// <summary>
+/// Plants that are too small to be seen from afar: a picture of each plant, and a map whose four channels contain the density of each.
+/// </summary>
 public static class Undergrowth
 {
     private const int MapSide = 500;
@@ -23,7 +25,10 @@ public static class Undergrowth
         Plant(package, "Straw", 8, new(0xB4, 0x90, 0x4C), null);
     }
 
-    /// <summary>The channels are four values apart, so the last one must not be multiplied into the others as in other pictures.</summary>
+    /// <summary>
+    /// Returns the map. Its four channels are independent. Unlike in other pictures, the last one isn't alpha and must not be multiplied into the
+    /// others.
+    /// </summary>
     private static byte[] Map(Terrain terrain)
     {
         const int head = 8;
@@ -41,7 +46,7 @@ public static class Undergrowth
         return file;
     }
 
-    /// <summary>Grass, flowers, reeds, straw.</summary>
+    /// <summary>Returns the density of grass, flowers, reeds and straw at a place.</summary>
     private static Vector4 ThicknessAt(Terrain terrain, Vector2 at)
     {
         if (!terrain.IsFree(at, 4) || terrain.Peaks.At(at).Share > 0.1f) return default;
@@ -53,7 +58,7 @@ public static class Undergrowth
         return new Vector4(Patches(92, 0.38f) * (1 - dry * 0.6f), Patches(93, 0.62f) * (1 - dry * 0.6f), 0, Patches(94, 0.58f) * MathF.Min(1, dry * 2));
     }
 
-    /// <summary>A fan of blades, with something on the tip of each.</summary>
+    /// <summary>Adds the picture of a plant: a fan of blades, optionally with something on the tip of each.</summary>
     private static void Plant(Package package, string name, int blades, SKColor color, Action<SKCanvas, SKPoint, int>? head)
     {
         using var picture = new SKBitmap(PictureSide, PictureSide);

@@ -2,10 +2,12 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The water around a boat, seen from above with the bow at the top: ripples that widen and fade as they fall behind.</summary>
+/// <summary>The water around a boat, seen from above with the bow at the top. Its ripples widen and fade behind the boat.</summary>
 public static class WakePicture
 {
-    /// <summary>After so many pictures each ripple is where the one before it was.</summary>
+    /// <summary>
+    /// Number of pictures in the animation. After the last one, each ripple has reached the position of the next, and the animation repeats.
+    /// </summary>
     public const int Frames = 5;
 
     private const int Width = 128;

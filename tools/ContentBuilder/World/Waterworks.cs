@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>What takes roads over water: stone bridges on arches, with a gate at either end, and the landings of ferries.</summary>
+/// <summary>Builds what roads need to cross water: stone bridges with arches and a gate at each end, and the landings of ferries.</summary>
 public static class Waterworks
 {
     private const float ArchLength = 24;
@@ -50,7 +50,9 @@ public static class Waterworks
         Gates(s, bridge);
     }
 
-    /// <summary>Nobody sees the arches from below, and posts are only white spots along the rails.</summary>
+    /// <summary>
+    /// Builds a bridge for the distant view. The lower sides of the arches can't be seen, and posts are only white spots along the rails.
+    /// </summary>
     private static void FarBridge(Solid s, Crossing bridge)
     {
         for (var i = 0; i < PiecesOf(bridge); i++)
@@ -93,7 +95,7 @@ public static class Waterworks
         }
     }
 
-    /// <summary>Two lantern towers; the road between them stays open for riders.</summary>
+    /// <summary>Builds two lantern towers. The road between them stays open for riders.</summary>
     private static void Gate(Solid s)
     {
         foreach (var x in (float[])[-Side - 1.2f, Side + 1.2f])
@@ -105,7 +107,7 @@ public static class Waterworks
         }
     }
 
-    /// <summary>A jetty beside the road with a pennant, and the ferryman's house.</summary>
+    /// <summary>Builds the landing of a ferry: a jetty beside the road with a pennant, and the ferryman's house.</summary>
     private static void Landing(Site site, Vector2 top, Vector2 way)
     {
         const float length = 22;

@@ -5,21 +5,23 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Trees in groves with clear land between them: pines on slopes, maples and blossoms in the plain.</summary>
+/// <summary>Trees in groves with open land between them: pines on slopes, maples and flowering trees in the plain.</summary>
 public static class Woods
 {
     private const float Step = 12;
 
-    /// <summary>The room that a crown needs.</summary>
+    /// <summary>Free radius that a tree needs.</summary>
     private const float Crown = 4;
 
-    /// <summary>Bandits and visitors stand beside the roads, and must be seen.</summary>
+    /// <summary>Distance from roads without trees. Bandits and visitors stand beside the roads and must be visible.</summary>
     private const float Wayside = 23;
 
-    /// <summary>Trees that are seen from one side only are turned by so many degrees at most.</summary>
+    /// <summary>
+    /// Range in degrees within which trees are rotated in the distant view. They can't be rotated freely, because they have only one side.
+    /// </summary>
     private const float FarTurn = 50;
 
-    /// <summary>The corners around a tree that cameras see, for they always look north: parts of a turn from there.</summary>
+    /// <summary>Corners around a tree on the side that cameras see, as shares of a full turn. Cameras always look north.</summary>
     private static readonly float[] farRing = [0.05f, 0.35f, 0.65f, 0.95f];
 
     private static readonly SKColor willow = new(0x86, 0xB0, 0x58);
@@ -39,7 +41,7 @@ public static class Woods
             var grove = terrain.Grove(at);
             var isBank = terrain.Shore(at) < 20;
             if (Noise.At(x, y, 26) > (isBank ? 0.2f : 0.025f) + grove * 0.85f) continue;
-            // The tallest stand in the middle of a grove. What kind they are changes from grove to grove.
+            // Trees are tallest in the middle of a grove. Their kind changes from grove to grove.
             var size = 2.2f + grove * 1.1f + Noise.At(x, y, 7) * 1.3f - rise * 2;
             var kind = Noise.At(x, y, 8) * 0.6f + Noise.Cloud(at.X * 0.01f, at.Y * 0.01f, 2, 27) * 0.8f - rise;
             var (isConifer, color) = Kind(kind, isBank, shade: Noise.At(x, y, 10));
@@ -64,7 +66,7 @@ public static class Woods
         return (false, kind < 1 ? maple : blossom);
     }
 
-    /// <summary>As few facets as a tree can have: there are thousands.</summary>
+    /// <summary>Builds a conifer from as few facets as possible, because there are thousands of trees.</summary>
     private static void Conifer(Solid s, SKColor color)
     {
         Cone(s, 0.5f, 1.3f, 2.6f, color.Darker(0.08f));
@@ -77,7 +79,7 @@ public static class Woods
         for (var i = 0; i < sides; i++) s.Triangle(Around(i, sides, radius, foot), Around(i + 1, sides, radius, foot), new(0, foot + height, 0), color);
     }
 
-    /// <summary>A round crown; nobody looks under it.</summary>
+    /// <summary>Builds a tree with a round crown. The crown is open at the bottom, which nobody can see.</summary>
     private static void Broadleaf(Solid s, SKColor color)
     {
         const int sides = 5;

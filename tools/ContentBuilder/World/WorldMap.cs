@@ -4,20 +4,22 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Pictures of the whole world from above, north up, for maps that pages show. All of them cover the same square.</summary>
+/// <summary>Pictures of the whole world from above for the maps on pages, with north at the top. All of them cover the same square.</summary>
 public static class WorldMap
 {
     private const int AreaSide = 1040;
     private const float WildStrip = 48;
 
-    /// <summary>Over so many pixels a wash runs out at the edges of the known world.</summary>
+    /// <summary>Number of pixels over which the color fades out at the edges of the known world.</summary>
     private const int LandFade = 90;
 
-    /// <summary>Red tells the number of the city that a place belongs to; outside of all it is empty.</summary>
+    /// <summary>
+    /// Returns a picture whose red channel contains the number of the city that each place belongs to. Places without a city are transparent.
+    /// </summary>
     public static SKBitmap Areas(byte[] owners) =>
         Paint([.. owners.Select((city, i) => IsWild(i % AreaSide, i / AreaSide) ? (byte)0 : city)], city => new SKColor((byte)city, 0, 0));
 
-    /// <summary>The land of some cities as in <see cref="Land"/>, cut out of the square.</summary>
+    /// <summary>Returns the land of some cities as in <see cref="Land"/>, cropped to its outline.</summary>
     public static SKBitmap Region(byte[] owners, IReadOnlySet<int> cities, SKColor color, bool chosen)
     {
         using var picture = Land(owners, cities, color, chosen);
@@ -27,7 +29,7 @@ public static class WorldMap
         return cut.Copy();
     }
 
-    /// <summary>The whole square with the land of some cities, washed in one colour that gathers along its border.</summary>
+    /// <summary>Returns the whole square with the land of some cities in a single color, which is stronger along the border.</summary>
     public static SKBitmap Land(byte[] owners, IReadOnlySet<int> cities, SKColor color, bool chosen)
     {
         using var land = Shape(InsideOf(owners, cities), color, chosen);
@@ -51,7 +53,7 @@ public static class WorldMap
         canvas.DrawPaint(fade);
     }
 
-    /// <summary>Flat, with an edge around it.</summary>
+    /// <summary>Draws a shape in a flat color with an outline.</summary>
     private static SKBitmap Shape(bool[] inside, SKColor color, bool chosen)
     {
         var width = chosen ? 5 : 3;
@@ -73,7 +75,10 @@ public static class WorldMap
 
     private static bool[] InsideOf(byte[] owners, IReadOnlySet<int> cities) => Array.ConvertAll(owners, city => cities.Contains(city));
 
-    /// <summary>The same for the plain and the chosen picture, so that one lies on the other.</summary>
+    /// <summary>
+    /// Returns the part of the square that contains a shape. It is the same for the normal and the selected picture, so that one fits on top of the
+    /// other.
+    /// </summary>
     private static SKRectI FrameOf(bool[] shape)
     {
         const int Margin = 6;
@@ -84,14 +89,17 @@ public static class WorldMap
         return frame;
     }
 
-    /// <summary>No country ends along a ruler: at the edges of the world a ragged strip belongs to nobody.</summary>
+    /// <summary>
+    /// Returns whether a place is in the strip along the edges of the world that belongs to nobody. Its border is irregular, so that the land of a
+    /// force doesn't end in a straight line.
+    /// </summary>
     private static bool IsWild(int x, int y)
     {
         var inside = new Vector2(Math.Min(x / 1.8f, WildStrip), Math.Min(Math.Min(y, AreaSide - y), WildStrip));
         return Vector2.Distance(inside, new Vector2(WildStrip)) > WildStrip * (Noise.Cloud(x * 0.011f, y * 0.011f, 3, 81) * 1.1f + 0.05f);
     }
 
-    /// <summary>Spreads a shape by some pixels along its rows (a step of 1) or its columns.</summary>
+    /// <summary>Extends a shape by some pixels along its rows (with a step of 1) or along its columns.</summary>
     private static bool[] Widen(bool[] shape, int by, int step)
     {
         var wide = new bool[shape.Length];
@@ -104,7 +112,7 @@ public static class WorldMap
         return wide;
     }
 
-    /// <summary>For each pixel the city it belongs to. A row crosses a city's borders in pairs: in and out.</summary>
+    /// <summary>Returns the city that each pixel belongs to. A row enters a city at one crossing of its border and leaves it at the next.</summary>
     public static byte[] Owners(WorldLayout layout)
     {
         var step = layout.Size / AreaSide;

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Puts a buff on legions.</summary>
+/// <summary>Adds a buff to legions.</summary>
 internal sealed class ActionAddBuff(Fight fight, HeroSkillActionData data) : HeroSkillAction(fight, data)
 {
     private readonly HeroSkillBuff? template = HeroSkillBuff.Create(data.BuffId, data.BuffClass, data.BuffEffectClass);

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Gives heroes action points or takes them away.</summary>
+/// <summary>Gives heroes action points, or takes them away.</summary>
 internal sealed class ActionAp(Fight fight, HeroSkillActionData data) : ActionWithValue(fight, data)
 {
     protected override bool TakesFighters => true;

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Hurts. The men of a legion share the damage.</summary>
+/// <summary>Damages the targets. The fighters of a legion share the damage.</summary>
 internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : ActionWithValue(fight, data)
 {
     protected override bool TakesFighters => true;
@@ -13,7 +13,7 @@ internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : Acti
             return;
         }
 
-        // The last man takes the place of one who falls, and so escapes.
+        // When a fighter dies, the last one in the list takes its place and isn't damaged.
         var share = value / fighters.Count;
         for (var i = 0; i < fighters.Count; i++)
             Hurt(skill, fighters[i], share);

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Starts another chain later, once for each legion and with its hero as the target.</summary>
+/// <summary>Starts another chain of actions after a delay, once for each target legion and with the legion's hero as the target.</summary>
 internal sealed class ActionDelay : ActionWithValue
 {
     private readonly HeroSkillAction? delayed;

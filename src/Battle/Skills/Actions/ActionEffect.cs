@@ -1,6 +1,8 @@
 namespace Hufu.Battle;
 
-/// <summary>Shows an effect at each target, now or later. One who is gone by then gets it where he stood.</summary>
+/// <summary>
+/// Shows an effect at each target, at once or after a delay. If the target has died by then, the effect appears where it stood before the delay.
+/// </summary>
 internal sealed class ActionEffect : HeroSkillAction
 {
     private const float Height = 4;

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Heals by an amount, which the men of a legion share, or each by a share of his full health.</summary>
+/// <summary>Heals the targets: either by an amount that the fighters of a legion share, or each fighter by a share of its maximum health.</summary>
 internal sealed class ActionHeal(Fight fight, HeroSkillActionData data) : ActionWithValue(fight, data)
 {
     protected override bool TakesFighters => true;

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Brings fallen soldiers back; the value is their health, reckoned for each legion.</summary>
+/// <summary>Revives soldiers. The value is their total health. It is calculated for each legion separately.</summary>
 internal sealed class ActionRelive(Fight fight, HeroSkillActionData data) : HeroSkillAction(fight, data)
 {
     protected override void Execute(HeroSkill skill)

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Ends the cooldowns of the targets' heroes.</summary>
+/// <summary>Ends the skill cooldowns of the heroes of the target legions.</summary>
 internal sealed class ActionResetCd(Fight fight, HeroSkillActionData data) : HeroSkillAction(fight, data)
 {
     protected override void Execute(HeroSkill skill)

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Lets the caster's legion dash to a point of the field or, where it names none, at one of the targets.</summary>
+/// <summary>Makes the caster's legion dash to a point of the battlefield or, if the action names no point, to one of the targets.</summary>
 internal sealed class ActionRush(Fight fight, HeroSkillActionData data) : HeroSkillAction(fight, data)
 {
     protected override int TargetCount => Data.RushLocations.Length > 0 ? 0 : 1;

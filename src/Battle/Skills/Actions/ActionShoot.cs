@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Battle;
 
-/// <summary>Has every shooter shoot at every target. The n-th hit of a shot starts the n-th of the hit actions.</summary>
+/// <summary>Makes every shooter shoot at every target. The n-th hit of a projectile starts the n-th hit action.</summary>
 internal sealed class ActionShoot : HeroSkillAction, IHitReceiver
 {
     private readonly HeroSkillAction?[] hitActions;

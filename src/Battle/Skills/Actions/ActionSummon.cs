@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Calls a legion onto the field for a time: at a point of the field, near one of the targets, or as the caster's mirror image.</summary>
+/// <summary>Summons a legion: at a point of the battlefield, near one of the targets, or as a copy of the caster's legion.</summary>
 internal sealed class ActionSummon(Fight fight, HeroSkillActionData data) : HeroSkillAction(fight, data)
 {
     protected override int TargetCount => Data.Type == SkillActionType.SUMMON_AROUND ? Targets.Count : 0;

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Lets the caster's legion vanish and turn up at a point of the field or near one of the targets.</summary>
+/// <summary>Teleports the caster's legion to a point of the battlefield or near one of the targets.</summary>
 internal sealed class ActionTeleport(Fight fight, HeroSkillActionData data) : HeroSkillAction(fight, data)
 {
     protected override int TargetCount => Data.Type == SkillActionType.TELEPORT_AROUND ? Targets.Count : 0;

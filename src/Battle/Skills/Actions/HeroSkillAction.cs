@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>One step of a skill: it does one thing to the targets of its filter, and then the next step of its chain runs.</summary>
+/// <summary>One action of a skill. It acts on the targets of its filter, then the next action of its chain runs.</summary>
 internal abstract class HeroSkillAction
 {
     private readonly FilterBase filter;
@@ -19,22 +19,22 @@ internal abstract class HeroSkillAction
 
     protected HeroSkillActionData Data { get; }
 
-    /// <summary>What its formulas see.</summary>
+    /// <summary>The values that the action's formulas can read.</summary>
     protected SkillActionExpressionData Expr { get; } = new();
 
-    /// <summary>The living targets of the present run.</summary>
+    /// <summary>The living targets of the current run.</summary>
     protected List<ISkillTarget> Targets { get; }
 
-    /// <summary>It can act on single fighters; otherwise a filter that chooses fighters gives it no target.</summary>
+    /// <summary>Whether the action can act on single fighters. If not, a filter that selects fighters gives it no targets.</summary>
     protected virtual bool TakesFighters => false;
 
-    /// <summary>The number of targets that the next action is told.</summary>
+    /// <summary>Number of targets that is reported to the next action.</summary>
     protected virtual int TargetCount => Targets.Count;
 
-    /// <summary>A filter that it has besides that of its targets.</summary>
+    /// <summary>An additional filter, for actions that need more than their targets.</summary>
     protected FilterBase? SecondFilter { get; init; }
 
-    /// <summary>Runs the chain that begins here.</summary>
+    /// <summary>Runs this action and the rest of its chain.</summary>
     public void StartExecute(HeroSkill skill, SoldierControllerBase? target)
     {
         Fight.Skills.Filters.SetCurrent(skill.Owner, target);
@@ -63,7 +63,7 @@ internal abstract class HeroSkillAction
 
     protected abstract void Execute(HeroSkill skill);
 
-    /// <summary>An empty condition holds for nobody.</summary>
+    /// <summary>Returns whether the target meets the action's condition. An empty condition is never met.</summary>
     protected bool CheckCondition(ISkillTarget target) => Data.ConditionCell.Test(Expr.SetTarget(target.Fighter));
 
     protected LegionControllerBase? DrawLegion() => Targets.Count > 0 ? Fight.Random.Pick(Targets).Legion : null;

@@ -1,12 +1,12 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Something that is on a legion for a time. An action keeps one as its template and each legion carries a copy, which goes back to
-/// the template when it ends.
+/// A temporary effect on a legion. An action keeps a template of the buff, and each legion gets a copy. When the buff ends, the copy returns to the
+/// template for reuse.
 /// </summary>
 internal abstract class HeroSkillBuff
 {
-    /// <summary>Both camps may have the same skill.</summary>
+    /// <summary>Number of copies created in advance. Both camps may use the same skill.</summary>
     private const int UsualCopies = 10;
 
     private Stack<HeroSkillBuff> spares;
@@ -14,35 +14,35 @@ internal abstract class HeroSkillBuff
 
     public HeroSkillSkillBuffData Data { get; private set; }
 
-    /// <summary>A new buff takes the place of one of its class.</summary>
+    /// <summary>A new buff replaces an existing one of the same class.</summary>
     public int BuffClass { get; private set; }
 
-    /// <summary>Buffs are taken off by this class, and triggers wait for it.</summary>
+    /// <summary>Actions remove buffs by this class, and triggers react to it.</summary>
     public int EffectClass { get; private set; }
 
-    /// <summary>Below 0 for one that stays.</summary>
+    /// <summary>Remaining seconds. Negative if the buff doesn't expire.</summary>
     public float RemainingTime { get; private set; }
 
-    /// <summary>What its row's formula gives.</summary>
+    /// <summary>Result of the formula in the buff's table row.</summary>
     public float Value { get; protected set; }
 
-    /// <summary>The effect of its beginning is still being shown.</summary>
+    /// <summary>Whether the effect of the buff's start is still being shown.</summary>
     public bool IsAppearing => appearSecondsLeft > 0;
 
-    /// <summary>A bit for each status that it puts on the legion.</summary>
+    /// <summary>Bit mask of the statuses that the buff gives the legion.</summary>
     public virtual int StatusFlags => 0;
 
-    /// <summary>None where the battle itself has given it.</summary>
+    /// <summary>The hero who cast the buff. Null if the battle itself added it.</summary>
     protected SoldierControllerBase? Source { get; private set; }
 
     protected float AdditionValue { get; private set; }
 
-    /// <summary>The source's bonus to healing when it was cast.</summary>
+    /// <summary>The caster's healing bonus at the time of the cast.</summary>
     protected float HealCastFactor { get; private set; }
 
     protected SkillBuffExpressionData Expr { get; } = new();
 
-    /// <summary>A template; none for an id without a row.</summary>
+    /// <summary>Creates a template. Returns null for an id without a row.</summary>
     public static HeroSkillBuff? Create(int id, int buffClass, int effectClass)
     {
         if (HeroSkillSkillBuffTable.Instance.findById(id) is not { } row)
@@ -54,7 +54,7 @@ internal abstract class HeroSkillBuff
         return template;
     }
 
-    /// <summary>Readies the template for a cast. A duration of 0 is the row's.</summary>
+    /// <summary>Prepares the template for a cast. With a duration of 0 the default duration of the table row is used.</summary>
     public void Init(SoldierControllerBase? source, float duration, float additionValue)
     {
         Source = source;
@@ -92,7 +92,7 @@ internal abstract class HeroSkillBuff
         OnBegin(legion);
     }
 
-    /// <summary>True when it has expired.</summary>
+    /// <summary>Advances the buff by one step. Returns true when it has ended.</summary>
     public bool Update(LegionControllerBase legion)
     {
         appearSecondsLeft -= Fight.StepSeconds;
@@ -109,7 +109,7 @@ internal abstract class HeroSkillBuff
     {
     }
 
-    /// <summary>False ends it before its time.</summary>
+    /// <summary>Returns false to end the buff early.</summary>
     protected virtual bool OnUpdate(LegionControllerBase legion) => true;
 
     protected virtual void OnEnd(LegionControllerBase legion)

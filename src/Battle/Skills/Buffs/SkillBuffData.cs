@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Only carries a whole number, which the formulas of skills read by its tag.</summary>
+/// <summary>Only holds a whole number, which skill formulas can read by its tag.</summary>
 internal sealed class SkillBuffData : HeroSkillBuff
 {
     protected override void OnBegin(LegionControllerBase legion) => Value = (int)Value;

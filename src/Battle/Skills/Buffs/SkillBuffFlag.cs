@@ -1,6 +1,8 @@
 namespace Hufu.Battle;
 
-/// <summary>Puts statuses on the legion. A taunt turns it against the caster's; a headless legion goes for one enemy after another.</summary>
+/// <summary>
+/// Gives the legion one or more statuses. A taunted legion attacks the caster's legion. A headless legion keeps switching to another random enemy.
+/// </summary>
 internal sealed class SkillBuffFlag : HeroSkillBuff
 {
     private const float RepickSeconds = 3;
@@ -32,7 +34,7 @@ internal sealed class SkillBuffFlag : HeroSkillBuff
 
     private bool Has(LegionBuffStatus status) => (Data.Flag & 1 << (int)status) != 0;
 
-    /// <summary>A beaten legion may be drawn; the next step draws again.</summary>
+    /// <summary>Switches to another random enemy. If that one is already defeated, the next step switches again.</summary>
     private void Repick(LegionControllerBase legion)
     {
         repickTimer = RepickSeconds;

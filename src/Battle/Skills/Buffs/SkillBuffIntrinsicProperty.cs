@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Changes one of the hero's five attributes while it lasts.</summary>
+/// <summary>Changes one of the hero's five attributes while the buff lasts.</summary>
 internal sealed class SkillBuffIntrinsicProperty : HeroSkillBuff
 {
     protected override void OnBegin(LegionControllerBase legion) => Add(legion, (int)Value);

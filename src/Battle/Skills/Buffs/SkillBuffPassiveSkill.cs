@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Lends the hero a passive skill; its value is the skill's level.</summary>
+/// <summary>Gives the hero a passive skill while the buff lasts. The value of the buff is the level of the skill.</summary>
 internal sealed class SkillBuffPassiveSkill : HeroSkillBuff
 {
     private HeroSkill? lent;

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Changes one of the legion's factors while it lasts, against everybody or against some kinds of soldier.</summary>
+/// <summary>Changes one of the legion's factors while the buff lasts, either in general or only against some soldier types.</summary>
 internal sealed class SkillBuffProperty : HeroSkillBuff
 {
     protected override void OnBegin(LegionControllerBase legion)

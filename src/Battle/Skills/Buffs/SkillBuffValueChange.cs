@@ -2,7 +2,7 @@ using static Hufu.Tables.SkillBuffType;
 
 namespace Hufu.Battle;
 
-/// <summary>Heals, hurts or changes morale or action points: at once, and then again and again.</summary>
+/// <summary>Changes health, morale or action points, once at the start and then at regular intervals.</summary>
 internal sealed class SkillBuffValueChange : HeroSkillBuff
 {
     private float actionTimer;

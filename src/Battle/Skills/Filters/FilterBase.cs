@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Chooses legions or fighters out of what its inputs have chosen. It chooses anew only after a reset or when an input has, so the
-/// actions of one chain meet the same targets, also where these were drawn by lot.
+/// Selects legions or fighters from the results of its input filters. It selects again only after a reset or when an input has changed. All actions
+/// of a chain therefore get the same targets, even if these were picked at random.
 /// </summary>
 internal abstract class FilterBase(Fight fight, bool isLegionType, params FilterBase[] inputs)
 {
@@ -14,12 +14,12 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
 
     public bool IsLegionType => isLegionType;
 
-    /// <summary>As it was last chosen; some may have died since.</summary>
+    /// <summary>The latest selection. Some of these targets may have died since.</summary>
     public List<ISkillTarget> Result { get; } = new(CapacityFor(isLegionType));
 
     protected Fight Fight => fight;
 
-    /// <summary>Counts its choices.</summary>
+    /// <summary>Incremented with each new selection.</summary>
     protected int Version { get; set; }
 
     public static int CapacityFor(bool isLegionType) => isLegionType ? UsualLegions : UsualFighters;
@@ -31,7 +31,7 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
             input.Reset();
     }
 
-    /// <summary>Puts the living among its choice into a list.</summary>
+    /// <summary>Fills a list with the selected targets that are alive.</summary>
     public void GetResult(List<ISkillTarget> living)
     {
         Filter();
@@ -61,10 +61,10 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
         Choose();
     }
 
-    /// <summary>Fills the empty result.</summary>
+    /// <summary>Adds the selected targets to <see cref="Result"/>, which is empty at this point.</summary>
     protected abstract void Choose();
 
-    /// <summary>Gives all that a filter has chosen a new mark, and tells it.</summary>
+    /// <summary>Gives all targets selected by a filter the same new mark, and returns the mark.</summary>
     protected int Mark(FilterBase chosen)
     {
         var mark = fight.Skills.Filters.NextMark();

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>All that its inputs have chosen, each once.</summary>
+/// <summary>Combines the results of its inputs without duplicates.</summary>
 internal sealed class FilterCombine(Fight fight, FilterBase[] inputs) : FilterBase(fight, inputs is [] or [{ IsLegionType: true }, ..], inputs)
 {
     private readonly FilterBase[] parts = inputs;

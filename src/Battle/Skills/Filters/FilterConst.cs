@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>A leaf: it holds what it is given, less the legions that have been beaten.</summary>
+/// <summary>A filter without inputs. It returns the targets that were passed to it, without defeated legions.</summary>
 internal sealed class FilterConst(Fight fight, bool isLegionType) : FilterBase(fight, isLegionType)
 {
     public void Set(List<LegionControllerBase> legions)

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>What one filter has chosen and another hasn't.</summary>
+/// <summary>Selects the targets of one filter that another filter hasn't selected.</summary>
 internal sealed class FilterExclude(Fight fight, FilterBase parent, FilterBase excluded) : FilterBase(fight, parent.IsLegionType, parent, excluded)
 {
     private readonly (FilterBase Parent, FilterBase Excluded) inputs = (parent, excluded);

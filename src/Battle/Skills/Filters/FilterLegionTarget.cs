@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Those whose legion is after one of some legions, or after none of them.</summary>
+/// <summary>Selects targets whose legion is attacking one of the given legions, or none of them.</summary>
 internal sealed class FilterLegionTarget(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase targets)
     : FilterBase(fight, parent.IsLegionType, parent, targets)
 {

@@ -3,7 +3,7 @@ using static Hufu.Tables.SkillFilterPropertyType;
 
 namespace Hufu.Battle;
 
-/// <summary>Compares a whole number of each one's legion with a limit. Shares are in thousandths.</summary>
+/// <summary>Selects targets by comparing a property of their legion with a limit. Percentages are given in thousandths.</summary>
 internal sealed class FilterProperty(Fight fight, HeroSkillFilterData row, FilterBase parent) : FilterRanked(fight, row, parent)
 {
     private const long PerMille = 1000;

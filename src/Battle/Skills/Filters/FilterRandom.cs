@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>So many by lot.</summary>
+/// <summary>Picks the given number of targets at random.</summary>
 internal sealed class FilterRandom(Fight fight, HeroSkillFilterData row, FilterBase parent) : FilterBase(fight, parent.IsLegionType, parent)
 {
     private readonly List<ISkillTarget> scope = parent.Result;

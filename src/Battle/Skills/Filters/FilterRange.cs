@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Those within a range of some points, or beyond it. A legion counts as being where its hero is.</summary>
+/// <summary>Selects targets within a certain distance of some points, or beyond it. The position of a legion is that of its hero.</summary>
 internal sealed class FilterRange(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase centres)
     : FilterRanked(fight, row, parent, centres)
 {
@@ -25,7 +25,7 @@ internal sealed class FilterRange(Fight fight, HeroSkillFilterData row, FilterBa
         if (Row.Type == SkillFilterType.RANGE_GREATER_EQUAL)
             return measure >= rangeSqr;
 
-        // Men who rout, dash or are on their way through a teleport are not there to be found.
+        // Fighters that are fleeing, dashing or being teleported can't be found.
         return measure <= rangeSqr && (IsLegionType || target.Fighter.RVO.IsEnabled);
     }
 }

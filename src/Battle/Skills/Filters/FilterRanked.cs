@@ -1,6 +1,9 @@
 namespace Hufu.Battle;
 
-/// <summary>Measures each of its parent's choice and keeps some; it can sort them by the measure and keep only the first.</summary>
+/// <summary>
+/// Calculates a number for each target of its parent and decides which ones to keep. Optionally sorts them by that number and keeps only the first
+/// few.
+/// </summary>
 internal abstract class FilterRanked(Fight fight, HeroSkillFilterData row, params FilterBase[] inputs) : FilterBase(fight, inputs[0].IsLegionType, inputs)
 {
     private readonly List<ISkillTarget> scope = inputs[0].Result;

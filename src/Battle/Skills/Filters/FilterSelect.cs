@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Those of a camp as the caster sees it, or of a hero's sex or faction, or of some kinds of soldier.</summary>
+/// <summary>Selects targets by camp as seen by the caster, by the hero's sex or force, or by soldier type.</summary>
 internal sealed class FilterSelect(Fight fight, HeroSkillFilterData row, FilterBase parent) : FilterBase(fight, parent.IsLegionType, parent)
 {
     private readonly List<ISkillTarget> scope = parent.Result;

@@ -3,7 +3,7 @@ using static Hufu.Tables.SkillFilterType;
 
 namespace Hufu.Battle;
 
-/// <summary>Goes from legions to their heroes, their soldiers or both, or from fighters to their legions.</summary>
+/// <summary>Replaces legions by their heroes, their soldiers or both, or fighters by their legions.</summary>
 internal sealed class FilterTransform : FilterBase
 {
     private readonly SkillFilterType type;

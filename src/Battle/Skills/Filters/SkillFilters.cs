@@ -2,7 +2,7 @@ using static Hufu.Tables.SkillFilterType;
 
 namespace Hufu.Battle;
 
-/// <summary>The filters of one fight: a graph whose leaves are all legions and the source and target of the running action.</summary>
+/// <summary>The filters of a fight. They form a graph whose inputs are all legions, and the source and target of the running action.</summary>
 internal sealed class SkillFilters(Fight fight)
 {
     private readonly Dictionary<int, FilterBase?> filters = [];
@@ -15,7 +15,7 @@ internal sealed class SkillFilters(Fight fight)
 
     public LegionControllerBase? Source { get; private set; }
 
-    /// <summary>A mark that no legion or fighter has yet.</summary>
+    /// <summary>Returns a mark that no legion or fighter has yet.</summary>
     public int NextMark() => ++marks;
 
     public void SetAllLegions(List<LegionControllerBase> legions) => allLegions.Set(legions);
@@ -28,7 +28,7 @@ internal sealed class SkillFilters(Fight fight)
         targetLegion.Set(target?.Legion);
     }
 
-    /// <summary>Everything that any of the filters lets through.</summary>
+    /// <summary>Returns a filter that selects everything that at least one of the given filters selects.</summary>
     public FilterBase CreateFilter(params int[] ids) => ids is [var id] ? Find(id) : new FilterCombine(fight, [.. ids.Select(Find)]);
 
     private FilterBase Find(int id)

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>What all formulas of a fight have in common: their random numbers are the fight's.</summary>
+/// <summary>Base class for the formulas of a fight. They draw their random numbers from the fight.</summary>
 public abstract class BattleExpressionData : ExpressionBase
 {
     private protected BattleExpressionData() => Prepare();

@@ -4,8 +4,8 @@ using static Hufu.Game.State.FourPropertiesType;
 namespace Hufu.Battle;
 
 /// <summary>
-/// What the formulas of a skill's action can read of the casting hero and of the target. What only heroes have is 0 for a soldier,
-/// and all of the target is 0 in a formula that is reckoned once for all targets.
+/// The values that the formulas of a skill action can read about the casting hero and the target. Values that only heroes have are 0 for a soldier.
+/// All values of the target are 0 in a formula that is calculated once for all targets.
 /// </summary>
 public sealed class SkillActionExpressionData : BattleExpressionData
 {
@@ -52,7 +52,7 @@ public sealed class SkillActionExpressionData : BattleExpressionData
 
     public float TargetLuck => TargetHero?.Luck ?? 0;
 
-    /// <summary>With a factor that is greater by 1 than that of <see cref="FinalAttack"/>; formulas rely on it.</summary>
+    /// <summary>Uses a factor that is greater by 1 than in <see cref="FinalAttack"/>. The formulas in the tables rely on this.</summary>
     public float TargetAttack => AttackOfTarget(TYPE_ATTACK, isTactics: false);
 
     public float TargetTacticsAttack => AttackOfTarget(TYPE_TACTICS_ATTACK, isTactics: true);
@@ -67,14 +67,14 @@ public sealed class SkillActionExpressionData : BattleExpressionData
 
     public int TargetForceId => TargetHero == null ? 0 : ForceOf(TargetHero);
 
-    /// <summary>Another number from 0 to 1 at every reading.</summary>
+    /// <summary>A new random number from 0 to 1 each time it is read.</summary>
     public float RandomValue => Fight.Random.Value;
 
     public int SkillLevel => skill.Level;
 
     public int TargetCount { get; private set; }
 
-    /// <summary>The targets of the action before this one in its chain.</summary>
+    /// <summary>Number of targets of the previous action in the chain.</summary>
     public int PrevTargetCount { get; private set; }
 
     private protected override Fight Fight => Legion.Fight;

@@ -3,8 +3,8 @@ using static Hufu.Game.State.FourPropertiesType;
 namespace Hufu.Battle;
 
 /// <summary>
-/// What the formula of a buff can read. Only those of properties see the legion that carries them, for the others all of it is 0.
-/// A formula that calls <see cref="Dynamic"/> is reckoned again whenever a health that it has read changes.
+/// The values that the formula of a buff can read. The values of the legion are only available to buffs that change a property, and 0 for all others.
+/// A formula that calls <see cref="Dynamic"/> is calculated again whenever a health value that it has read changes.
 /// </summary>
 public sealed class SkillBuffExpressionData : BattleExpressionData
 {
@@ -14,7 +14,7 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     private float? lastHp;
     private float? lastSoldiers;
 
-    /// <summary>What the skill has given the buff.</summary>
+    /// <summary>The value that the skill passes to the buff.</summary>
     public float AdditionValue { get; private set; }
 
     public int HeroLevel => legion?.HeroData.HeroLevel ?? 0;
@@ -51,14 +51,14 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
         return value;
     }
 
-    /// <summary>How many steps a value has gone from a start, the start itself being the first.</summary>
+    /// <summary>Returns how many steps a value has advanced from a start value. Reaching the start value counts as the first step.</summary>
     public float Stepped(float value, float start, float step)
     {
         var isBefore = step >= 0 ? value < start : value > start;
         return isBefore ? 0 : MathF.Floor((value - start) / step) + 1;
     }
 
-    /// <summary>True once after each change of something that a dynamic formula has read.</summary>
+    /// <summary>Returns true once after each change of a health value that a dynamic formula has read.</summary>
     public bool CheckMonitors() => isDynamic && ((lastHp is { } hp && hp != Health) | (lastSoldiers is { } soldiers && soldiers != Soldiers));
 
     internal SkillBuffExpressionData Init(float additionValue, Fight? fight, LegionControllerBase? legion)

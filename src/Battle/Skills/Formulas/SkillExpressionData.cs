@@ -3,8 +3,8 @@ using Hufu.Game.State;
 namespace Hufu.Battle;
 
 /// <summary>
-/// What the condition of a skill can ask about the legions around its hero, his own and the beaten among them.
-/// <c>isAlliance</c> is 0 for the other camp, and a percent is a share of 1.
+/// Functions that the condition of a skill can call to check the legions around the hero, including the hero's own legion and defeated ones.
+/// <c>isAlliance</c> is 0 for the enemy camp. Percentages are given from 0 to 1.
 /// </summary>
 public sealed class SkillExpressionData(SoldierControllerBase owner) : BattleExpressionData
 {
@@ -19,7 +19,7 @@ public sealed class SkillExpressionData(SoldierControllerBase owner) : BattleExp
     public bool TargetMoraleUnderPercentInSelfRound(int isAlliance, float percent, float radius) =>
         Any(isAlliance, radius, static legion => legion.Morale, percent);
 
-    /// <summary>The men of a beaten legion flee, and nobody can aim at them.</summary>
+    /// <summary>Returns 0 for a defeated legion, because its fighters flee and can't be targeted.</summary>
     private static float HealthThatCounts(LegionControllerBase legion) => legion.IsAlive ? legion.TotalHealth : 0;
 
     private bool Any(int isAlliance, float radius, Func<LegionControllerBase, float> measure, float limit)
