@@ -2,7 +2,7 @@ using static Hufu.Battle.NormalAnimationType;
 
 namespace Hufu.Battle;
 
-/// <summary><content>Choosing, chasing and attacking an enemy.</content></summary>
+/// <content>Choosing, chasing and attacking an enemy.</content>
 public partial class SoldierControllerBase
 {
     private const float RePickTime = 3;

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary><content>The death of a fighter: the body falls or is thrown, lies for a moment and fades.</content></summary>
+/// <content>The death of a fighter: the body falls or is thrown, lies for a moment and fades.</content>
 public partial class SoldierControllerBase
 {
     private const float DieTime = 1;

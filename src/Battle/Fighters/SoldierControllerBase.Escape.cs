@@ -3,7 +3,7 @@ using static Hufu.Battle.GameBattleConfig;
 
 namespace Hufu.Battle;
 
-/// <summary><content>How a timid fighter backs away from enemies for a while and attacks in between.</content></summary>
+/// <content>How a timid fighter backs away from enemies for a while and attacks in between.</content>
 public partial class SoldierControllerBase
 {
     private const float SecondsBetweenLooks = 1;

@@ -3,7 +3,7 @@ using static Hufu.Tables.SkillBuffPropertyType;
 
 namespace Hufu.Battle;
 
-/// <summary><content>Damage and healing, and everything they trigger.</content></summary>
+/// <content>Damage and healing, and everything they trigger.</content>
 public partial class SoldierControllerBase
 {
     private const float HitEffectChance = 0.5f;

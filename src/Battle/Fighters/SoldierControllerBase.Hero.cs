@@ -5,7 +5,7 @@ using static Hufu.Battle.GameBattleConfig;
 
 namespace Hufu.Battle;
 
-/// <summary><content>What only heroes do: they gather action points and cast skills, one at a time.</content></summary>
+/// <content>What only heroes do: they gather action points and cast skills, one at a time.</content>
 public partial class SoldierControllerBase
 {
     private const float AutoSkillInterval = 5;

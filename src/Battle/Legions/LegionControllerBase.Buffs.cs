@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary><content>The buffs of the legion. Their lasting effects are shown on the hero in turns.</content></summary>
+/// <content>The buffs of the legion. Their lasting effects are shown on the hero in turns.</content>
 public abstract partial class LegionControllerBase
 {
     private readonly List<HeroSkillBuff> buffs = new(16);

@@ -4,7 +4,7 @@ using static Hufu.Tables.SkillBuffPropertyType;
 
 namespace Hufu.Battle;
 
-/// <summary><content>Bonuses and penalties for all fighters of the legion, given as shares: 0.2 means 20 % more.</content></summary>
+/// <content>Bonuses and penalties for all fighters of the legion, given as shares: 0.2 means 20 % more.</content>
 public abstract partial class LegionControllerBase
 {
     private const float Percent = 100;

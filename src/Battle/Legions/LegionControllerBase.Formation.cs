@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary><content>Positions of the legion and of its fighters.</content></summary>
+/// <content>Positions of the legion and of its fighters.</content>
 public abstract partial class LegionControllerBase
 {
     /// <summary>Largest random offset of a fighter from its slot, as a share of the distance between fighters.</summary>

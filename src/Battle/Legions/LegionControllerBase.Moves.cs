@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Battle;
 
-/// <summary><content>How the legion moves and finds its enemies.</content></summary>
+/// <content>How the legion moves and finds its enemies.</content>
 public abstract partial class LegionControllerBase
 {
     /// <summary>Squared minimum distance between two points of a route. Points that are closer together can be left out.</summary>

@@ -3,7 +3,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Battle;
 
-/// <summary><content>Legions that skills summon or move across the battlefield.</content></summary>
+/// <content>Legions that skills summon or move across the battlefield.</content>
 public sealed partial class LegionManager
 {
     private const int FirstSummonId = 100;

@@ -2,8 +2,7 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// A behavior or a visual element of a node. It receives these calls: <see cref="OnWake"/> once, when its node is active in the tree for the first
-/// time; <see cref="OnEnable"/> and <see cref="OnDisable"/> each time it starts or stops running; <see cref="OnStart"/> before its first update; <see
-/// cref="OnUpdate"/> and <see cref="OnLateUpdate"/> in each frame while it runs; <see cref="OnDestroy"/> at the end. Public fields and properties are
+/// time; <see cref="OnEnable"/> and <see cref="OnDisable"/> each time it starts or stops running; <see cref="OnStart"/> before its first update; <see cref="OnUpdate"/> and <see cref="OnLateUpdate"/> in each frame while it runs; <see cref="OnDestroy"/> at the end. Public fields and properties are
 /// settings and are copied to clones. Private fields are state and are not.
 /// </summary>
 public abstract class Component

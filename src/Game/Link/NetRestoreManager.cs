@@ -24,8 +24,7 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     public static bool KeepsLevel { get; set; }
 
     /// <summary>
-    /// Set this while the level depends on a battle server, whose connection can't be restored. The level is then left even if <see
-    /// cref="KeepsLevel"/> is set.
+    /// Set this while the level depends on a battle server, whose connection can't be restored. The level is then left even if <see cref="KeepsLevel"/> is set.
     /// </summary>
     public static bool NeedsBattleServer { get; set; }
 

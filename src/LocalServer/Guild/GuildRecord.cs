@@ -9,8 +9,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// A guild: its texts, members, rights of each post, and history. Stored under its id. <see cref="GuildStores"/> has its possessions, <see
-/// cref="Membership"/> the data of each member.
+/// A guild: its texts, members, rights of each post, and history. Stored under its id. <see cref="GuildStores"/> has its possessions, <see cref="Membership"/> the data of each member.
 /// </summary>
 internal sealed class GuildRecord : RealmPart
 {

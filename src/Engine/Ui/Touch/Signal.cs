@@ -1,8 +1,7 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A list of handlers that are called with the node on which an event occurred. <see cref="Set(Action{Node})"/> replaces all handlers, and <see
-/// cref="Add(Action{Node})"/> adds another one.
+/// A list of handlers that are called with the node on which an event occurred. <see cref="Set(Action{Node})"/> replaces all handlers, and <see cref="Add(Action{Node})"/> adds another one.
 /// </summary>
 public sealed class Signal
 {

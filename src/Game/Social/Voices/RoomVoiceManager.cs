@@ -6,8 +6,7 @@ using Hufu.Game.Social;
 namespace Hufu.Game.Voices;
 
 /// <summary>
-/// Manages voice rooms of teams and countries, and voice messages within them. Does nothing without a voice service. The game itself uses <see
-/// cref="VoiceManager"/>.
+/// Manages voice rooms of teams and countries, and voice messages within them. Does nothing without a voice service. The game itself uses <see cref="VoiceManager"/>.
 /// </summary>
 public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
 {

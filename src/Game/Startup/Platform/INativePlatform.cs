@@ -1,8 +1,7 @@
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// The platform that the game runs on, with its accounts, store and statistics. Results that take time are passed to the <see
-/// cref="INativePlatformCallback"/>, from any thread.
+/// The platform that the game runs on, with its accounts, store and statistics. Results that take time are passed to the <see cref="INativePlatformCallback"/>, from any thread.
 /// </summary>
 public interface INativePlatform
 {

@@ -86,8 +86,7 @@ public abstract class PlatformSDKBase : PlatformSDK
     }
 
     /// <summary>
-    /// Asks the responsible server to sign a request to the platform. If the server refuses, the callback receives an empty text, and the value <see
-    /// cref="DesktopPlatform.SignError"/> contains the number of the error.
+    /// Asks the responsible server to sign a request to the platform. If the server refuses, the callback receives an empty text, and the value <see cref="DesktopPlatform.SignError"/> contains the number of the error.
     /// </summary>
     protected void RequestSign(bool isLogin, string request, Action<string> callback)
     {

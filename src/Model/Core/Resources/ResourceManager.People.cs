@@ -3,9 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <summary>
 /// <content>Paintings and head icons of heroes, players, speakers and enemies. The table of portraits contains their names.</content>
-/// </summary>
 public sealed partial class ResourceManager
 {
     /// <summary>Name of the painting that replaces a missing one.</summary>

@@ -7,9 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>
 /// <content>The buttons of features that open later in the game: hidden or locked until then, and celebrated when they open.</content>
-/// </summary>
 public sealed partial class MiniMapMenu
 {
     /// <summary>Number of the row in the reply to a request for a button's position.</summary>

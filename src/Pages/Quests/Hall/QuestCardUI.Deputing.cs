@@ -8,9 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>
 /// <content>Delegated quests: the player's own quests that others do for them, and quests of others that the player accepts.</content>
-/// </summary>
 public sealed partial class QuestCardUI
 {
     public Node PutOutSuccessLabel;

@@ -9,7 +9,7 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary><content>The steps of a quest: accepting it, doing it and collecting its award.</content></summary>
+/// <content>The steps of a quest: accepting it, doing it and collecting its award.</content>
 public sealed partial class QuestCardUI
 {
     private readonly HeldAward award = new();
