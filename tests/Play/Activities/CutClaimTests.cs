@@ -10,7 +10,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
 
-/// <summary>Checks that a claim that a lost connection interrupts never loses an award: the player either has it or can claim it again.</summary>
+/// <summary>
+/// Checks that no award is lost if the connection breaks while the player claims it: they either have the award or can claim it again.
+/// </summary>
 public sealed class CutClaimTests : ActivityJourney
 {
     private const uint WeekCard = 1;

@@ -273,7 +273,7 @@ public sealed class GoalWayTests : GoalJourney
         }
     }
 
-    /// <summary>By the back key, as long as any page lies above the main screen.</summary>
+    /// <summary>Presses the back key until all pages above the main screen are closed.</summary>
     private void CloseAll()
     {
         for (var keys = 0; MenuManager.Instance.ShowPanels.Any(static page => page.Layer is >= 2 and <= 5); keys++)

@@ -292,7 +292,7 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal((other.UID, false), (Controller.MySelectedForce?.UID, IsUp(Question)));
     }
 
-    /// <summary>The question that is asked when the player leaves the siege promises this.</summary>
+    /// <summary>The game promises this when the player leaves the siege.</summary>
     [Fact]
     public void A_troop_carries_out_its_last_order_without_him_and_then_holds()
     {

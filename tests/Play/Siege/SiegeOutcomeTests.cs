@@ -140,7 +140,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         End(WarId + 1);
         Assert.False(IsUp(Result));
 
-        // The end of the war closes the question whether to leave.
+        // When the war ends, the question whether to leave the siege must close too.
         Tap(Screen.LeaveBtn);
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
         End(WarId);

@@ -15,7 +15,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
-/// <summary>Tests what the player can do while their figure and teams are on the road, and whom they meet there.</summary>
+/// <summary>Tests what the player can do while their figure and teams are on the road, and encounters there.</summary>
 public sealed class TravelTests : WorldJourney
 {
     private const int Hanzhong = 6, Changsha = 11, Jiange = 29;
