@@ -135,7 +135,8 @@ public sealed class InterfaceTests : IDisposable
     }
 
     /// <summary>
-    /// The software renderer may decode wide WebP pictures at half their size. It must not do so with sprite sheets, because their sprites are small.
+    /// The software renderer decodes some pictures at a smaller size if they are shown small. It must not do so with sprite sheets, because their
+    /// sprites are small.
     /// </summary>
     [Fact]
     public void A_wide_sheet_keeps_all_its_pixels_where_the_processor_draws()

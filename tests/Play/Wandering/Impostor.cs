@@ -5,7 +5,8 @@ using Hufu.Protocol;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// Replaces every third reply of the game servers with an error or a random body. Requests for entering the game are always answered correctly.
+/// Replaces about one in three replies of the game servers with an error or a random body. Requests for entering the game are always answered
+/// correctly.
 /// </summary>
 internal sealed class Impostor : IDisposable
 {
