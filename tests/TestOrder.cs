@@ -10,8 +10,8 @@ using Xunit.v3;
 namespace Hufu.Tests;
 
 /// <summary>
-/// Runs tests by their names. Much of a client's state is process-wide, and the runner's own order changes with the folder of the
-/// checkout, so that a failure could not be repeated elsewhere.
+/// Runs tests in the order of their names. Much of the client's state is process-wide, and the runner's own order depends on the path of the
+/// checkout, so a failure on one machine could not be reproduced on another.
 /// </summary>
 public sealed class TestOrder : ITestCollectionOrderer, ITestClassOrderer, ITestMethodOrderer, ITestCaseOrderer
 {

@@ -13,7 +13,7 @@ effects
   Camp/Called burst ring size=320
   Camp/Arrival burst size=130
 
-  # Goods spring out of a store.
+  # Goods that fly out of a building when they are collected
   Camp/Coins
     burst size=200
     particles sprite=CommonIcon burst=12 life=1.1 spread=32 speed=480 gravity=0,-900,0 size=40 variety=0.35 turn=40 spin=120 hold=0.7 fadeIn=0

@@ -1,19 +1,19 @@
-# The effects from which all others are mixed. Each is about 1 unit across; its user gives it a size: some hundreds on a page,
-# a few in the world.
+# Basic effects from which all others are composed. Each is about 1 unit wide. Where it is used it gets a size: some hundreds on a page,
+# a few units in the world.
 #
-#   NAME other other VALUES       an effect, mixed from others; the lines below it add more:
-#     other other VALUES            further effects with values of their own
-#     particles VALUES              a layer; any public setting of ParticleSystem, and heading=DEGREES to turn its way
+#   NAME other other VALUES       an effect, composed of others; the indented lines below it add more:
+#     other other VALUES            further effects with their own values
+#     particles VALUES              a layer of particles; any public setting of ParticleSystem, and heading=DEGREES to turn their direction
 #     trail VALUES                  a ribbon behind the node, in the world; any public setting of Trail
-#     model PATH                    a flying thing, in the world; Effect.FlyTo carries it
-#     layout                        the lines below it are those of a page
+#     model PATH                    a flying model, in the world; Effect.FlyTo moves it
+#     layout                        the lines below it use the format of pages
 #
-# Values of an effect: size=  color=  at=x,y,z (in sizes of the effect around)  angle=  delay=  pace= (2 is twice as fast)
-#   seconds= ends an endless one after that time   every= repeats one that has an end   length= the time that its users are told
-# Flags of a layer: light adds to what lies behind (it vanishes on silk); untinted ignores the color of the effect.
+# Values of an effect: size=  color=  at=x,y,z (in sizes of the surrounding effect)  angle=  delay=  pace= (2 is twice as fast)
+#   seconds= ends an endless effect after this time   every= repeats an effect that ends   length= the duration that code is told
+# Flags of a layer: light adds its color to what is behind it (this can't be seen on silk); untinted ignores the effect's color.
 # Sprites: Halo Beams Hoop Wave Spark Ember Tongue Billow Smoke Slash Lightning Flame Leaf Petal Feather Drop, or any other.
 effects
-  # With an end.
+  # Effects that end
   flash color=FFD26A
     particles sprite=Halo burst=1 life=0.4 size=0.7 growth=2 variety=0 fadeIn=0.05
     particles sprite=Halo burst=1 life=0.25 size=0.45 growth=1.8 variety=0 fadeIn=0 light untinted
@@ -54,7 +54,7 @@ effects
     particles sprite=Spark rate=50 duration=0.6 delay=0.45 life=0.35 radius=0.3 spread=180 area=0.35,0.35,0.35 size=0.08 fadeIn=0.4 light untinted
     flash size=0.6
 
-  # Endless.
+  # Endless effects
   glow color=FFD26A
     particles sprite=Halo burst=1 loops lasts life=0.8 size=1.15 variety=0 fadeIn=0.5 hold=0.5 breath=1.2
   rays color=FFD26A

@@ -1,4 +1,4 @@
-# What the guide shows to newcomers.
+# Effects of the guide for new players.
 effects
   Guide/Leave flash sparks
   Guide/Arrive ring sparks

@@ -1,4 +1,4 @@
-# The effects of heroes who rise, and of the cards of those who have awakened.
+# Effects of heroes who get a star, and of the cards of awakened heroes.
 effects
   star_up_whirl whirl color=FFD26A
   star_up_awakened burst ring size=1500 color=FFD26A

@@ -1,4 +1,4 @@
-# Effects that pages ask for by path. Sizes are units of the screen.
+# Effects that pages load by their path. Sizes are units of the screen.
 effects
   # Hints
   UISfx/effect_ui_circle_pfb circle size=130
@@ -16,7 +16,7 @@ effects
     burst ring rise delay=0.8 size=1.2
   UISfx/effect_ui_bs_wuweiSlider_pfb flash sparks size=140
 
-  # The ruler, ranks and the camp
+  # The player, ranks and the camp
   UISfx/effect_ui_levelup_hero_pfb
     burst ring sparkle size=620
     layout

@@ -1,4 +1,4 @@
-# The effects of draws and banquets. Numbers in names are stars: bronze, blue and gold.
+# Effects of draws and banquets. The numbers in their names are the hero's stars, shown as bronze, blue and gold.
 effects
   Draw/Omen3 glow whirl size=900 color=C48A5A
     gather size=1.3 every=0.7

@@ -1,4 +1,4 @@
-# What drifts through the showcases of the first purchase.
+# Drifting particles in the scenes that present the hero of a first purchase.
 effects
   ShowcaseSnow color=FFFFFF
     particles sprite=Snow rate=22 loops life=4 area=1,0.6,0 speed=0.03 spread=180 gravity=0.01,-0.025,0 size=0.014 variety=0.6 spin=40 fadeIn=0.2 hold=0.7

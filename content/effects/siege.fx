@@ -1,4 +1,4 @@
-# What marks, burns and falls on the field of a siege. A block is 32 units across.
+# Markers, fires, weather and other effects on the field of a siege. A block is 32 units wide.
 effects
   WorldWar/WorldWarSceneMyForceSelected
     model WorldWar/RingOwnForce
@@ -66,7 +66,7 @@ effects
     particles sprite=Ember rate=90 loops life=0.55 at=0,40,0 area=40,2,40 heading=180 speed=72 spread=0 size=0.7 stretch=0.12 variety=0.1 hold=0.8 color=DCECFFC0
     particles sprite=Hoop rate=14 loops life=0.5 at=0,0.6,0 area=36,0,36 size=1.5 growth=3 color=FFFFFFB0 isLevel
     particles sprite=Billow rate=4 loops life=4 at=0,44,0 area=36,3,18 speed=0.6 size=24 growth=1.3 turn=30 fadeIn=0.15 hold=0.7 color=F2F6FC78
-  # These two hang before the camera.
+  # These two are placed in front of the camera.
   WorldWar/RainNear
     particles sprite=Ember rate=150 loops life=0.4 at=2,14,0 area=50,2,4 heading=170 speed=74 spread=1 size=0.16 stretch=0.32 variety=0.15 hold=0.9 color=E4F0FFB0
   WorldWar/RainFar

@@ -1,4 +1,4 @@
-# The effects of skills that are trained and learnt. Pages time what follows by their lengths.
+# Effects of training and learning skills. Pages use their lengths to time what follows.
 effects
   UISfx/effect_ui_levelup_skill_pfb rise ring size=220
   UISfx/effect_ui_levelup_skill2_pfb burst ring rise size=620 length=1.4

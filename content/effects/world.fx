@@ -1,4 +1,4 @@
-# What burns and strikes on the map of the world. A city is about 70 units across.
+# Fires, fights and other effects on the world's map. A city is about 70 units wide.
 effects
   Sfx/CityFireSmall size=32
     fire color=FF8A2A at=0,1.05,0.45

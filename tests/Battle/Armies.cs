@@ -2,7 +2,7 @@ using Hufu.Battle;
 using Hufu.Game.State;
 using Hufu.Tables;
 
-/// <summary>Makes heroes and fights out of the content's sources, for whoever has no game around it.</summary>
+/// <summary>Makes heroes and fights from the content's sources, for tests that don't start the game.</summary>
 internal sealed class Armies
 {
     private readonly Dictionary<string, Battlefield> fields = [];
@@ -15,7 +15,7 @@ internal sealed class Armies
 
     public BattleContent Content { get; }
 
-    /// <summary>A hero of middling gifts who has only the skills that are named.</summary>
+    /// <summary>Makes a hero with average attributes and only the given skills.</summary>
     public static LocalHeroData Plain(SoldierType kind, int level = 20, params int[] skills)
     {
         var card = new HeroHeroData
@@ -27,7 +27,7 @@ internal sealed class Armies
         return hero;
     }
 
-    /// <summary>A hero of the game with all the skills of his card.</summary>
+    /// <summary>Makes a hero of the game with all skills of its card.</summary>
     public static LocalHeroData Hero(int card, int level)
     {
         var hero = new LocalHeroData { BaseHeroData = HeroHeroTable.Instance.findById(card), HeroLevel = level };
@@ -35,11 +35,11 @@ internal sealed class Armies
         return hero;
     }
 
-    /// <summary>Different heroes of the game, drawn by lot.</summary>
+    /// <summary>Picks different heroes of the game at random.</summary>
     public static LocalHeroData[] Team(Random random, int count, int level) =>
         [.. HeroHeroTable.Instance.filter(card => card.Use).OrderBy(_ => random.Next()).Take(count).Select(card => Hero(card.ID, level))];
 
-    /// <summary>Plays a fight to its end, or for five minutes.</summary>
+    /// <summary>Plays a fight to its end, but no longer than five minutes.</summary>
     public static Fight Play(Fight fight, Action? afterStep = null)
     {
         while (fight.State != GameState.GAME_STATE_RESULT && fight.Time < 300)
@@ -53,14 +53,14 @@ internal sealed class Armies
 
     public Battlefield Field(string name) => fields.TryGetValue(name, out var field) ? field : fields[name] = Content.Field(name);
 
-    /// <summary>Both camps on their usual places, all heroes casting by themselves.</summary>
+    /// <summary>Sets up a fight with both teams in their default places. All heroes cast their skills automatically.</summary>
     public FightSetup Setup(IReadOnlyList<LocalHeroData> own, IReadOnlyList<LocalHeroData> opponents, int seed = 1, string field = "BattlePlain") =>
         new(Content, Field(field), seed)
         {
             Heroes = own, Opponents = opponents, OpponentPositions = [7, 6, 8, 11, 13, 5, 9, 10, 12, 14, 2], IsCommanded = false,
         };
 
-    /// <summary>A fight that has just begun, as after a quick start.</summary>
+    /// <summary>Starts a fight without a formation phase, like the game's quick start.</summary>
     public static Fight Begin(FightSetup setup)
     {
         var fight = new Fight(setup);

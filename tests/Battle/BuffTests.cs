@@ -1,6 +1,6 @@
 namespace Hufu.Battle.Tests;
 
-/// <summary>What buffs do to a legion, and that it is as before when they end.</summary>
+/// <summary>Tests what buffs do to a legion, and that their effects end with them.</summary>
 public sealed class BuffTests : FightTest
 {
     private const int Attack = 1, Burn = 4, Poison = 5, Chaos = 6, Silence = 7, Taunt = 8, Panic = 18, Riposte = 28, Wisdom = 33, Health = 34, Cornered = 43;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hufu.Battle.Tests;
 
-/// <summary>From placing the legions to the result and its log.</summary>
+/// <summary>Tests the course of a fight, from placing the legions to the result and its log.</summary>
 public sealed class CourseTests : FightTest
 {
     [Fact]
@@ -13,7 +13,7 @@ public sealed class CourseTests : FightTest
         Fight.Placement.Drop(0, Fight.Placement.FindNearestPosition(Own[0].Position));
         Assert.Equal([1, 0], Fight.Placement.MyLegionsPositionIndex);
 
-        // The fight begins in the middle of the next drag.
+        // The fight begins while the player is still dragging a legion.
         Fight.Placement.Drag(1, new Vector3(0, 0, 0));
         Fight.BeginBattle();
         Assert.Equal([Fight.Field.OwnPlaces[1], Fight.Field.OwnPlaces[0]], Own.Select(legion => legion.Position));
@@ -36,7 +36,10 @@ public sealed class CourseTests : FightTest
         }
     }
 
-    /// <summary>A legion that hasn't fought yet sees only what is near, and the way of a charge leads to where the enemy stood.</summary>
+    /// <summary>
+    /// Before its first contact a legion only sees nearby enemies, and it charges to the place where the enemy stood at the start. So it can miss an
+    /// enemy that has moved, and must turn back.
+    /// </summary>
     [Fact]
     public void Whoever_passes_the_enemy_in_a_charge_comes_back_for_him()
     {
@@ -124,7 +127,7 @@ public sealed class CourseTests : FightTest
         Assert.Equal(0, Enemy[0].SoldiersHealth);
         Assert.Equal(Math.Max(0, hero + soldiers - 3000), Enemy[0].Hero.Hp, 0.1);
 
-        // With more health than its record gives it the legion lacks less than nothing.
+        // The buff raises the legion's health above its recorded maximum, so the missing health is negative and must not be healed.
         Buff(Own[0], 34, value: 1);
         var before = Own[0].TotalHealth;
         Fight.ApplyUltimate(UltimateSkills.FabulousDancing);

@@ -4,12 +4,12 @@ using Hufu.Tests.Shared;
 
 namespace Hufu.Battle.Tests;
 
-/// <summary>A fight with the game's own tables, and what it has told so far.</summary>
+/// <summary>Base of tests that run a fight with the game's own tables. Collects the events that the fight reports.</summary>
 public abstract class FightTest : IFightListener, IDisposable
 {
     private protected static readonly Armies Armies;
 
-    /// <summary>The tables have to be there before the first test makes a hero, whichever that is.</summary>
+    /// <summary>Loads the tables before any test makes a hero.</summary>
     static FightTest() => Armies = new(ProjectFolder.Path);
 
     protected FightTest() => Log.Written += Note;
@@ -32,7 +32,7 @@ public abstract class FightTest : IFightListener, IDisposable
 
     void IFightListener.PlaySoldierSound(string name, SoldierControllerBase fighter) => SoldierSounds.Add(name);
 
-    /// <summary>Puts a buff of the tables on a legion, as a skill of the source would.</summary>
+    /// <summary>Puts a buff from the tables on a legion, as a skill of the source legion does.</summary>
     protected static void Buff(LegionControllerBase legion, int id, float value = 0, float seconds = 0, LegionControllerBase? source = null, int? kind = null)
     {
         var buff = HeroSkillBuff.Create(id, kind ?? id, id)!;
@@ -47,7 +47,7 @@ public abstract class FightTest : IFightListener, IDisposable
 
     protected static LocalHeroData Footman(params int[] skills) => Plain(SOLDIER_INFANTRY, skills: skills);
 
-    /// <summary>Sets a fight up; the own heroes cast only when they are told to.</summary>
+    /// <summary>Sets up a fight in which the player's heroes cast only on command.</summary>
     protected void Prepare(LocalHeroData[] own, LocalHeroData[] opponents) =>
         Fight = new Fight(Armies.Setup(own, opponents) with { IsCommanded = true }) { Listener = this };
 
@@ -74,7 +74,7 @@ public abstract class FightTest : IFightListener, IDisposable
         }
     }
 
-    /// <summary>Has a hero cast his first skill with full action points.</summary>
+    /// <summary>Fills a hero's action points and casts their first skill.</summary>
     protected void Cast(LegionControllerBase legion)
     {
         legion.Hero.Ap = GameBattleConfig.MAX_AP;

@@ -3,18 +3,21 @@ using Shareproto;
 
 namespace Hufu.Battle.Tests;
 
-/// <summary>A newcomer with one hero against the first bandits: he draws a line as the guide says, and casts the skill that he is told to.</summary>
+/// <summary>
+/// Checks that a new player wins the guide's first fights against bandits with any starting hero and any route, if they cast the skill when it is
+/// ready.
+/// </summary>
 public sealed class FirstFightTests : FightTest
 {
-    /// <summary>The guide's two hunts.</summary>
+    /// <summary>IDs of the bandits' teams in the guide's two hunts.</summary>
     private static readonly int[] bands = [1, 12];
 
-    /// <summary>Whom he meets in the second one, with a companion.</summary>
+    /// <summary>The team in the second hunt when the player has a second hero.</summary>
     private const int LargerBand = 13;
 
     private const int Companion = 36;
 
-    /// <summary>The power of the bands beside his own: they grow with their hunter.</summary>
+    /// <summary>Power of the bandits relative to the player's team. The servers scale bandits with the player who hunts them.</summary>
     private const float Alone = 0.4f;
     private const float Together = 0.55f;
 
@@ -88,7 +91,7 @@ public sealed class FirstFightTests : FightTest
         return hero;
     }
 
-    /// <summary>One of those whom the guide has him hunt: his first hero's men beat them.</summary>
+    /// <summary>Returns the kind of enemy that the guide picks: one that the player's first hero counters.</summary>
     private static EnemyEnemyData PreyOf(SoldierType hunters) => EnemyEnemyTable.Instance.findById(hunters switch
     {
         SOLDIER_CAVALRY or SOLDIER_SWORD_SHIELD => 22,
@@ -96,8 +99,8 @@ public sealed class FirstFightTests : FightTest
         _ => 18,
     })!;
 
-    /// <summary>All its men know one skill.</summary>
-    /// <param name="growth">Of what they were born with.</param>
+    /// <summary>Makes a team of bandits who have one skill each.</summary>
+    /// <param name="growth">Factor on their attributes.</param>
     private static LocalHeroData[] Band(int id, EnemyEnemyData prey, float growth)
     {
         var band = EnemyTeamTable.Instance.findById(id)!;

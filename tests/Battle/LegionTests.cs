@@ -1,6 +1,6 @@
 namespace Hufu.Battle.Tests;
 
-/// <summary>How legions stand, fight and fall.</summary>
+/// <summary>Tests how legions line up, fight and die.</summary>
 public sealed class LegionTests : FightTest
 {
     [Theory]
@@ -145,7 +145,7 @@ public sealed class LegionTests : FightTest
         var hits = new Hits();
         foreach (var name in Armies.Content.Figures.Projectiles.Keys)
         {
-            // The second flies no distance at all.
+            // The second target is the shooter itself, at distance 0.
             foreach (var target in new[] { Enemy[0].Hero, shooter })
             {
                 Fight.Shots.CreateProjectile(name)!.Shoot(shooter, target, hits);

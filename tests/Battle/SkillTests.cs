@@ -1,6 +1,6 @@
 namespace Hufu.Battle.Tests;
 
-/// <summary>When skills are cast and what they do, with the skills of the game.</summary>
+/// <summary>Tests when skills are cast and what they do, with the skills of the game.</summary>
 public sealed class SkillTests : FightTest
 {
     private const int Charge = 1001, Volley = 1003, Medicine = 1008, Rally = 1009, Ambush = 1018, Mirror = 1022, Raid = 1023, Dash = 1025;
@@ -21,7 +21,7 @@ public sealed class SkillTests : FightTest
         Assert.Empty(HeroSkillSkillTable.Instance.filter(row => row is { IsBattleSkill: true, AnimName: not "" } && Outcome(row.ID) == untouched));
         Assert.Empty(Errors);
 
-        // Only what actions do can show: the cast itself is left out.
+        // Describes the fight's state, without the cast itself, so that two results only differ if the skill's actions have an effect.
         string Outcome(int skill)
         {
             Start([skill == 0 ? Footman() : Footman(skill), Footman()], [Footman(), Footman()]);
@@ -178,7 +178,7 @@ public sealed class SkillTests : FightTest
         Assert.Equal(exists ? "SfxRush" : "", Own[0].DashEffect);
         Until(() => !Own[0].IgnoreDamage, within: 7);
 
-        // It ends a second short of its goal.
+        // The rush ends one second before the legion reaches its goal.
         var goal = Fight.Field.GetSceneLocation(4)!.Value;
         Assert.Equal(exists, Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < 3 * Own[0].OriginMoveSpeed + Own[0].Width));
     }
@@ -290,13 +290,13 @@ public sealed class SkillTests : FightTest
         Assert.Contains("no member 'Fight'", Assert.Single(reported).Message);
         Assert.False(Own[0].Hero.IsSpecialAttack);
 
-        // The next fight is built from the tables as they are then.
+        // StartWithAction has restored the tables, so the next fight has the original skill again.
         Start([Footman(Charge)], [Footman()]);
         Cast(Own[0]);
         Until(() => Enemy[0].CheckBuffStatus(LegionBuffStatus.TIMIDITY), within: 2);
     }
 
-    /// <summary>The own hero has a skill that does only this. The tables are as before once the fight is made.</summary>
+    /// <summary>Starts a fight in which the player's hero has a skill with this single action. Restores the tables afterwards.</summary>
     private void StartWithAction(HeroSkillActionData action)
     {
         HeroSkillActionTable.Instance.add(action);

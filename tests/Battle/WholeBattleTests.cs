@@ -4,16 +4,16 @@ using Shareproto;
 
 namespace Hufu.Battle.Tests;
 
-/// <summary>Battles fought from beginning to end.</summary>
+/// <summary>Plays battles from beginning to end.</summary>
 public sealed class WholeBattleTests : FightTest
 {
-    /// <summary>The page of the arena's places counts them row by row from the front, and each row from the defenders' left.</summary>
+    /// <summary>The arena's formation page numbers the places row by row from the front, and each row from the defenders' left.</summary>
     [Fact]
     public void Defenders_stand_on_every_field_as_on_the_page_of_their_places() =>
         Assert.All(BattleSceneBattleSceneTable.Instance.filter(_ => true).Select(row => Armies.Field(row.Name).EnemyPlaces), static places =>
             Assert.Equal(Enumerable.Range(0, 15), Enumerable.Range(0, places.Count).OrderBy(cell => places[cell].X).ThenBy(cell => places[cell].Z)));
 
-    /// <summary>HUFU_BATTLES=1000 fights as many as a release should have seen.</summary>
+    /// <summary>Set HUFU_BATTLES=1000 before a release to play that many battles.</summary>
     [Fact]
     public void Random_battles_all_end_in_good_order()
     {
@@ -39,7 +39,8 @@ public sealed class WholeBattleTests : FightTest
                 var team = Team(random, size, level: 30);
                 foreach (var hero in team)
                 {
-                    // Besides his own, each has two that nobody meant him to have. Riposte is only ever lent.
+                    // Some heroes get up to two random skills besides their own. Skill 1070 (Riposte) is left out, because no hero owns it
+                    // permanently.
                     var more = skills.OrderBy(_ => random.Next()).Where(skill => skill.ID != 1070 && hero.FindUnlockedSkill(skill.ID) == null);
                     hero.HeroSkills.AddRange([.. more.Take(seed % 3).Select(skill => hero.GenerateHeroSkill(skill.ID, random.Next(1, 11))!)]);
                 }
@@ -123,7 +124,7 @@ public sealed class WholeBattleTests : FightTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>HUFU_BATTLES=1000 fights more of them.</summary>
+    /// <summary>Set HUFU_BATTLES=1000 to play that many battles.</summary>
     [Fact]
     public void Whatever_a_server_calls_an_enemy_can_be_fought()
     {
@@ -139,7 +140,7 @@ public sealed class WholeBattleTests : FightTest
                 for (var i = 0; i < 900; i++)
                     fight.Step();
 
-                // Nobody may be able to hurt anybody: the player can always leave.
+                // With random attributes it can happen that neither side can hurt the other. The player must still be able to retreat.
                 Assert.True(fight.Retreat() || fight.State == GAME_STATE_RESULT);
                 fight.Finish();
             }
@@ -157,7 +158,7 @@ public sealed class WholeBattleTests : FightTest
         }
     }
 
-    /// <summary>The first camp fights on either side in turn.</summary>
+    /// <summary>The two teams swap sides with every seed.</summary>
     private static bool Wins(LocalHeroData[] first, LocalHeroData[] second, int seed) =>
         seed % 2 == 0 ? Play(Begin(Armies.Setup(first, second, seed))).IsWin : !Play(Begin(Armies.Setup(second, first, seed))).IsWin;
 

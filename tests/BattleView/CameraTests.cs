@@ -1,6 +1,6 @@
 namespace Hufu.BattleView.Tests;
 
-/// <summary>The director's moves and the player's steering.</summary>
+/// <summary>Tests the automatic camera moves and the player's control of the camera.</summary>
 public sealed class CameraTests : StageTest
 {
     private readonly BattleStage stage;
@@ -58,7 +58,7 @@ public sealed class CameraTests : StageTest
         for (var step = 0; step < 13 * 30; step++)
             BattlePreview.Step(stage);
 
-        // Blows shake it a little.
+        // Hits shake the camera slightly.
         Assert.True(Vector3.Distance(left, Eye) < 2);
     }
 

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.BattleView.Tests;
 
-/// <summary>Whatever the tables and the fight can ask the stage for is there.</summary>
+/// <summary>Checks that the content has every asset that the tables or a fight can ask for.</summary>
 public sealed class ContentTests : StageTest
 {
     [Fact]
@@ -24,7 +24,7 @@ public sealed class ContentTests : StageTest
         ];
         Assert.DoesNotContain(names, name => name != "" && !factory.Validate(name));
 
-        // What is started and never ended must not loop, and what lasts must.
+        // Effects that the game starts and never stops must not loop. Effects that last as long as their buff must loop.
         var started = skills.SelectMany(static skill => new[] { skill.EffectName, skill.DamageEffectName }).Concat(buffs.Select(static buff => buff.AppearEffectName));
         Assert.DoesNotContain(started, name => factory.Load(name) is { Loops: true });
         Assert.DoesNotContain(buffs, buff => factory.Load(buff.EffectName) is { Loops: false });

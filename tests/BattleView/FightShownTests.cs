@@ -1,6 +1,6 @@
 namespace Hufu.BattleView.Tests;
 
-/// <summary>What the stage makes of a fight.</summary>
+/// <summary>Tests how the stage shows a fight.</summary>
 public sealed class FightShownTests : StageTest
 {
     [Theory]
@@ -33,7 +33,7 @@ public sealed class FightShownTests : StageTest
         BattlePreview.Step(stage);
         Assert.Equal(outcome, (fight.IsWin, fight.Time));
 
-        // Only the first legion that a skill summons is made before the fight.
+        // These warnings are expected: only the first legion that a skill summons is preloaded.
         Warnings.RemoveAll(static warning => warning.StartsWith("Preload summon legion miss", StringComparison.Ordinal));
         Assert.InRange(mostReports, 2, 5);
         Assert.Equal((0, 0, 0), (stage.Effects.PlayingCount, stage.Reports.Shown.Count, stage.Numbers.Values.Count()));

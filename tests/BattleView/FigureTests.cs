@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.BattleView.Tests;
 
-/// <summary>The files that figures are made of, and how a picture is chosen from them.</summary>
+/// <summary>Tests the files of soldier and hero figures, and which image of a figure is shown.</summary>
 public sealed class FigureTests : StageTest
 {
     private static readonly SheetLooks looks = new(new Vector2(100, 200), Material.Solid, Material.Solid, Material.Solid, Material.Solid, Material.Solid);
@@ -39,7 +39,7 @@ public sealed class FigureTests : StageTest
         Assert.Equal(1, Warnings.RemoveAll(static warning => warning.Contains("Nobody")));
     }
 
-    /// <param name="leader">By his painting; 201 leads men with yellow headcloths.</param>
+    /// <param name="leader">Painting ID of the enemy's first hero. The soldiers of 201 wear yellow headcloths.</param>
     [Theory]
     [InlineData(0, 0x2E78B8, 0, 20)]
     [InlineData(0, 0xDDB66A, 35, 45)]
@@ -65,7 +65,7 @@ public sealed class FigureTests : StageTest
             var first = hero.Mesh.Positions.Length - head.Mesh.Positions.Length;
             Assert.Equal(head.Mesh.Colors, hero.Mesh.Colors[first..]);
 
-            // It neither grows nor bends, and the chest below it stays as near.
+            // The head keeps its size and shape in every frame, and its distance to the neck.
             var neck = Array.FindIndex(hero.Mesh.Colors, static color => (color & 0xFFFFFF) == 0x030201);
             var chin = Vector3.Distance(hero.Frames[0][neck], hero.Frames[0][first]);
             var width = Vector3.Distance(hero.Frames[0][first], hero.Frames[0][first + 9]);
@@ -131,7 +131,7 @@ public sealed class FigureTests : StageTest
         Assert.All(files, static file => Assert.Throws<InvalidDataException>(() => VertexAnimMeshData.LoadAnimMeshData(file)));
     }
 
-    /// <summary>One corner with a normal; it lies at its frame's number.</summary>
+    /// <summary>Builds a baked model with one vertex and its normal. In frame n the vertex is at (n, n, n).</summary>
     private static byte[] Baked((ushort First, ushort Count)[] groups, ushort corner)
     {
         using var stream = new MemoryStream();

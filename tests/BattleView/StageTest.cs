@@ -5,7 +5,7 @@ using Hufu.Tests.Shared;
 
 namespace Hufu.BattleView.Tests;
 
-/// <summary>Base of tests on a real battlefield: the built content, and no warning on the way.</summary>
+/// <summary>Base of tests that show a battlefield with the built content. A test fails if a warning is logged.</summary>
 public abstract class StageTest : IDisposable
 {
     private static readonly bool isReady = Prepare();
@@ -26,7 +26,7 @@ public abstract class StageTest : IDisposable
         Assert.Empty(Warnings);
     }
 
-    /// <summary>Frames without steps of the fight.</summary>
+    /// <summary>Runs frames without advancing the fight.</summary>
     protected static void Run(double seconds)
     {
         for (var frames = (int)Math.Round(seconds * 30); frames > 0; frames--)

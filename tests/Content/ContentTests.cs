@@ -11,7 +11,7 @@ public class ContentTests
     [Fact]
     public void The_content_has_no_faults() => Assert.Empty(ContentChecks.Run(content));
 
-    /// <summary>As a mark beside a number and as a thing in a box, a currency is the same icon in the same colour.</summary>
+    /// <summary>The small mark beside an amount and the item icon of a currency must show the same icon in the same color.</summary>
     [Theory]
     [InlineData("Shop_Coin", "coin")]
     [InlineData("Shop_Gold", "gold")]
@@ -36,7 +36,9 @@ public class ContentTests
     public void No_two_offices_share_a_picture() => Assert.Distinct(
         File.ReadLines(Path.Combine(content, "art/sprites.tsv")).Where(static line => line.StartsWith("Office_")).Select(static line => line.Split('\t')[1]));
 
-    /// <summary>Whom a newcomer's soldiers are said to beat and to fear is what the damage in battle makes of them.</summary>
+    /// <summary>
+    /// When new players choose their first hero, a text says which soldiers each kind beats and which it fears. It must match the damage factors.
+    /// </summary>
     [Theory]
     [InlineData("english", "fear")]
     [InlineData("chs", "畏惧")]
@@ -64,7 +66,7 @@ public class ContentTests
             File.ReadLines(Path.Combine(content, $"tables/default/{table}_table.txt")).Select(static line => line.Split('\t'));
     }
 
-    /// <summary>Each case spoils one cell of a copy; the check must point at that very cell.</summary>
+    /// <summary>Each case puts a fault into one cell of a copy of the content. The check must report exactly this cell.</summary>
     [Theory]
     [InlineData("hero_levelup_table", 3, 2, "many", "'many' is no whole number")]
     [InlineData("hero_heroclass_table", 2, 7, "9", "SexType has no member 9")]

@@ -3,7 +3,7 @@ using Hufu.ContentBuilder.Build;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>Bundles are made again exactly when something they come from changed, and a fault never costs a good bundle.</summary>
+/// <summary>Checks that a bundle is rebuilt only when one of its sources has changed, and that a failed build keeps the last good bundle.</summary>
 public sealed class BuilderTests : IDisposable
 {
     private readonly string root = Directory.CreateTempSubdirectory("content").FullName;

@@ -5,7 +5,9 @@ using Hufu.ContentBuilder.Solids;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>Soldier sheets fit the game's sprite figures: pictures of every clip from all sides, with feet on the ground.</summary>
+/// <summary>
+/// Checks that the soldiers' sprite sheets fit the game's figures: they have frames of every clip from all sides, with the feet on the ground.
+/// </summary>
 public sealed class FigureTests
 {
     [Fact]
@@ -38,7 +40,9 @@ public sealed class FigureTests
             Assert.Contains(int.Parse(clip[1]), sides.Keys);
     }
 
-    /// <summary>The game puts the middle of the whole picture on the figure's place.</summary>
+    /// <summary>
+    /// Returns the distance from the frame's center to the feet. The game puts the center of the untrimmed frame at the figure's position.
+    /// </summary>
     private static int FeetBelowMiddle(JsonElement frame) =>
         frame.GetProperty("spriteSourceSize").GetProperty("y").GetInt32() + frame.GetProperty("frame").GetProperty("h").GetInt32()
         - frame.GetProperty("sourceSize").GetProperty("h").GetInt32() / 2;

@@ -7,10 +7,10 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>Whoever knows a hero by his portrait knows him on horseback too.</summary>
+/// <summary>Checks that heroes look the same on horseback as on their portraits.</summary>
 public sealed class LikenessTests
 {
-    /// <summary>Where every portrait shows what is on the head, above the brow.</summary>
+    /// <summary>The part of a portrait, above the forehead, that always shows the headgear.</summary>
     private static readonly SKRectI crown = new(415, 140, 600, 230);
 
     [Fact]
@@ -27,7 +27,7 @@ public sealed class LikenessTests
         });
     }
 
-    /// <summary>The share of a portrait's crown that is painted with a colour, in light or shadow.</summary>
+    /// <summary>Returns the share of the <see cref="crown"/> area that has the given color or one of its shades.</summary>
     private static float Painted(HeroLook look, SKColor color)
     {
         SKColor[] shades = [.. Enumerable.Range(0, 11).SelectMany(step => new[] { color.Lighter(step * 0.05f), color.Darker(step * 0.05f) })];

@@ -4,7 +4,7 @@ using Hufu.ContentBuilder.Sounds;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>Lines of the lists of pictures, models and sounds that nobody can draw or play say what is wrong with them.</summary>
+/// <summary>Checks the error messages for invalid lines in the lists of pictures, models and sounds.</summary>
 public sealed class ListTests
 {
     [Theory]

@@ -6,7 +6,7 @@ using Hufu.ContentBuilder.Towns;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>What models show of themselves, from near and from afar.</summary>
+/// <summary>Tests the shapes of models, both the detailed ones and those for long distances.</summary>
 public sealed class ModelTests
 {
     private const byte OnlyFar = 253;
@@ -20,7 +20,7 @@ public sealed class ModelTests
         solid.Build(near: City, far: City);
         solid.Sort();
 
-        // The game draws a stretch of the facets.
+        // The game draws one contiguous range of the facets, so those for long distances must come first.
         var far = solid.Facets.TakeWhile(facet => facet.Color.Alpha == OnlyFar).ToList();
         var near = solid.Facets.Skip(far.Count).ToList();
         Assert.DoesNotContain(near, facet => facet.Color.Alpha == OnlyFar);
@@ -32,7 +32,7 @@ public sealed class ModelTests
         void City() => Houses.City(solid, level, Palette.OwnCamp);
     }
 
-    /// <summary>The game draws nothing from behind.</summary>
+    /// <summary>The game doesn't draw the back of a facet, so a facet that is turned the wrong way would look like a hole.</summary>
     [Fact]
     public void The_ground_of_a_siege_has_no_holes_for_whoever_looks_down()
     {

@@ -4,7 +4,7 @@ using Hufu.Engine;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>Scores are played as they are written, by instruments that ring, and go round without a seam.</summary>
+/// <summary>Checks that scores are played as written, that the instruments sound natural, and that pieces loop without a gap.</summary>
 public sealed class MusicTests : IDisposable
 {
     private const int Rate = 48000;
@@ -15,7 +15,8 @@ public sealed class MusicTests : IDisposable
 
     public void Dispose() => File.Delete(score);
 
-    /// <summary>So long it takes until a note is 20 dB below its beginning. An offset would take room from all others.</summary>
+    /// <param name="seconds">Time that a note must take to fade by 20 dB.</param>
+    /// <remarks>A constant offset in the samples would take headroom from all other instruments.</remarks>
     [Theory]
     [InlineData("zither", 62, 0.7)]
     [InlineData("pipa", 62, 0.7)]
@@ -77,7 +78,7 @@ public sealed class MusicTests : IDisposable
     public void A_slip_of_the_pen_is_named(string line, string fault) =>
         Assert.Equal(fault, Assert.Throws<FaultException>(() => Play("beats 2", "part one", line)).Message);
 
-    /// <summary>Half a tone apart two notes grate, unless octaves lie between them or the one only passes.</summary>
+    /// <summary>Two notes a semitone apart sound harsh together, unless they are more than an octave apart or one of them is very short.</summary>
     [Fact]
     public void No_piece_grates_or_is_over_soon()
     {

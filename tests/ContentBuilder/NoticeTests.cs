@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>Whoever adds a package also tells whose work it is: of npm packages in <see cref="Notice"/>, of libraries in content/notice.txt.</summary>
+/// <summary>Checks that the authors of every package are credited: npm packages in <see cref="Notice"/>, libraries in content/notice.txt.</summary>
 public sealed class NoticeTests
 {
     private static readonly string text = Notice.Write(Root.Project);
@@ -28,7 +28,7 @@ public sealed class NoticeTests
         Assert.NotEmpty(libraries);
         Assert.All(libraries, library => Assert.Contains(named, name => library == name || library.StartsWith(name + ".")));
 
-        // Their licences follow, with those of whatever they bring along.
+        // The notice also contains their licences, and those of their dependencies.
         var licences = LibraryLicences.Write(Root.Project);
         Assert.All([.. libraries, "SQLitePCLRaw.core", "Apache License", "Neither the name of the copyright holder"], part => Assert.Contains(part, licences));
         Assert.Contains("# ANGLE", LibraryLicences.WriteThirdParties(Root.Project));

@@ -3,10 +3,13 @@ using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>Paintings of people stand free on pages, which draw them with more room around them than they have.</summary>
+/// <summary>Checks the margins of the paintings of people. Pages draw them in frames that are larger than the painting.</summary>
 public sealed class PaintingTests
 {
-    /// <summary>What touches an edge is drawn on from there as a smear. Only the belt below may.</summary>
+    /// <summary>
+    /// The game repeats a painting's edge pixels outside of it, so a figure that touches an edge would be smeared. Only the bottom edge may cut it
+    /// off.
+    /// </summary>
     [Fact]
     public void Nobody_is_cut_off_above_or_beside_him()
     {

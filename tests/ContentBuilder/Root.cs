@@ -4,7 +4,7 @@ using Hufu.ContentBuilder.Paint;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>The real content that is checked, with its fonts and icons installed.</summary>
+/// <summary>Gives tests the real content, with its fonts and icons installed.</summary>
 internal static class Root
 {
     public static Project Project { get; } = Find();

@@ -2,7 +2,7 @@ using Hufu.ContentBuilder.Music;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>What the band plays is what is written.</summary>
+/// <summary>Checks that the instruments play the written notes.</summary>
 public sealed class SoundTests
 {
     private const int Rate = 22050;
@@ -18,7 +18,7 @@ public sealed class SoundTests
         var sound = new Stereo(Rate, Rate);
         Root.Orchestra.Band[player].Play(sound, 0, new Tone(Pitch.KeyOf(note)!.Value, 0.9f, 0.7f));
 
-        // The distance at which many waves later the sound looks most like itself.
+        // Looks for the distance, many periods long, at which the sound matches itself best. It must be a multiple of the note's period.
         var pitch = Pitch.Of(note)!.Value;
         var expected = (int)(pitch / 20) * Rate / pitch;
         var found = Enumerable.Range((int)(expected - Rate / pitch / 2), (int)(Rate / pitch)).MaxBy(distance =>

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>The land fits the layout: people stand on dry level ground, and a camera is never without the land before it.</summary>
+/// <summary>Checks that the terrain fits the world's layout: cities are on dry, level ground, and cameras always have terrain in view.</summary>
 public sealed class WorldTests
 {
     private static readonly WorldLayout layout = WorldLayout.Read(Root.Project.At("content/world/layout.json"));
@@ -69,7 +69,10 @@ public sealed class WorldTests
         }
     }
 
-    /// <summary>A neighbour may be drawn as it looks from near, and roads lie just above the ground.</summary>
+    /// <summary>
+    /// The edges must stay the same because the neighbouring piece may be drawn in full detail. Roads are just above the ground, so simplified ground
+    /// must not rise above them.
+    /// </summary>
     [Fact]
     public void Ground_seen_from_afar_has_larger_facets_but_the_same_edges_and_never_covers_a_road()
     {

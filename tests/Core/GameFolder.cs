@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Core.Tests;
 
-/// <summary>A package and a data folder of their own for one test, and frames until something is so.</summary>
+/// <summary>Gives a test its own package folder and data folder, and runs frames until a condition is met.</summary>
 internal sealed class GameFolder : IDisposable
 {
     private readonly string root = Directory.CreateTempSubdirectory("hufu-core-").FullName;

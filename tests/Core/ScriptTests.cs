@@ -9,7 +9,7 @@ using Hufu.Tests.Shared;
 
 namespace Hufu.Core.Tests;
 
-/// <summary>Runs the game's real scripts out of a bundle.</summary>
+/// <summary>Runs the game's real scripts from a bundle.</summary>
 public sealed class ScriptTests : IDisposable
 {
     private readonly GameFolder folder = new();
@@ -100,7 +100,9 @@ public sealed class ScriptTests : IDisposable
         Assert.Throws<ScriptException>(static () => LuaSystem.Env.Run("hotfix('File', 'Delete', print)", "test"));
     }
 
-    /// <summary>Pages and the map add methods to classes of the models. Scripts don't care where a method is written.</summary>
+    /// <summary>
+    /// Other projects extend the models' classes with extension methods. Scripts call and replace them like the classes' own methods.
+    /// </summary>
     [Fact]
     public void Scripts_find_what_other_rooms_add_to_a_class()
     {

@@ -88,7 +88,7 @@ public sealed class SoundTests : IDisposable
         AssetBundleManager.UnloadAssetBundle("resources");
     }
 
-    /// <summary>A silent wave file.</summary>
+    /// <summary>Makes a silent wave file.</summary>
     private static byte[] Wave(double seconds)
     {
         var samples = (int)(8000 * seconds);

@@ -8,7 +8,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Core.Tests;
 
-/// <summary>Brings content up to date from a real server, a friendly and a hostile one.</summary>
+/// <summary>Updates content from a real HTTP server that answers correctly, breaks off or sends false data.</summary>
 public sealed class UpdateTests : IDisposable
 {
     private readonly GameFolder folder = new();

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Hufu.Core.Tests;
 
-/// <summary>A small HTTP server on this machine that answers as a test wants.</summary>
+/// <summary>A small local HTTP server with answers that the test defines.</summary>
 internal sealed class WebHost : IDisposable
 {
     private readonly HttpListener listener = new();

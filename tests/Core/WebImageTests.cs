@@ -5,11 +5,11 @@ namespace Hufu.Core.Tests;
 
 public sealed class WebImageTests : IDisposable
 {
-    /// <summary>One red dot.</summary>
+    /// <summary>A PNG with a single red pixel.</summary>
     internal static readonly byte[] Dot = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==");
 
-    /// <summary>Says that it is 32769 x 32768 dots large.</summary>
+    /// <summary>A PNG whose header claims a size of 32769 x 32768 pixels.</summary>
     private static readonly byte[] huge = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAgAEAAIAACAAAAAAO1ZedAAAADElEQVR4nGNgoD0AAABkAAGGZDw1AAAAAElFTkSuQmCC");
 

@@ -62,7 +62,9 @@ public sealed class DesignDataLoaderTests : IDisposable
         completed();
     }
 
-    /// <summary>Every file exists with one row that repeats its names, but for the missing ones.</summary>
+    /// <summary>
+    /// Contains every table file except the <see cref="Missing"/> ones. Each has a header and one row that repeats the column names.
+    /// </summary>
     private sealed class Files : ITableSource
     {
         private readonly Dictionary<string, string> texts = DesignTables.All.Select(table => table.Create())

@@ -4,7 +4,7 @@ namespace Hufu.Engine.Tests;
 
 public sealed class BoxTests
 {
-    /// <summary>Many corners are compared at once and the last few one by one, so every count may go its own way.</summary>
+    /// <summary>Vertices are compared in groups, and the rest one by one, so the test covers many vertex counts.</summary>
     [Fact]
     public void A_ball_lies_around_the_farthest_corners_wherever_they_stand_in_the_mesh()
     {

@@ -245,7 +245,7 @@ public sealed class ObjectTests : IDisposable
 
     private sealed class Idle : Component;
 
-    /// <summary>Leaves as soon as it wakes; when it goes with its node it takes others along.</summary>
+    /// <summary>Removes itself in OnWake if its node is named "passing". When it is destroyed, it destroys other nodes too.</summary>
     private sealed class Passing : Component
     {
         public Node[]? Others;
@@ -266,7 +266,7 @@ public sealed class ObjectTests : IDisposable
         }
     }
 
-    /// <summary>Brings one along when it starts, and one with its first update.</summary>
+    /// <summary>Adds a node with a probe when it starts, and another one in its first update.</summary>
     private sealed class Bringer : Component
     {
         private bool hasUpdated;

@@ -97,7 +97,7 @@ public sealed class InterfaceTests : IDisposable
     [Fact]
     public void Pictures_stand_upright_and_change()
     {
-        // Red above, green below; the lower row then turns blue.
+        // The texture is red above and green below. Later its lower row turns blue.
         var picture = new Texture(1, 2, [255, 0, 0, 255, 0, 255, 0, 255]) { IsSmooth = false };
         show = list => Add(list, Rect.Around(default, new(200, 200)), Color.White, 0, texture: picture);
         stage.Draw();
@@ -134,7 +134,10 @@ public sealed class InterfaceTests : IDisposable
         }
     }
 
-    /// <summary>A wide picture of this kind can be unpacked at half its size, which is no use for the small pictures of a sheet.</summary>
+    /// <summary>
+    /// The software renderer decodes some pictures at a smaller size if they are shown small. It must not do so with sprite sheets, because their
+    /// sprites are small.
+    /// </summary>
     [Fact]
     public void A_wide_sheet_keeps_all_its_pixels_where_the_processor_draws()
     {
@@ -198,7 +201,7 @@ public sealed class InterfaceTests : IDisposable
         }
     }
 
-    /// <summary>Each needs four megabytes, and the room in which it is unpacked goes from one to the next.</summary>
+    /// <summary>Each picture takes four megabytes when decoded. The memory must be reused for the next picture.</summary>
     [Fact]
     public void Pictures_that_nobody_sees_make_room_for_others_and_come_back_as_they_were()
     {

@@ -24,7 +24,7 @@ public sealed class LandTests
         Assert.Equal(1, land.HeightAt(100, 200, out var isWater));
         Assert.True(isWater);
 
-        // Down and to the right, onto a slope that rises by one for each unit.
+        // The ray goes down and to the right, and hits a slope of 45 degrees.
         Assert.True(land.Meets(new Ray(new(104, 10, 205), Vector3.Normalize(new(1, -1, 0))), 100, out var point));
         Assert.InRange(Vector3.Distance(point, new(107, 7, 205)), 0, 0.01f);
         Assert.False(land.Meets(new Ray(new(104, 30, 205), Vector3.UnitY), 100, out _));
@@ -67,7 +67,7 @@ public sealed class LandTests
         for (var i = 0; i < 3; i++)
             stage.Draw();
 
-        // Three tenths of a second at two frames a second: 0.6 frames of 10 units each.
+        // After 0.3 seconds at two frames a second the clip is at frame 0.6, and the vertex moves 10 units per frame.
         Assert.Equal(6, first.Get<MeshRenderer>()!.Mesh!.Positions[0].Y, 0.01f);
         Assert.Equal(0, second.Get<MeshRenderer>()!.Mesh!.Positions[0].Y);
 

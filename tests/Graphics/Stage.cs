@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Tests.Graphics;
 
-/// <summary>A small picture without a screen that cases draw on, and a look at single pixels of it.</summary>
+/// <summary>Draws frames into a small offscreen picture and lets tests read single pixels.</summary>
 public sealed class Stage : IDisposable
 {
     private readonly Offscreen offscreen = new(480, 270);
@@ -18,7 +18,7 @@ public sealed class Stage : IDisposable
         offscreen.Dispose();
     }
 
-    /// <summary>Runs a frame and takes its picture; a logged fault fails the case.</summary>
+    /// <summary>Runs a frame and takes a screenshot. Fails the test if an error was logged.</summary>
     public void Draw()
     {
         Frame.Step(0.1);
@@ -26,7 +26,7 @@ public sealed class Stage : IDisposable
         Picture = Screenshot.Take();
     }
 
-    /// <summary>The color at a point of the interface as "RRGGBB".</summary>
+    /// <summary>Returns the color at a point of the interface as "RRGGBB".</summary>
     public string At(float x, float y) => At(Picture, (x / Screen.Width + 0.5f) * Picture.Width, (0.5f - y / Screen.Height) * Picture.Height);
 
     public static string At(Texture picture, float column, float row) =>

@@ -39,13 +39,13 @@ public sealed class WorldTests : IDisposable
         Add("house", Box(new(2, 2, 2), Color.White, 64), new(0, 1, 0));
         stage.Draw();
 
-        // Sun from the left: slope 0.707 on level things, one quarter from everywhere else.
+        // The sun shines from the left. Level surfaces get 0.707 of its light, and all surfaces get a quarter as ambient light.
         AssertShade(MathF.Sqrt(0.957f), new(-4, 0, 0));
         AssertShade(MathF.Sqrt(0.957f), new(0, 2, 0));
         AssertShade(0.5f, new(2, 0, 0));
         AssertShade(0.5f, new(0, 1, -1));
 
-        // Along a row from the ground to the house lies one dark line.
+        // There is one dark outline between the ground and the house.
         Assert.InRange(Darkest(new(-1, 1.8f, -1)), 0, 90);
 
         stage.Draw();
@@ -62,7 +62,7 @@ public sealed class WorldTests : IDisposable
         man.Get<MeshRenderer>()!.CastsShadow = false;
         for (var frame = 0; frame < 4; frame++)
         {
-            // The camera has come to rest from the second frame on.
+            // The camera counts as still from the second frame on.
             stage.Draw();
             AssertShade(MathF.Sqrt(0.957f), new(-2.5f, 0, -2));
             AssertShade(0.5f, new(2, 0, 0));
@@ -77,7 +77,7 @@ public sealed class WorldTests : IDisposable
         AssertShade(0.5f, new(0, 1, -1));
         Assert.NotEqual("0000", At(new(0, 1.9f, -1))[2..]);
 
-        // Shadows stay where they fall while the camera glides, and when it stops.
+        // Shadows keep their place while the camera moves, and when it stops.
         for (var frame = 0; frame < 12; frame++)
         {
             camera.Node.LocalPosition += new Vector3(frame < 10 ? 0.3f : 0, 0, 0);
@@ -86,7 +86,7 @@ public sealed class WorldTests : IDisposable
             AssertShade(MathF.Sqrt(0.957f), new(4, 0, 0));
         }
 
-        // A still thing that changes after all is drawn anew.
+        // An object with a still material is redrawn if it does move.
         scene.Find("house")!.LocalPosition = new(6, 1, 0);
         stage.Draw();
         AssertShade(MathF.Sqrt(0.957f), new(-1, 0, -1));
@@ -111,7 +111,8 @@ public sealed class WorldTests : IDisposable
         foreach (var quarter in (Rect[])[new(0, 0, 0.5f, 0.5f), new(0.5f, 0, 0.5f, 0.5f), new(0, 0.5f, 0.5f, 0.5f), new(0.5f, 0.5f, 0.5f, 0.5f)])
             Assert.InRange(Vector2.Distance(MiddleOfRed(moving, quarter), MiddleOfRed(stage.Picture, quarter)), 0, 0.5f);
 
-        // Nothing of what lies beside the picture shows at its edges.
+        // While the camera moves, a smaller picture is drawn into a part of a texture and scaled up. The texture's other pixels must not show up at
+        // the edges.
         foreach (var (column, row) in ((int, int)[])[(width / 2, 0), (width / 2, height - 1), (0, height / 2), (width - 1, height / 2)])
             Assert.Equal(Stage.At(stage.Picture, column, row), Stage.At(moving, column, row));
     }
@@ -126,7 +127,7 @@ public sealed class WorldTests : IDisposable
         Add("ground", MeshTools.ShareCorners(Box(new(60, 1, 60), Color.White, 255)), new(0, -0.5f, 0)).Get<MeshRenderer>()!.Material = look;
         Add("house", MeshTools.ShareCorners(Box(new(2, 2, 2), Color.White, 64)), new(0, 1, 0)).Get<MeshRenderer>()!.Material = look;
 
-        // Where the processor draws, a picture in which nothing moves is kept.
+        // The software renderer reuses the picture after a few frames without movement.
         for (var i = 0; i < 3; i++)
             stage.Draw();
         AssertShade(0.5f, new(2, 0, 0));
@@ -165,7 +166,7 @@ public sealed class WorldTests : IDisposable
             thing.Get<MeshRenderer>()!.Material = Material.Still;
             stage.Draw();
 
-            // The front lies in the shade. Seen from inside, the floor of a box would be brighter.
+            // The front is in shadow. If it weren't drawn, the brighter floor inside the box would be visible.
             AssertShade(0.5f, new(0, 1, front));
             thing.DestroyNow();
         }
@@ -323,14 +324,14 @@ public sealed class WorldTests : IDisposable
         };
     }
 
-    /// <summary>A model of two facets that lie in the same place.</summary>
+    /// <summary>Builds a model with two facets in the same place, one for long and one for short distances.</summary>
     private static byte[] TwoShapes(uint far, uint near)
     {
         Vector3[] facet = [new(-90, 0, -90), new(0, 0, 90), new(90, 0, -90)];
         return ModelFile([far, near], [.. facet, .. facet]);
     }
 
-    /// <summary>A white model as the content has it. Its x axis runs the other way there.</summary>
+    /// <summary>Builds a white model with the content builder, whose x axis points the other way.</summary>
     private static byte[] Built(Vector3[] corners)
     {
         var places = Array.ConvertAll(corners, static corner => corner with { X = -corner.X });
@@ -340,7 +341,7 @@ public sealed class WorldTests : IDisposable
         return Solids.ModelFile.Write(solid);
     }
 
-    /// <summary>A model with a color for each facet.</summary>
+    /// <summary>Builds a model file with one color for each facet.</summary>
     private static byte[] ModelFile(uint[] colors, Vector3[] corners)
     {
         using var stream = new MemoryStream();
@@ -378,7 +379,7 @@ public sealed class WorldTests : IDisposable
         return stage.At(at.X, at.Y);
     }
 
-    /// <summary>The least red in a short row of pixels around a point.</summary>
+    /// <summary>Returns the lowest red value in a row of seven pixels around a point.</summary>
     private int Darkest(Vector3 point)
     {
         var row = (int)((0.5f - camera.ToInterface(point).Y / Screen.Height) * stage.Picture.Height);
@@ -386,7 +387,7 @@ public sealed class WorldTests : IDisposable
         return Enumerable.Range(edge - 3, 7).Min(column => Convert.ToInt32(Stage.At(stage.Picture, column, row)[..2], 16));
     }
 
-    /// <summary>Where the red things of a part of the picture lie, in pixels.</summary>
+    /// <summary>Returns the average position, in pixels, of the red pixels in a part of the picture.</summary>
     private static Vector2 MiddleOfRed(Texture picture, Rect part)
     {
         var red =
@@ -403,7 +404,7 @@ public sealed class WorldTests : IDisposable
         Assert.InRange(Convert.ToInt32(At(point)[..2], 16) / 255f, expected - 0.02f, expected + 0.02f);
     }
 
-    /// <summary>Fills the interface with a white ground and a picture on it.</summary>
+    /// <summary>Fills the interface with a white background and a picture on it.</summary>
     private sealed class Backdrop : IDisposable
     {
         private readonly Texture picture;

@@ -7,12 +7,15 @@ using static Hufu.Game.State.FourPropertiesType;
 
 namespace Hufu.Heroes.Tests;
 
-/// <summary>What strengthens the player's heroes from outside. Hero 2 has attack 244 and tactics attack 188 by itself, strength 97.</summary>
+/// <summary>
+/// Tests bonuses that the player's heroes get from cities, titles, technologies and so on. Without them hero 2 has attack 244, tactics attack 188 and
+/// strength 97.
+/// </summary>
 public sealed class BuffTests : HeroTest
 {
     private static readonly CommonEffect moreStrength = new() { Eid = 51, Valueadd = 2.2f };
 
-    /// <summary>Each source, and the attack that hero 2 has with it: 244 and a percentage, or more strength.</summary>
+    /// <summary>Each source of a bonus, and the attack of hero 2 with it: 244 plus a percentage, or the attack from a higher strength.</summary>
     public static TheoryData<string, int> Sources => new()
     {
         { "nothing", 244 },
@@ -143,7 +146,7 @@ public sealed class BuffTests : HeroTest
 
     private static TeamInfoAck Teams(ulong[] heroes) => new() { Infos = { new TeamInfo { HeroId = { heroes } } } };
 
-    /// <summary>Brings a source into the game, whose tables give these effects in these rows.</summary>
+    /// <summary>Gives the player a source of <see cref="Sources"/>. The IDs are those of rows in the game's tables with these effects.</summary>
     private static void Add(string source)
     {
         switch (source)

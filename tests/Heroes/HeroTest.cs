@@ -10,7 +10,7 @@ using PlayerModel = Hufu.Game.State.PlayerData;
 
 namespace Hufu.Heroes.Tests;
 
-/// <summary>Base of tests that enter a game with the real design tables and speak for its server.</summary>
+/// <summary>Base of tests that enter a game with the real design tables and play the server's part.</summary>
 public abstract class HeroTest : NetTest
 {
     private const int Game = 1;
@@ -33,7 +33,7 @@ public abstract class HeroTest : NetTest
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Enters with these heroes; each has its card's number as its id.</summary>
+    /// <summary>Enters the game with these heroes. The ID of each is its card's number.</summary>
     protected static void Enter(params HeroInfo[] heroes) => Enter(new sc_enter_srv(), heroes);
 
     protected static void Enter(sc_enter_srv reply, params HeroInfo[] heroes)
@@ -43,7 +43,7 @@ public abstract class HeroTest : NetTest
         Player.setData(reply);
     }
 
-    /// <summary>Somebody holds a city; nothing is known of any other.</summary>
+    /// <summary>Sets the force and guild that hold a city. The client doesn't know of any other city's owner.</summary>
     protected static void Hold(uint city, uint force, ulong guild = 0)
     {
         WorldData.Initialize(true);
@@ -63,7 +63,7 @@ public abstract class HeroTest : NetTest
 
     protected static LocalHeroData Hero(long uid) => Player.GetHeroByUid(uid)!;
 
-    /// <summary>Sends a push and waits until the client has done what it asks for.</summary>
+    /// <summary>Sends a push and waits until the client has processed it.</summary>
     protected void Push(MessageId type, IMessage body, Func<bool> isDone)
     {
         Server.Send(type, body);

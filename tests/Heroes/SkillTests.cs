@@ -6,7 +6,7 @@ namespace Hufu.Heroes.Tests;
 
 public sealed class SkillTests : HeroTest
 {
-    /// <summary>A hero of star 4 at promotion 3 and level 20.</summary>
+    /// <summary>The hero has star 4, promotion 3 and level 20.</summary>
     [Theory]
     [InlineData("star>=4", true)]
     [InlineData("Star>=5", false)]

@@ -5,16 +5,16 @@ using Hufu.Game.Net;
 
 namespace Hufu.Net.Tests;
 
-/// <summary>Makes an argument for any parameter of a request function and remembers what must show up in the body.</summary>
+/// <summary>Makes an argument for any parameter of a request function, and remembers what must appear in the message body.</summary>
 public sealed class Arguments(Action reply)
 {
     private int last = 1000;
     private string parameterName = "";
 
-    /// <summary>The given values, as they read in the JSON form of the message, with the parameters that they were given for.</summary>
+    /// <summary>The values that were passed, as they appear in the JSON form of the message, each with its parameter's name.</summary>
     public List<(string Text, string Parameter)> Telling { get; } = [];
 
-    /// <summary>A message in short, with the names of the parameters in place of their values: <c>{itemId:itemUid,num:count}</c>.</summary>
+    /// <summary>Describes a message with parameter names in place of the values, for example <c>{itemId:itemUid,num:count}</c>.</summary>
     public string Describe(IMessage body) => Telling.Where(static given => given.Text != "true")
         .Aggregate(JsonFormatter.Default.Format(body), static (json, given) => json.Replace(given.Text, given.Parameter))
         .Replace("\"", "").Replace(" ", "");

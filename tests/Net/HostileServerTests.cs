@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Net.Tests;
 
-/// <summary>Servers that break the rules must neither crash nor hang the client.</summary>
+/// <summary>Checks that servers that break the protocol neither crash nor hang the client.</summary>
 public sealed class HostileServerTests : NetTest
 {
     private readonly LoopbackServer server = new();
@@ -96,7 +96,7 @@ public sealed class HostileServerTests : NetTest
         }
         catch (System.Net.Sockets.SocketException)
         {
-            // The client hung up in the middle, as it should.
+            // Expected: the client closes the connection while the server is still sending.
         }
 
         Until(() => breaks == 1);

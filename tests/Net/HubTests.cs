@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Net.Tests;
 
-/// <summary>Frames on the wire, and who gets to hear what comes in.</summary>
+/// <summary>Tests the frames on the wire, and which listeners receive incoming messages.</summary>
 public sealed class HubTests : NetTest
 {
     private readonly LoopbackServer server = new();
@@ -192,7 +192,7 @@ public sealed class HubTests : NetTest
         Until(() => !Client.Restoring);
         Assert.Equal(["world", "no battle"], log);
 
-        // Whoever leaves meanwhile leaves the restore behind.
+        // Disconnecting cancels a restore that is still running.
         world.RestoreCancelled += _ => log.Add("cancelled");
         Client.requestRestore(error => log.Add(error!));
         Client.disconnectAll();

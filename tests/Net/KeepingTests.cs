@@ -5,7 +5,9 @@ using Hufu.Game.Net;
 
 namespace Hufu.Net.Tests;
 
-/// <summary>A silent link gets heartbeats, is given up in the end, and the player finds the way back.</summary>
+/// <summary>
+/// Tests how the client keeps a connection: it sends heartbeats when idle, gives up a silent server, and lets the player reconnect.
+/// </summary>
 public sealed class KeepingTests : NetTest, IWayBack
 {
     private readonly LoopbackServer server = new();
@@ -78,7 +80,7 @@ public sealed class KeepingTests : NetTest, IWayBack
         NetHelper.send(NetRpc.Create(MessageId.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
         next.Receive();
 
-        // The watch over the link may have asked first.
+        // The connection check may have sent a heartbeat request of its own before, so both are answered.
         next.Send(MessageId.CSHeartbeatReq);
         next.Send(MessageId.CSHeartbeatReq);
         Until(() => isAnswered);
@@ -169,7 +171,7 @@ public sealed class KeepingTests : NetTest, IWayBack
             Frame.Step(1);
     }
 
-    /// <summary>A level that never stands, because its server went away.</summary>
+    /// <summary>A level that never finishes loading because its server is gone.</summary>
     private sealed class SlowLevel : PhaseLoader
     {
         public bool IsLoading { get; private set; }

@@ -6,7 +6,9 @@ using Hufu.Protocol;
 
 namespace Hufu.Net.Tests;
 
-/// <summary>The other end of a connection, on a real socket. It builds and reads frames by its own code, so that it can prove the client wrong.</summary>
+/// <summary>
+/// A test server on a real socket. It has its own code for building and reading frames, so that mistakes in the client's code are found.
+/// </summary>
 public sealed class LoopbackServer : IDisposable
 {
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
@@ -29,7 +31,7 @@ public sealed class LoopbackServer : IDisposable
         }
     }
 
-    /// <summary>Waits for the next frame of the client.</summary>
+    /// <summary>Waits for the client's next frame.</summary>
     public ReceivedFrame Receive()
     {
         var header = Read(20);

@@ -4,7 +4,7 @@ using Hufu.Game.Net;
 
 namespace Hufu.Net.Tests;
 
-/// <summary>Base of tests that run the real network client, frame by frame, against servers of this process.</summary>
+/// <summary>Base of tests that run the real network client frame by frame against servers in the same process.</summary>
 public abstract class NetTest : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("hufu-net").FullName;
@@ -32,7 +32,7 @@ public abstract class NetTest : IDisposable
         Assert.True(isOpen);
     }
 
-    /// <summary>Runs frames until something has happened.</summary>
+    /// <summary>Runs frames until a condition is met.</summary>
     protected static void Until(Func<bool> happened)
     {
         var start = Stopwatch.GetTimestamp();

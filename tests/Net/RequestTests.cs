@@ -10,7 +10,9 @@ using PlayerData = Hufu.Game.State.PlayerData;
 
 namespace Hufu.Net.Tests;
 
-/// <summary>Calls every request function with telling arguments and looks at what arrives at which server, and at who hears the reply.</summary>
+/// <summary>
+/// Calls every request function with recognisable arguments. Checks the message that is sent, the server that it goes to, and who gets the reply.
+/// </summary>
 public sealed class RequestTests : NetTest
 {
     private readonly LoopbackServer[] servers = [new(), new(), new()];
@@ -147,7 +149,7 @@ public sealed class RequestTests : NetTest
         };
     }
 
-    /// <summary>All that was given must be in the body, each value once.</summary>
+    /// <summary>Describes a message body, and checks that it contains every value that was passed.</summary>
     private static string Describe(string name, byte[] bytes, Arguments arguments)
     {
         if (name == "")

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>What every page gets by asking the server in the one way.</summary>
+/// <summary>Tests <c>MenuPanel.Ask</c>, which all pages use for their requests.</summary>
 public sealed class AskingTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private const string Page = PAGE_SETTINGS;

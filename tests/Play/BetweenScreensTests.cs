@@ -14,7 +14,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Whoever taps on while the next screen comes, or goes back, comes to the place that he wanted first.</summary>
+/// <summary>Checks that players who keep tapping while a screen changes, or turn back, arrive at the place that they chose first.</summary>
 public sealed class BetweenScreensTests : QuestJourney
 {
     private const int FramesBetweenTaps = 6;
@@ -27,7 +27,7 @@ public sealed class BetweenScreensTests : QuestJourney
         PlayedGame.Tap(hall);
         game.Until(() =>
         {
-            // Whatever else the player sees of the town, with both ends of a tap in one frame.
+            // Taps all other visible buildings. Both ends of each tap arrive in the same frame.
             foreach (var place in town.BuildingButton.Where(button => button != hall).Select(static button => new Vector2(button.Position.X, button.Position.Y)))
             {
                 if (Math.Abs(place.X) > Screen.Width / 2 || Math.Abs(place.Y) > Screen.Height / 2)
@@ -60,11 +60,11 @@ public sealed class BetweenScreensTests : QuestJourney
             Assert.False(IsUp(Town) && CityController.Instance is { IsMoving: false } && Player.CurrentCityId < 0, $"He is still in the town after tap {taps + 1}.");
         }
 
-        // He was called back, or goes on with his quest.
+        // The army either returned to the camp's city or went on with the quest.
         game.Until(() => Player.CurrentCityId == Player.CampCityId || IsUp(PAGE_DIALOG));
     }
 
-    /// <summary>Behind the clouds, and while the camera flies in.</summary>
+    /// <param name="frames">15: the clouds still cover the screen. 50: the camera is flying in.</param>
     [Theory]
     [InlineData(15)]
     [InlineData(50)]

@@ -7,7 +7,9 @@ using Hufu.Protocol;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>A server that breaks every rule in the middle of the game: the client neither falls nor hangs, and can be played again.</summary>
+/// <summary>
+/// Checks that a server that sends invalid data during the game neither crashes nor hangs the client, and that the player can log in again.
+/// </summary>
 public sealed class HostileServerTests : IDisposable
 {
     private const int HeaderSize = 20;
@@ -54,10 +56,10 @@ public sealed class HostileServerTests : IDisposable
     [Fact]
     public void Ten_thousand_random_frames_leave_a_game_that_goes_on()
     {
-        // Being sent away is no noise: the client would leave and hear nothing of the rest.
+        // A kick would log the client out, so it would miss all later frames.
         var types = Enum.GetValues<MessageId>().Where(static type => type != MessageId.SCKickPlayer).ToArray();
 
-        // Some of the noise makes the client ask about an event that these servers never hold.
+        // Some random frames make the client request an event that the local servers don't have, so that request gets no answer.
         game.World.Interference.Silence(MessageId.SevenDayReq);
         for (var i = 0; i < 100; i++)
         {
@@ -76,11 +78,11 @@ public sealed class HostileServerTests : IDisposable
         ComeBack();
     }
 
-    /// <summary>HUFU_HOSTILE=seed,rounds tells more of it.</summary>
+    /// <summary>Set HUFU_HOSTILE=seed,rounds to play other or more rounds.</summary>
     [Fact]
     public void Well_formed_nonsense_of_every_kind_does_no_harm()
     {
-        // The client asks about an event that it is told of, but that these servers never hold.
+        // Some messages make the client request an event that the local servers don't have, so that request gets no answer.
         game.World.Interference.Silence(MessageId.SevenDayReq);
         NetManager.Instance.Arrived -= Keep;
         var kinds = ReplyBodies.Parsers.Where(static kind => kind.Value != null && kind.Key != MessageId.SCKickPlayer).ToArray();

@@ -14,7 +14,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>The back key closes a page also while an answer is awaited.</summary>
+/// <summary>Tests pages that the player closes with the back key while a reply is pending.</summary>
 public sealed class LeftPageTests : TeamJourney
 {
     private const int Iron = 5301;

@@ -6,7 +6,7 @@ using Hufu.LocalServer;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>A broken link never costs the player more than a moment.</summary>
+/// <summary>Checks that the game recovers quickly from a lost connection.</summary>
 public sealed class LinkTests : IDisposable
 {
     private readonly PlayedGame game = new();

@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>From the start of the program into the game, and what can stand in the way.</summary>
+/// <summary>Tests the way from the start of the program into the game, and everything that can go wrong on it.</summary>
 public sealed class LoginTests : IDisposable
 {
     private readonly PlayedGame game = new();
@@ -47,7 +47,9 @@ public sealed class LoginTests : IDisposable
         game.UntilMainScreen();
     }
 
-    /// <summary>Other programs hold files for a while, and whoever has once played as administrator leaves some that are his.</summary>
+    /// <summary>
+    /// Other programs may lock files for a while, and a game that was once run as administrator leaves files that the player can't change.
+    /// </summary>
     [Fact]
     public void Files_that_are_out_of_reach_keep_nobody_from_playing()
     {
@@ -59,7 +61,7 @@ public sealed class LoginTests : IDisposable
         using (Hold(Path.Combine(Machine.DataFolder, "key")))
         using (Hold(Path.Combine(old, "held")))
         {
-            // Where a file that is open can be deleted, one whose name is no text can't.
+            // Some systems let the game delete open files. A file whose name isn't valid text can't be deleted there either.
             Run("printf x > \"$1/$(printf '\\377')\"", old);
             try
             {
@@ -120,12 +122,12 @@ public sealed class LoginTests : IDisposable
         game.Tap("GuestButton");
         Assert.Equal(guest, Entering());
 
-        // A realm's file alone brings its guest along.
+        // The guest account is stored in the realm's file, so it is found without the client's own data.
         Machine.DataFolder = PlayedGame.EmptyFolder();
         game.Start();
         Assert.Equal(guest, Entering());
 
-        // On another machine's servers that name is taken, and he is somebody else there from then on.
+        // Servers on another machine already have a guest with this name, so the player gets another account there and keeps it.
         StartElsewhere();
         game.Tap("GuestButton");
         var elsewhere = Entering();
@@ -164,7 +166,7 @@ public sealed class LoginTests : IDisposable
         Assert.Equal("anna", GameInitializer.UserId);
         Assert.False(FakeSDK.Instance!.Node.Active);
 
-        // Whose name is refused may choose another one.
+        // A player whose name is refused can choose another one.
         game.Tap("LogoutButton");
         game.World.Interference.Refuse(MessageId.CSLoginSignReq, ErrorCode.SourceAccountIllegal);
         SignIn("berta", "secret");

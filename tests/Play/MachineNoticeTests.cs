@@ -34,7 +34,7 @@ public sealed class MachineNoticeTests
         game.Enter();
         game.UntilMainScreen();
 
-        // It comes after another notice, whose page is still being made.
+        // The second notice arrives while the page of the first one is still being created.
         MenuHelper.ShowMessageBoxInTurn(News);
         MachineNotices.Tell(full);
         game.See(News);
@@ -45,7 +45,7 @@ public sealed class MachineNoticeTests
         PlayedGame.Keep("realm-disk-full");
     }
 
-    /// <summary>Another program lets go of it before the third try.</summary>
+    /// <summary>A realm file that another program uses until the third try.</summary>
     private sealed class UsedRealm(string text) : IStartObstacle
     {
         public int Tries { get; private set; }

@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>The main screen as the ruler sees it.</summary>
+/// <summary>Tests the main screen of an advanced player.</summary>
 public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private const string Main = PAGE_MAIN;
@@ -48,7 +48,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         var before = iron.Text;
         game.Until(() =>
         {
-            // The mine yields a little every few moments.
+            // The mine's output grows every few seconds, so ask until there is some.
             NetHelper.send(MessageId.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.IronCamp } });
             game.Settle();
             return iron.Text != before;
@@ -67,7 +67,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         game.CloseAll();
     }
 
-    /// <summary>Only the ways to the other places lead on, and the drawer of quests closes by its handle.</summary>
+    /// <summary>Leaves out the buttons that lead to other places, and the quest panel, which is closed by its handle.</summary>
     [Fact]
     public void Whatever_a_tap_opens_on_the_main_screen_the_back_key_closes()
     {
@@ -80,7 +80,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
             game.Settle();
             if (!ShownButtons().Except(resting).Any())
             {
-                // It has folded something away, and brings it back.
+                // The button only folded a part of the screen away. Tap again to unfold it.
                 if (resting.Except(ShownButtons()).Any())
                     PlayedGame.Tap(button.Node);
                 continue;
@@ -114,7 +114,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         game.Until(() => !drawer.PanelObject.Active);
     }
 
-    /// <summary>What stands there has a caption, or else the mouse finds out what it is called.</summary>
+    /// <summary>A button has a caption or shows its name when the mouse is over it.</summary>
     [Fact]
     public void Every_button_has_a_name()
     {
@@ -138,7 +138,9 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         Assert.DoesNotContain(nameless, static button => button.Node.AllBelow<HoverName>().Any(static name => name.Plate.Active));
     }
 
-    /// <summary>A lost connection brings the page back in its place, and after a battle it is shown anew.</summary>
+    /// <summary>
+    /// After a lost connection the page is restored, and after a battle it is shown again. Neither may register its listeners twice.
+    /// </summary>
     [Fact]
     public void However_often_it_comes_back_it_hears_everything_once()
     {
@@ -203,7 +205,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
             Assert.Equal(places, entries.Where(static entry => entry.Node.Active).Select(static entry => MathF.Round(entry.Node.LocalPosition.X)));
     }
 
-    /// <summary>The drawer of quests and the page of a city take the menu's room, the second time too.</summary>
+    /// <summary>The quest panel and a city's page need the menu's space. Each is opened twice.</summary>
     [Fact]
     public void The_menu_comes_back_when_its_room_is_free_again_unless_the_player_has_folded_it()
     {
@@ -273,7 +275,9 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_SITE, new MenuHelper.CampStateUpdate(MainUICityType.CITY_WORLD, false));
     }
 
-    /// <summary>Drawing included. What ticks once a second may cost memory: the texts of troops, and the servers.</summary>
+    /// <summary>
+    /// This includes drawing. Only work that is done once a second may allocate memory: the texts of troops, and the local servers.
+    /// </summary>
     [Fact]
     public void A_quiet_frame_allocates_nothing()
     {
@@ -282,7 +286,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         using var screen = new Offscreen(320, 180);
         var frames = new long[60];
 
-        // An answer that a busy machine brings late disturbs a run; the next one is quiet.
+        // On a busy machine a late reply can disturb one run, so there are up to five.
         for (var run = 0; run < 5; run++)
         {
             PlayedGame.Step(30);

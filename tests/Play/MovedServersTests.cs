@@ -2,7 +2,9 @@ using Hufu.LocalServer;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Servers that are started anew keep one port; the others are told by their configuration.</summary>
+/// <summary>
+/// Checks that the client finds restarted servers. Only one port stays the same, and the configuration that it serves names the others.
+/// </summary>
 public sealed class MovedServersTests
 {
     [Fact]
@@ -11,7 +13,7 @@ public sealed class MovedServersTests
         var servers = Start(0);
         try
         {
-            // The game leaves before its servers do: a link that they cut would be one more fault.
+            // The game must be disposed before its servers. Otherwise it would log a lost connection.
             using var game = new PlayedGame { Servers = servers.ConfigurationAddress };
             game.Start(SampleNames.Ruler);
             for (var moves = 0; moves < 2; moves++)

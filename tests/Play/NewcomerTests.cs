@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Somebody who has never played finds a name. What follows is told by the tests of the guide.</summary>
+/// <summary>Tests how a new player chooses a name. The tests of the guide cover what follows.</summary>
 public sealed class NewcomerTests : IDisposable
 {
     private const string Naming = "TutorialCreatePlayer";
@@ -75,7 +75,7 @@ public sealed class NewcomerTests : IDisposable
         Assert.Equal(("Hufu", 1, 2), (PlayerData.Instance.PlayerName, PlayerData.Instance.PlayerSex, PlayerData.Instance.PlayerIcon));
     }
 
-    /// <summary>Nobody becomes by chance what he is for good.</summary>
+    /// <summary>The choice is permanent, so players who tap quickly through the story must not confirm it by accident.</summary>
     [Fact]
     public void He_who_taps_through_the_story_sees_who_he_will_be()
     {
@@ -89,7 +89,7 @@ public sealed class NewcomerTests : IDisposable
         while (!step.ConfirmButton.ActiveInTree)
             TapOn(begin, FramesBetweenTaps);
 
-        // It takes him a moment to notice.
+        // These taps come before the player can have noticed the button, so they must not press it.
         for (var taps = 0; taps < 3; taps++)
             TapOn(begin, FramesBetweenTaps);
         PlayedGame.Step(60);

@@ -3,7 +3,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>The player's model and the servers tell the same about the ruler, whichever way it was filled.</summary>
+/// <summary>Checks that the client's player model matches the servers' data, whichever message filled it.</summary>
 public sealed class PlayerModelTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private static PlayerData Player => PlayerData.Instance;

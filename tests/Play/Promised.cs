@@ -3,10 +3,10 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>What the design tables promise, so that another number there fails only the tests that are about it.</summary>
+/// <summary>Reads awards and prices from the design tables, so that a changed number only fails the tests that are about it.</summary>
 internal static class Promised
 {
-    /// <summary>What an award surely brings of a kind.</summary>
+    /// <summary>Returns the guaranteed amount of one kind of item in an award.</summary>
     public static int Amount(int award, AwardItemType kind) =>
         Util.sGenerateAwardFromData(award)!.Items.Where(item => item.Type == (uint)kind).Sum(static item => (int)item.Num);
 

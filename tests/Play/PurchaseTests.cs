@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>What is bought for money: order, signature, the platform's proof, and the server's verdict.</summary>
+/// <summary>Tests purchases for money: the order, its signature, the platform's receipt and the server's decision.</summary>
 public sealed class PurchaseTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private const uint WeekCard = 1;

@@ -14,8 +14,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// Through all the places of the game, again and again: whatever is left behind is forgotten. HUFU_ROUNDS=20 goes round so often and tells
-/// what the memory does.
+/// Visits all places of the game repeatedly and checks that memory use doesn't grow. Set HUFU_ROUNDS=20 to make that many rounds. Memory use is
+/// written to the test's output.
 /// </summary>
 public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
 {
@@ -33,7 +33,7 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
         Weigh("At first");
         for (var round = 1; round <= rounds; round++)
         {
-            // Whoever has fought rests.
+            // Heroes rest after a fight. Reset that, so that they can fight in every round.
             Arrange(static ruler => ruler.Heroes.ToList().ForEach(static hero => hero.CdTime = 0));
             VisitCampAndCity();
             Fight();
@@ -47,7 +47,7 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
         }
     }
 
-    /// <summary>At rest: what the last way has left behind is gone after some seconds.</summary>
+    /// <summary>Measures memory use after some idle seconds, when everything that the last visit left behind has been freed.</summary>
     private long Weigh(string moment)
     {
         PlayedGame.Step(90);
@@ -61,7 +61,7 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
         var places = PlayedGame.Find<PlaceButtons>(PAGE_MAIN);
         game.Until(() =>
         {
-            // The news of the siege come first.
+            // Messages about the siege may be shown first.
             if (IsUp(PAGE_BAG_USE_ITEM) || IsUp(PAGE_MESSAGEBOX))
                 PlayedGame.Escape();
             else

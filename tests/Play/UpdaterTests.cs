@@ -27,7 +27,7 @@ public sealed class UpdaterTests
         Assert.Equal("https://example.com/hufu", opened);
     }
 
-    /// <summary>It names the host of the scripts that run here.</summary>
+    /// <summary>The configuration names the host from which scripts are downloaded and run, so an unencrypted one is a security risk.</summary>
     [Fact]
     public void A_configuration_that_anybody_on_the_way_can_change_is_not_read()
     {
@@ -37,7 +37,7 @@ public sealed class UpdaterTests
         game.Forgive("is not encrypted");
     }
 
-    /// <summary>Any picture will do as a sheet of frames.</summary>
+    /// <summary>Any picture can serve as the edition's sprite sheet in this test.</summary>
     [Fact]
     public void An_edition_brings_its_own_sign_of_work()
     {
@@ -71,7 +71,7 @@ public sealed class UpdaterTests
         }
     }
 
-    /// <summary>The newer content has another text in it, so that it is seen which one is in use.</summary>
+    /// <summary>A text differs in the newer content, so the test sees which version is in use.</summary>
     [Fact]
     public void A_broken_update_goes_on_where_it_stopped_and_is_used_at_once()
     {
@@ -102,7 +102,7 @@ public sealed class UpdaterTests
         }
     }
 
-    /// <summary>Content is large: unchanged bundles are only linked.</summary>
+    /// <summary>Copies the content with links instead of files, because it is large.</summary>
     private static string Copy(string folder)
     {
         Directory.CreateDirectory(folder);

@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Whatever servers and folders do, the player is told and has a way on.</summary>
+/// <summary>Checks that players get a message and a way to continue when servers or folders fail.</summary>
 public sealed class WayOnTests : IDisposable
 {
     private static readonly TimeSpan patience = LoginWatch.Patience;
@@ -63,7 +63,7 @@ public sealed class WayOnTests : IDisposable
                 visits.Add(Time.RealNow);
             }
 
-            // The game has heard of each end too.
+            // Wait until the game has noticed each closed connection too.
             return visits.Count == 3 && game.Faults.Count() == 3;
         });
         Assert.All(visits.Zip(visits.Skip(1)), static pair => Assert.True(pair.Second - pair.First >= 2));

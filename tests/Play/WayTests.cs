@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>What the ruler hears in the world, and the ways out of it and back.</summary>
+/// <summary>Tests the sounds of the world, and the ways between world, camp and city.</summary>
 public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private const string Main = PAGE_MAIN;
@@ -24,7 +24,7 @@ public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         settings.MusicOn = false;
         game.Until(static () => Loudness() == 0);
 
-        // The land around falls silent, so that the tap is heard alone.
+        // Turn off ambient sounds, so that only the tap is heard.
         var land = Scenes.FindComponent<WorldAmbience>()!.Node;
         land.Active = false;
         settings.SoundOn = true;
@@ -81,7 +81,7 @@ public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Assert.False(MenuManager.Instance.isPageShowed(PAGE_SETTINGS));
     }
 
-    /// <summary>The loudest sample of the next tenth of a second.</summary>
+    /// <summary>Returns the loudest sample of the next tenth of a second.</summary>
     private static float Loudness()
     {
         var samples = new float[2 * 4800];

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Protocol.Tests;
 
-/// <summary>Checks what the hand-kept tables beside the schemas promise, and the wire rules that both sides rely on.</summary>
+/// <summary>Checks that the hand-written tables match the schemas, and tests the rules of the wire format that clients and servers share.</summary>
 public class MessageTests
 {
     [Fact]
@@ -59,7 +59,7 @@ public class MessageTests
         Assert.Equal(PlayerData.Parser.ParseFrom(packed), PlayerData.Parser.ParseFrom(unpacked));
     }
 
-    /// <summary>Other servers write their JSON with the library, and other clients read ours with it.</summary>
+    /// <summary>Other servers write JSON with the Protobuf library, and other clients read ours with it.</summary>
     [Fact]
     public void Messages_are_the_same_JSON_to_us_and_to_the_library()
     {

@@ -4,8 +4,8 @@ using NetMsg;
 namespace Hufu.Protocol.Tests;
 
 /// <summary>
-/// Holds the compiled schemas to the figures that servers and clients in the field agree on. A descriptor of another
-/// length, a message in another place or one field more means that somebody changed the protocol.
+/// Compares the compiled schemas with figures that existing servers and clients rely on. If a descriptor's length, a message's position or the number
+/// of fields differs, the protocol was changed by mistake.
 /// </summary>
 public class SchemaTests
 {

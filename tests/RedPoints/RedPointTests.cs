@@ -13,7 +13,7 @@ using Shareproto;
 
 namespace Hufu.RedPoints.Tests;
 
-/// <summary>When the red points light up, and what puts them out.</summary>
+/// <summary>Tests when red points appear and disappear.</summary>
 public sealed class RedPointTests : HeroTest
 {
     private const uint StoneToStrengthen = 5401;

@@ -8,7 +8,7 @@ using Ruler = Hufu.LocalServer.Account.Player;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>The activities give nothing unearned and nothing twice. These tests begin on a Sunday, the first of March, at noon.</summary>
+/// <summary>Checks that activities only give earned awards, and each only once. The tests start at noon on Sunday, 1 March.</summary>
 public sealed class ActivityTests : RulerTest
 {
     private const uint Training = 9, Kills = 10, Spending = 12, Online = 15, Border = 28, FestivalCard = 101, FestivalOffer = 15;
@@ -118,7 +118,7 @@ public sealed class ActivityTests : RulerTest
 
         uint[] Offered()
         {
-            // What was pushed has the type of the answer, so it is read first.
+            // Pushes have the same message type as the reply below. This request receives them first, so that they aren't mistaken for it.
             game.Ask(MessageId.ReqGetPushSet);
             return [.. game.Ask<NewActivityUserDataAck>(MessageId.NewActivityUserDataReq).Datas.Select(static data => data.Id)];
         }

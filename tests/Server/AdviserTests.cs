@@ -10,7 +10,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Who may advise a ruler, and what his advisers do while he is away.</summary>
+/// <summary>Tests which heroes can advise the player, and what advisers do while the player is offline.</summary>
 public sealed class AdviserTests : FileTest
 {
     private const uint ZhugeLiang = 7, LiaoHua = 34, GuoJia = 14, HuaTuo = 33;

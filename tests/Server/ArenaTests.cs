@@ -6,7 +6,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>The ladder, and what a client can't make of it.</summary>
+/// <summary>Tests the arena's ranking, also against invalid requests.</summary>
 public sealed class ArenaTests : RulerTest
 {
     [Theory]

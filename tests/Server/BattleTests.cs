@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>The book of battles: what is paid when, and what a client can't make it do.</summary>
+/// <summary>Tests when battles pay their awards, also against invalid requests.</summary>
 public sealed class BattleTests : RulerTest
 {
     private const int Rabble = 2;

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>The servers hold the rules of moving the camp themselves, whatever a client has checked.</summary>
+/// <summary>Checks that the servers enforce the rules for moving the camp, whatever the client allows.</summary>
 public sealed class CampMoveTests : RulerTest
 {
     private const uint Home = 5;

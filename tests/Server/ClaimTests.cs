@@ -9,14 +9,14 @@ using Ruler = Hufu.LocalServer.Account.Player;
 namespace Hufu.Server.Tests;
 
 /// <summary>
-/// A program that is killed leaves its files as they are at that moment. They are copied here between all kinds of claims, as soon as
-/// the first word of each has left the servers, and new servers begin with each copy.
+/// Checks that no claim is lost or paid twice if the program is killed. The test copies the realm's files before the first claim, and during each
+/// claim as soon as the servers send anything. Then it starts new servers with each copy.
 /// </summary>
 public sealed class ClaimTests : FileTest
 {
     private const uint Purse = 5010, Store = 10, Rank = 1, Kills = 10, Online = 15, Border = 28, FestivalCard = 101;
 
-    /// <summary>Both cards, the dearest offer of each kind, and the festival's card.</summary>
+    /// <summary>Offers that the player has paid for: both cards, the most expensive offer of each kind, and the festival's card.</summary>
     private static readonly uint[] paidFor = [15, 1, 2, 11, 14];
 
     [Fact]
@@ -25,7 +25,7 @@ public sealed class ClaimTests : FileTest
         (MessageId Type, IMessage? Request)[] claims;
         string[] whole;
 
-        // The realm is founded twelve days earlier: the festival runs on the Friday of its third week.
+        // The realm must be twelve days old, because the festival takes place on the Friday of its third week.
         using (var test = Start())
             test.Enter(SampleNames.Ruler).Game.Dispose();
         time.Pass(TimeSpan.FromDays(12));
@@ -72,7 +72,10 @@ public sealed class ClaimTests : FileTest
             ruler.Get<Purchases>().Finish(ruler.Get<Purchases>().Order(Purchases.Find(ruler, goods)!));
     }
 
-    /// <summary>All the purses are opened before any award brings more, and all that the store has of one thing is bought.</summary>
+    /// <summary>
+    /// Returns all claims. Opening the purses comes first, because later awards contain more of them. The purchase buys the shop's whole stock of an
+    /// item.
+    /// </summary>
     private static (MessageId, IMessage?)[] Claims(RawClient game, ItemInfo purses) =>
     [
         (MessageId.ReqUseItem, new ReqUseItem { ItemId = purses.Uid, Num = purses.Num }),

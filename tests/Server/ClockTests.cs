@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>The realm moves by itself. These tests begin on a Sunday, the first of March, at noon.</summary>
+/// <summary>Tests what happens in the realm as time passes. The tests start at noon on Sunday, 1 March.</summary>
 public sealed class ClockTests : RulerTest
 {
     [Theory]

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>The rules of offices and mansions that no page lets a player break.</summary>
+/// <summary>Tests rules for offices and mansions that the client's pages don't let players break.</summary>
 public sealed class CourtTests : RulerTest
 {
     private const uint Censor = 27;

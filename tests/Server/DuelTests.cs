@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Who wins duels, when their turns are decided, and what a client can't make of them.</summary>
+/// <summary>Tests the results and the timing of duels, also against invalid requests.</summary>
 public sealed class DuelTests : RulerTest
 {
     [Theory]
@@ -32,7 +32,10 @@ public sealed class DuelTests : RulerTest
         static VSBattlePlayer Side(uint strength) => new() { Hp = 140, Nuqi = 2, Strength = strength };
     }
 
-    /// <summary>The guide points at the attack, and so that has to do, with any hero. But one blow doesn't decide it.</summary>
+    /// <summary>
+    /// The guide tells the player to attack, so a player who always attacks must nearly always win, with any hero. But one hit must not decide the
+    /// duel.
+    /// </summary>
     [Theory]
     [InlineData(VSInputType.ATTACK, 950)]
     [InlineData(null, 850)]
@@ -59,7 +62,7 @@ public sealed class DuelTests : RulerTest
         }
     }
 
-    /// <summary>Whomever a newcomer has drawn before, he doesn't meet his own man as a stranger.</summary>
+    /// <summary>Otherwise a new player who already has this hero would fight against the same person.</summary>
     [Fact]
     public void The_guides_opponent_is_nobody_who_could_serve_a_ruler()
     {
@@ -126,7 +129,7 @@ public sealed class DuelTests : RulerTest
         }
     }
 
-    /// <summary>What is heard of the duel when so many seconds have passed.</summary>
+    /// <summary>Lets seconds pass and returns the types of the messages about the duel that arrive in that time.</summary>
     private MessageId[] After(int seconds)
     {
         test.World.Pass(TimeSpan.FromSeconds(seconds));

@@ -7,7 +7,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>The road into the game as a client walks it, and the places where it is turned back.</summary>
+/// <summary>Tests the steps by which a client enters the game, and the errors on the way.</summary>
 public sealed class EntryTests : IDisposable
 {
     private readonly TestWorld test = new();
@@ -19,7 +19,7 @@ public sealed class EntryTests : IDisposable
     {
         var (game, snapshot) = test.Enter(SampleNames.Newcomer);
         using var _ = game;
-        Assert.Equal(("", 0u), (snapshot.PlayerData.LastName, snapshot.PlayerData.Force)); // The guide asks for them.
+        Assert.Equal(("", 0u), (snapshot.PlayerData.LastName, snapshot.PlayerData.Force)); // The player chooses both in the guide.
         Assert.Equal(6, snapshot.PlayerData.Soldiers.Count);
 
         Assert.Equal(1u, game.Ask<SCCheckNewGuideType>(MessageId.CSCheckNewGuideType, new CSCheckNewGuideType { Type = 1 }).Type);
@@ -77,14 +77,14 @@ public sealed class EntryTests : IDisposable
         Assert.Equal(ErrorCode.NoError, Show(anna with { Key = "a machine", House = house, IsPassword = false }));
         Assert.Equal(ErrorCode.NoError, Show(anna));
 
-        // Who has only played at home so far chooses his first password there, and nowhere else.
+        // An account that was only used on the servers' own machine has no password yet. The first one can only be set on that machine.
         var ben = new LoginClaim("ben", "a machine", House: house);
         Assert.Equal(ErrorCode.NoError, Show(ben));
         Assert.Equal(ErrorCode.ErrorPassword, Show(new LoginClaim("ben", "a guess", IsPassword: true)));
         Assert.Equal(ErrorCode.NoError, Show(new LoginClaim("ben", "his key", IsPassword: true, house)));
         Assert.Equal(ErrorCode.NoError, Show(new LoginClaim("ben", "his key", IsPassword: true)));
 
-        // A ticket is for one account and one link, and the pay desk sells none.
+        // A ticket is valid for one account and one connection. Signatures for payments aren't accepted as tickets.
         var ticket = login.Ask<SCPaySignAck>(MessageId.CSLoginSignReq, WayIn.Show(anna)).Sign;
         using var other = new RawClient(test.World.LoginAddress);
         using var game = test.Enter("thief").Game;
@@ -205,7 +205,7 @@ public sealed class EntryTests : IDisposable
         }
         var (game, _) = test.Enter("victim");
         using var _1 = game;
-        // A well-formed frame around nonsense is refused, and the link lives on.
+        // If a frame is valid but its body isn't, the request is refused and the connection stays open.
         game.Send(MessageId.ReqChat, [0x2A, 0x7F]);
         var (type, error, _) = game.Receive();
         Assert.Equal((MessageId.ReqChat, ErrorCode.CliProtoIllegal), (type, error));

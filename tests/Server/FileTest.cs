@@ -2,13 +2,13 @@ using Hufu.LocalServer;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Has a folder for a realm's file, and starts servers on it as often as the test likes.</summary>
+/// <summary>Base of tests that restart servers with the same realm file.</summary>
 public abstract class FileTest : IDisposable
 {
     private protected readonly ManualTime time = new();
     private protected readonly List<RealmTrouble> troubles = [];
 
-    /// <summary>Players name their folders as they like.</summary>
+    /// <summary>Players' folders may contain any characters.</summary>
     private protected readonly string folder = Directory.CreateTempSubdirectory("hufu-文档 %20#'-").FullName;
 
     private protected string RealmPath => Path.Combine(folder, LocalWorldOptions.RealmFileName);

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Two players and what the servers do between them.</summary>
+/// <summary>Tests friendships and other relations between two players.</summary>
 public sealed class FriendshipTests : RulerTest
 {
     [Fact]
@@ -35,7 +35,7 @@ public sealed class FriendshipTests : RulerTest
         Google.Protobuf.Collections.RepeatedField<ChatInfo> Missed() => other.Ask<SCRecentChatInfoNtf>(MessageId.SCRecentChatInfoNtf).PrivateChatInfo;
     }
 
-    /// <summary>Whoever was blocked while his request still waited would be a friend and an enemy at once.</summary>
+    /// <summary>Blocking a player must also remove their pending friend request. Otherwise they could become a friend who is blocked.</summary>
     [Fact]
     public void To_be_friends_and_to_block_each_other_are_never_both_true()
     {
@@ -76,7 +76,10 @@ public sealed class FriendshipTests : RulerTest
         }
     }
 
-    /// <summary>Those of his own country, all of whom are his friends at first, ask one after the other.</summary>
+    /// <summary>
+    /// At first all computer players of the player's force are friends. After the player has removed them, they ask again one at a time, and each
+    /// only once.
+    /// </summary>
     [Fact]
     public void Computer_rulers_take_no_for_an_answer()
     {
@@ -95,7 +98,7 @@ public sealed class FriendshipTests : RulerTest
         Assert.Subset(friends.Select(static friend => friend.UserId).ToHashSet(), declined);
     }
 
-    /// <summary>Waits for word of a friend; true when he has come.</summary>
+    /// <summary>Waits for the next update about a friend, and returns whether the friend is online.</summary>
     private static bool NextNews(RawClient client)
     {
         while (true)

@@ -16,7 +16,7 @@ using ResourceType = Hufu.Tables.ResourceType;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Every kind of goal that a chapter names comes nearer when the ruler does what it asks for, and he is told so.</summary>
+/// <summary>Checks for every kind of goal that it makes progress when the player does what it asks for, and that the client is notified.</summary>
 public sealed class GoalDeedTests : RulerTest
 {
     private const int Endless = 1_000_000;
@@ -43,8 +43,8 @@ public sealed class GoalDeedTests : RulerTest
         Assert.Contains(game.Pushes, push => push.Type == MessageId.ReqGoal && GoalAck.Parser.ParseFrom(push.Body).Progress[place] > before);
     }
 
-    /// <summary>Puts him into the chapter of such a goal, which now asks for more than he has.</summary>
-    /// <returns>Its place in the chapter.</returns>
+    /// <summary>Puts the player into a chapter with a goal of this kind, and makes sure that the goal isn't reached yet.</summary>
+    /// <returns>The goal's position in the chapter.</returns>
     private int Aim(GoalType kind) => Look(ruler =>
     {
         var goals = ruler.Realm.Tables.Get<GoalGoalsTable>();
@@ -113,7 +113,7 @@ public sealed class GoalDeedTests : RulerTest
         deed();
     }
 
-    /// <summary>What his builders had begun before does not count here.</summary>
+    /// <summary>Upgrades a building. Waits for earlier upgrades first, so that they don't count for the goal.</summary>
     private void Raise(CampType house)
     {
         foreach (var good in (AwardItemType[])[AwardItemType.COIN, AwardItemType.PROVISIONS, AwardItemType.WOOD, AwardItemType.STONE, AwardItemType.IRON])
@@ -160,7 +160,7 @@ public sealed class GoalDeedTests : RulerTest
         Ask(MessageId.ReqAdvancementRank, new ReqAdvancementRank { Rank = start.PlayerData.Rank + 1 });
     }
 
-    /// <summary>The last round of work on the fields of the city in which he stands.</summary>
+    /// <summary>Starts the last round of a quest on the fields of the player's current city.</summary>
     private ulong Work()
     {
         var quest = Look(static ruler =>
@@ -192,7 +192,7 @@ public sealed class GoalDeedTests : RulerTest
         Ask(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = battle, Victory = true });
     }
 
-    /// <summary>A short story without a fight: its first step leads to its end.</summary>
+    /// <summary>Plays a short story without fights. Its first step leads directly to its end.</summary>
     private void Listen()
     {
         foreach (var step in (ReadOnlySpan<uint>)[1, 7])
@@ -214,7 +214,7 @@ public sealed class GoalDeedTests : RulerTest
 
     private void Gather(ResourceType goods) => March(RunTargetType.RunToResource, Look(ruler => ruler.Get<ResourcePoints>().Reveal(goods, Endless).Id));
 
-    /// <summary>The team has time to do its work and come home.</summary>
+    /// <summary>Sends a team and waits long enough for it to finish its task and return.</summary>
     private void March(RunTargetType kind, ulong target)
     {
         test.World.Arrange(SampleNames.Ruler, ruler => ruler.Get<Marches>().Send(SpareTeam, kind, target));

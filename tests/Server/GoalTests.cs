@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>What goals, adventures and the gauntlet pay, and that they pay it once.</summary>
+/// <summary>Tests the awards of goals, adventures and the gauntlet, and that each is paid only once.</summary>
 public sealed class GoalTests : RulerTest
 {
     [Fact]
@@ -29,7 +29,10 @@ public sealed class GoalTests : RulerTest
         Assert.Equal(goals.Select(static goal => (uint)goal.Parameter), game.Ask<GoalAck>(MessageId.ReqGoal).Progress);
     }
 
-    /// <summary>Goals that a hero's level or a house decides are read off the ruler; for all others he does what they count.</summary>
+    /// <summary>
+    /// Goals for heroes' levels and buildings depend on the player's state, so the test sets it. For all other goals it reports the required number
+    /// of actions.
+    /// </summary>
     [Fact]
     public void The_chapters_follow_one_another_to_the_last_and_he_stays_there()
     {
@@ -54,7 +57,7 @@ public sealed class GoalTests : RulerTest
         Assert.Equal((uint)last, game.Ask<SCChapterGoalAck>(MessageId.CSChapterGoalReq).Chapter.Chapter[0].Currentid);
     }
 
-    /// <summary>What he does for them brings as much experience again.</summary>
+    /// <summary>The awards only need to give half of the experience. The player's actions for the goals give as much again.</summary>
     [Fact]
     public void The_awards_take_a_new_ruler_half_of_the_way_to_each_lock_and_past_level_thirty()
     {

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Heroes come, rise and are armed, and the ruler with them; each time the price is taken once.</summary>
+/// <summary>Tests recruiting, improving and equipping heroes, and the player's own progress. Each price must be paid exactly once.</summary>
 public sealed class GrowthTests : RulerTest
 {
     [Fact]

@@ -7,7 +7,7 @@ using AwardItemType = Hufu.Tables.AwardItemType;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>What the servers do for a ruler whom the guide leads: his choices, what each row needs, and nothing twice.</summary>
+/// <summary>Tests the servers' part of the guide: the player's choices, what each row needs, and that nothing is given twice.</summary>
 public sealed class GuideTests : IDisposable
 {
     private const string Name = "led";
@@ -37,13 +37,16 @@ public sealed class GuideTests : IDisposable
             var farming = ruler.Get<QuestLog>().Quests.First();
             Assert.Equal((5, QuestType.ConstructAgriculture, Chengdu), (ruler.Get<QuestLog>().Quests.Count, farming.Type, farming.City));
 
-            // The first three earn the rank that the guide shows next.
+            // The first three quests give enough merit for the rank that the guide shows next.
             var awards = ruler.Get<QuestLog>().Quests.Take(3).SelectMany(static quest => quest.Data.RecordOf(quest.Type).Award!.Items);
             Assert.Equal(100, awards.Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).Sum(static item => item.Num));
         });
     }
 
-    /// <summary>The client reports a row before it asks for the deed itself, which a broken link can swallow.</summary>
+    /// <summary>
+    /// The client reports a row before it sends the request for the row's action. If the connection breaks in between, the servers carry out the
+    /// action when the player returns.
+    /// </summary>
     [Fact]
     public void Whoever_comes_back_finds_done_what_the_last_row_promised()
     {

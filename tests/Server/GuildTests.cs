@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Who may do what in a guild, and what comes of it for the others.</summary>
+/// <summary>Tests the rights of a guild's members, and how their actions affect the others.</summary>
 public sealed class GuildTests : RulerTest
 {
     private const string Friend = "friend";
@@ -75,7 +75,8 @@ public sealed class GuildTests : RulerTest
         Assert.Equal([ErrorCode.NoError, ErrorCode.NoError], [Appoint(deputy, GuildPost.Member), Appoint(member, GuildPost.Deputy)]);
         Assert.Equal(member, Find(GuildPost.Deputy));
 
-        // The leader keeps all of his rights and ordinary members never dismiss, whatever is asked for.
+        // The request takes all rights from the leader and gives them to everybody else. The leader must keep them, and ordinary members must not be
+        // able to dismiss others.
         game.Ask(MessageId.CSSetGuildPrivilegeReq, new CSSetGuildPrivilegeReq
         {
             Privilege = new GuildPrivilegeList
@@ -133,7 +134,7 @@ public sealed class GuildTests : RulerTest
     [Fact]
     public void A_technology_takes_its_time_and_works_only_in_a_guild()
     {
-        // The change itself travels under the same id, ahead of the reply.
+        // The change is pushed with the same message type as the reply and arrives before it.
         Assert.Equal(0, game.Ask<TechUserBuff>(MessageId.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = 1 }).Lv);
         game.Ask(MessageId.ReqGetPushSet);
         Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = 2 }).Error);
@@ -145,7 +146,7 @@ public sealed class GuildTests : RulerTest
         Assert.Empty(test.World.Look(SampleNames.Ruler, static ruler => ruler.Get<Technologies>().Effects.ToArray()));
     }
 
-    /// <summary>A beginner of the sample ruler's country.</summary>
+    /// <summary>Enters the game with a new player of the sample ruler's force.</summary>
     private RawClient Enter(string account)
     {
         var (client, _) = test.Enter(account);

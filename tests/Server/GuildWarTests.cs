@@ -6,7 +6,7 @@ using Worldproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>What a guild's war costs, who may begin it, and what it brings.</summary>
+/// <summary>Tests the costs of a guild's war, who can start it, and its awards.</summary>
 public sealed class GuildWarTests : RulerTest
 {
     private const uint Luoyang = 1;
@@ -76,7 +76,7 @@ public sealed class GuildWarTests : RulerTest
 
     private (ErrorCode Error, byte[] Body) Vote(uint city) => game.Ask(MessageId.CSCityVoteForWorldWar, new CSCityVoteForWorldWar { City = city, Vote = 1 });
 
-    /// <summary>A war that the guild can begin.</summary>
+    /// <summary>Returns the request for a war that the guild can start.</summary>
     private ReqAddWorldWarPrepare Wish() => test.World.Look(SampleNames.Ruler, static ruler =>
     {
         var realm = ruler.Realm;

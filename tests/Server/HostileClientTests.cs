@@ -12,15 +12,17 @@ using NetMsg;
 namespace Hufu.Server.Tests;
 
 /// <summary>
-/// A client that sends every request with bodies by chance: the servers refuse it or answer honestly, nobody gets rich by it, and the file
-/// stays sound. HUFU_HOSTILE=seed,rounds plays more rounds, each with the next seed.
+/// Sends every kind of request with random bodies. The servers must refuse it or answer correctly, no player may get rich by it, and the realm's file
+/// must stay valid. Set HUFU_HOSTILE=seed,rounds to play more rounds, each with the next seed.
 /// </summary>
 public sealed class HostileClientTests : FileTest
 {
     private const int TimesEach = 5;
     private const int MostFreeGifts = 25;
 
-    /// <summary>These are always answered, so whoever hears their reply has heard all before it.</summary>
+    /// <summary>
+    /// A request for each kind of connection that is always answered. Its reply shows that all earlier requests have been processed.
+    /// </summary>
     private static readonly Dictionary<Type, MessageId> lastWords = new()
     {
         [typeof(LoginConnection)] = MessageId.ReqServerList,
@@ -37,7 +39,7 @@ public sealed class HostileClientTests : FileTest
             File.Delete(RealmPath);
             using (var test = Start())
                 new Round(test, seed).Play();
-            // More than the round has let pass: a clock that goes back would be told.
+            // This is more time than has passed on the servers. Otherwise they would report that the clock went back.
             time.Pass(TimeSpan.FromDays(7));
             using var again = Start();
             again.Enter(SampleNames.Ruler).Game.Dispose();

@@ -8,7 +8,7 @@ using Onlineproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>A player buys gold as fast as he can, while the servers' process is killed again and again.</summary>
+/// <summary>Kills the servers' process again and again while a player buys gold as fast as possible.</summary>
 public sealed class KillTests : FileTest
 {
     private const int Kills = 8;
@@ -34,7 +34,7 @@ public sealed class KillTests : FileTest
                 var kept = (int)score / (goods.PriceScore * 100);
                 Assert.InRange(kept, confirmed, confirmed + (proof == null ? 0 : 1));
                 Assert.Equal(firstGold + kept * goods.GoalNumber, start.PlayerData.Gold);
-                // The proof that was under way is shown again, as clients do: it pays unless it has.
+                // Like a client, shows the receipt of the interrupted purchase again. It must only be accepted if the purchase wasn't saved.
                 if (proof != null)
                     Assert.Equal(kept > confirmed ? ErrorCode.HasBeenFinished : ErrorCode.NoError, Prove(game));
 
@@ -73,7 +73,7 @@ public sealed class KillTests : FileTest
         }
         catch (Exception fault) when (fault is IOException or SocketException)
         {
-            // The servers are dead.
+            // Expected: the servers have been killed.
         }
     }
 

@@ -14,7 +14,7 @@ using Onlineproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Nothing is lost: not by closing the program, nor by what can happen to its file.</summary>
+/// <summary>Checks that no data is lost when the program ends or the realm's file is damaged.</summary>
 public sealed partial class LastingTests : FileTest
 {
     private const uint Treasure = 123_456_789;
@@ -96,7 +96,7 @@ public sealed partial class LastingTests : FileTest
         using var _ = game;
         var barracks = again.World.Look(SampleNames.Ruler, ruler => ruler.Get<CampYard>().Building(CampType.BarrackCamp));
         Assert.Equal(level + 1, barracks.Level);
-        // It was finished at its moment, not at the start.
+        // The upgrade must count from the day on which it was due, not from the restart.
         Assert.InRange(barracks.Counted - closed, 1, GameCalendar.Day);
         Assert.DoesNotContain(start.TeamRunPath, team => team.Path?.State == Shareproto.RunState.Runing);
         Assert.Equal(1u, start.Attrs.Attr.Single(attribute => attribute.Key == USER_ATTR.SVR_DAY_ARENA_SCORE_KEY).Value);
@@ -134,7 +134,7 @@ public sealed partial class LastingTests : FileTest
         else
             bytes.AsSpan(damage switch { "head" => ..16, "page" => 4096..4200, _ => name..(name + 1) }).Fill(0x55);
 
-        // A second mishap on one day leaves the first file alone too.
+        // If the file is damaged twice on the same day, the second copy that is set aside must not replace the first.
         for (var mishap = 0; mishap < 2; mishap++)
         {
             File.WriteAllBytes(RealmPath, bytes);
@@ -184,7 +184,7 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // So much at once that the journal begins anew behind it.
+            // This is enough data to make the journal start from its beginning again afterwards.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);
@@ -231,7 +231,7 @@ public sealed partial class LastingTests : FileTest
         SaveTreasure();
         time.Pass(TimeSpan.FromDays(-400));
 
-        // The second start is as the first, but has nothing more to tell.
+        // The second start must behave like the first, but not report the problem again.
         for (var start = 0; start < 2; start++)
         {
             using var test = Start();
@@ -391,7 +391,7 @@ public sealed partial class LastingTests : FileTest
         Assert.Equal(RealmTroubleKind.NotSaved, Assert.Single(troubles).Kind);
     }
 
-    /// <summary>The calling thread works with files as this user.</summary>
+    /// <summary>Sets the user with whose rights the calling thread accesses files.</summary>
     [LibraryImport("libc", EntryPoint = "setfsuid")]
     private static partial uint UseFilesAs(uint user);
 
@@ -407,7 +407,8 @@ public sealed partial class LastingTests : FileTest
         return test.World.Look(SampleNames.Ruler, ruler => ruler.Record.Coin);
     }
 
-    /// <returns>What a crash would leave behind.</returns>
+    /// <summary>Changes the realm's file as an older version of the program would.</summary>
+    /// <returns>The files as they would be after a crash.</returns>
     private (byte[] File, byte[] Journal) PlayOlderProgram(string sql)
     {
         using var database = new SqliteConnection($"Data Source={RealmPath};Pooling=False");

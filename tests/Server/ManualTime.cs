@@ -1,6 +1,6 @@
 namespace Hufu.Server.Tests;
 
-/// <summary>A clock that stands until it is moved on.</summary>
+/// <summary>A clock that only advances when a test tells it to.</summary>
 internal sealed class ManualTime : TimeProvider
 {
     private readonly List<Action> ticks = [];
@@ -14,7 +14,7 @@ internal sealed class ManualTime : TimeProvider
 
     public override long GetTimestamp() => now.Ticks;
 
-    /// <summary>Lets the time pass in one step; every timer fires once.</summary>
+    /// <summary>Advances the clock in one step. Every timer that is due fires once.</summary>
     public void Pass(TimeSpan time)
     {
         now += time;

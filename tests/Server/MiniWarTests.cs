@@ -7,7 +7,7 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>The mini wars: their scripts, and what a ruler earns in them.</summary>
+/// <summary>Tests the scripts of the mini wars, and their awards.</summary>
 public sealed class MiniWarTests(ITestOutputHelper output) : RulerTest
 {
     [Fact]
@@ -99,7 +99,7 @@ public sealed class MiniWarTests(ITestOutputHelper output) : RulerTest
         return battle;
     }
 
-    /// <summary>His forces go for the nearest enemy, and at last for the base.</summary>
+    /// <summary>Plays a mini war. The player's troops attack the nearest enemy, and in the end the base.</summary>
     private WorldWarEnd Fight(LittleWarFight level)
     {
         var war = game.Ask<SCCreateMiniWar>(MessageId.CSLittleWarFight, level);

@@ -8,7 +8,7 @@ using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Goods are handed out once for each order, and only against the platform's proof.</summary>
+/// <summary>Checks that goods are given once for each order, and only with a valid receipt of the platform.</summary>
 public sealed class PaymentTests : RulerTest
 {
     private const uint WeekCard = 1;

@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>The world is honest: what is asked for is paid, what is promised is given, and what takes time takes time.</summary>
+/// <summary>Checks that the servers take every price, give every promised award, and let every task take its time.</summary>
 public sealed class PlayTests : RulerTest
 {
     private const uint OwnBorder = 6;
@@ -92,7 +92,7 @@ public sealed class PlayTests : RulerTest
         Assert.Equal((RunState.ArrivedTarget, (int)start.PlayerData.CampCityId), (home.Path.State, home.CurCity));
         Assert.Contains(game.Pushes, push => push.Type == MessageId.ReqTeamArrivedTar);
 
-        // The way out again, as the client reports it.
+        // Sends the team out again, reporting its path as the client does.
         var way = new PathInfo
         {
             WayPoint = { first.Path.Path.WayPoint.Reverse() },
@@ -103,7 +103,7 @@ public sealed class PlayTests : RulerTest
         Assert.Equal((RunState.Runing, -1), (March(0).Path.State, March(0).CurCity));
     }
 
-    /// <summary>Everybody is shown the marches of all others, whatever somebody claims about his own.</summary>
+    /// <summary>The servers show every march to all players, so they must correct false data in a client's report.</summary>
     [Fact]
     public void A_false_march_spoils_nobodys_map()
     {
@@ -174,7 +174,7 @@ public sealed class PlayTests : RulerTest
         Assert.True(game.IsCut());
     }
 
-    /// <summary>More of them than the servers have threads.</summary>
+    /// <summary>The test uses more clients than the servers have threads.</summary>
     [Fact]
     public void Clients_that_dont_wait_for_answers_hold_up_nobody_else()
     {
@@ -200,7 +200,7 @@ public sealed class PlayTests : RulerTest
         Array.ForEach(crowd, client => client.Dispose());
     }
 
-    /// <summary>Whoever steps client and servers in turn relies on it: at rest means that the answer is there.</summary>
+    /// <summary>Tests that run the client and the servers in turns rely on this: when the servers are idle, their replies have been sent.</summary>
     [Fact]
     public void Idle_servers_have_answered()
     {

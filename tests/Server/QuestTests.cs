@@ -14,7 +14,7 @@ using Ruler = Hufu.LocalServer.Account.Player;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>The city hall always has work, of every kind, and takes only what is really done.</summary>
+/// <summary>Checks that the city hall always offers quests of every kind, and only accepts a quest that is really done.</summary>
 public sealed class QuestTests : RulerTest
 {
     private const uint DeputeLetter = 5003;
@@ -70,7 +70,7 @@ public sealed class QuestTests : RulerTest
         });
     }
 
-    /// <summary>Whatever he took on for that hero's sake is done, and offers name somebody else.</summary>
+    /// <summary>Accepted quests about this hero count as done, and offered ones get another hero.</summary>
     [Theory]
     [InlineData(QuestType.VisitQuest)]
     [InlineData(QuestType.Befriend)]
@@ -97,7 +97,7 @@ public sealed class QuestTests : RulerTest
         }
     });
 
-    /// <summary>He was offered them all in peace.</summary>
+    /// <summary>The quests are offered before the war starts.</summary>
     [Fact]
     public void Nobody_is_sent_to_visit_a_hero_whom_a_siege_needs()
     {
@@ -138,7 +138,7 @@ public sealed class QuestTests : RulerTest
             ruler.Get<QuestLog>().Drop(static _ => true);
             Assert.Contains(ItsLord, Hosts());
 
-            // Nor to a hero who comes to him by himself.
+            // Heroes who will join the player during the guide aren't suggested either.
             var done = ruler.Record.NewGuide;
             ruler.Record.NewGuide = 0;
             var guest = ruler.Realm.Tables.Get<HeroHeroClassTable>().find(host => host.City > 0 && GuideGifts.Promises(ruler, host.ID))!;
@@ -179,12 +179,15 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // So that it is the other one's turn.
+            // Each quest uses the next text. With this one the second round starts at another text than the first.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });
 
-    /// <summary>Whom he was offered as a beginner he also meets, grown with him, however often the hunt is prepared.</summary>
+    /// <summary>
+    /// A player who was offered the quest as a beginner still meets the same enemies, but these have become stronger with the player. Preparing the
+    /// hunt again must not change them.
+    /// </summary>
     [Fact]
     public void Bandits_are_a_match_for_whoever_hunts_them()
     {
@@ -221,7 +224,10 @@ public sealed class QuestTests : RulerTest
         }
     }
 
-    /// <summary>The guide puts the friend into the line-up only when the band is in sight.</summary>
+    /// <summary>
+    /// The second hero only joins the line-up shortly before the fight, but the strength of the bandits must take both heroes into account from the
+    /// start.
+    /// </summary>
     [Fact]
     public void The_guides_second_hunt_reckons_with_the_friend_who_rides_along()
     {
@@ -245,7 +251,10 @@ public sealed class QuestTests : RulerTest
             .Sum(enemy => HeroWorth.Of(ruler.Realm, enemy).Power);
     }
 
-    /// <summary>The guide has just taught who beats whom; the larger band, for two heroes, has to prove it too.</summary>
+    /// <summary>
+    /// The guide has just explained which soldiers beat which others, so the bandits must be of a kind that the player's soldiers beat. This includes
+    /// the larger band for two heroes.
+    /// </summary>
     [Fact]
     public void Whomever_a_newcomer_chooses_his_men_beat_those_whom_the_guide_has_him_hunt()
     {
@@ -298,7 +307,7 @@ public sealed class QuestTests : RulerTest
         Buy();
         Assert.Equal((0u, QuestState.FinishQuest), Left());
 
-        // Older files have orders for less than he holds.
+        // In files of older versions the required number may be lower than what the player already has.
         test.World.Arrange(SampleNames.Ruler, ruler =>
         {
             var old = ruler.Get<QuestLog>().Own(order.Uid);
@@ -353,7 +362,10 @@ public sealed class QuestTests : RulerTest
             ruler.Get<Formations>().Companions.Select(ruler.Heroes.Find).OfType<HeroInfo>().Select(static hero => (hero.Udid, hero.Level, hero.Exp)).ToArray());
     }
 
-    /// <summary>Nobody can tell beforehand, and what deputies find is the ruler's.</summary>
+    /// <summary>
+    /// Players can't know a search's result beforehand, so the promised award must not depend on it. What other players find for them belongs to the
+    /// player.
+    /// </summary>
     [Fact]
     public void Searches_promise_the_same_pay_and_bring_their_finds_whoever_does_them()
     {

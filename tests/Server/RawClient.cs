@@ -4,7 +4,9 @@ using Google.Protobuf;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>A client made of nothing but a socket, with the wire rules written down once more.</summary>
+/// <summary>
+/// A minimal client on a plain socket. It has its own implementation of the wire format, so that mistakes in the servers' code are found.
+/// </summary>
 internal sealed class RawClient : IDisposable
 {
     private readonly TcpClient client;
@@ -16,12 +18,12 @@ internal sealed class RawClient : IDisposable
         client = new TcpClient(split[0], int.Parse(split[1])) { NoDelay = true, ReceiveTimeout = 10_000 };
     }
 
-    /// <summary>What came unasked while waiting for replies.</summary>
+    /// <summary>Pushes that arrived while the client waited for replies.</summary>
     public List<(MessageId Type, byte[] Body)> Pushes { get; } = [];
 
     public bool HasAnswer => client.Available > 0;
 
-    /// <summary>Sends a request and waits for the reply that travels under its id.</summary>
+    /// <summary>Sends a request and waits for the reply, which has the same message type.</summary>
     public (ErrorCode Error, byte[] Body) Ask(MessageId type, IMessage? body = null)
     {
         Send(type, body);
@@ -42,7 +44,7 @@ internal sealed class RawClient : IDisposable
         return new MessageParser<TReply>(() => new TReply()).ParseFrom(content);
     }
 
-    /// <summary>The last push of a kind that came before the last reply.</summary>
+    /// <summary>Returns the last push of a type that arrived before the last reply.</summary>
     public TPush Pushed<TPush>(MessageId type) where TPush : IMessage<TPush>, new() =>
         new MessageParser<TPush>(() => new TPush()).ParseFrom(Pushes.Last(push => push.Type == type).Body);
 
@@ -73,7 +75,7 @@ internal sealed class RawClient : IDisposable
         return ((MessageId)words[2], (ErrorCode)words[3], body);
     }
 
-    /// <summary>True when the server has closed the connection.</summary>
+    /// <summary>Returns whether the servers have closed the connection.</summary>
     public bool IsCut()
     {
         try

@@ -9,7 +9,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>What the servers refuse to a client that does not keep to the rules of draws, hires and banquets.</summary>
+/// <summary>Checks that the servers refuse requests that break the rules of draws, recruiting and banquets.</summary>
 public sealed class RecruitingTests : RulerTest
 {
     private const uint VillageLetter = 5060;
@@ -162,7 +162,8 @@ public sealed class RecruitingTests : RulerTest
         }
     });
 
-    /// <summary>One guest comes to a ruler who has had all of the hall but these.</summary>
+    /// <summary>Draws a hero for a player who already knows all heroes of the pool except the given ones.</summary>
+    /// <returns>ID of the hero's card.</returns>
     private static uint Invite(LocalServer.Account.Player ruler, uint[] strangers)
     {
         const uint Realm = 1;

@@ -6,7 +6,7 @@ using Onlineproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Begins with the sample ruler in the game, at a time that stands until the test moves it on.</summary>
+/// <summary>Base of tests that start with the sample ruler in the game. Time only passes when the test advances it.</summary>
 public abstract class RulerTest : IDisposable
 {
     private protected readonly ManualTime time = new();
@@ -28,11 +28,11 @@ public abstract class RulerTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>The rows of a design table, so that tests needn't hold its numbers.</summary>
+    /// <summary>Returns a design table, so that tests don't have to repeat its numbers.</summary>
     private protected TTable Table<TTable>()
         where TTable : class, IDesignTable, new() => Look(static ruler => ruler.Realm.Tables.Get<TTable>());
 
-    /// <summary>The gold that an award surely brings.</summary>
+    /// <summary>Returns the guaranteed gold of an award.</summary>
     private protected uint GoldOf(int award) =>
         (uint)Look(ruler => Treasury.Reckon(ruler, award).Items.Where(static item => item.Type == (uint)AwardItemType.GOLD).Sum(static item => item.Num));
 

@@ -12,7 +12,7 @@ using RunTargetType = Shareproto.RunTargetType;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Things are done once more while the first still lasts: neither takes the place of the other.</summary>
+/// <summary>Checks that players can repeat an action while its first effect still lasts, and that neither effect replaces the other.</summary>
 public sealed class SecondTimeTests : RulerTest
 {
     private const uint WeekCard = 1;
@@ -114,7 +114,9 @@ public sealed class SecondTimeTests : RulerTest
         Assert.Equal((true, iron + load), Look(static ruler => (ruler.Get<Marches>().IsHome(Team), ruler.Record.Iron)));
     }
 
-    /// <summary>The realm's parts are as many as a ruler's own, and nobody may keep what a refused request has done to them.</summary>
+    /// <summary>
+    /// Requests can change data of the whole realm as well as the player's own. If a request is refused, both changes must be undone.
+    /// </summary>
     [Fact]
     public void What_a_refused_request_has_done_to_the_realm_is_taken_back_too()
     {

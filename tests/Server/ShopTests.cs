@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>What the shops and the bag refuse, whatever a client asks.</summary>
+/// <summary>Checks that shops and the bag refuse invalid requests.</summary>
 public sealed class ShopTests : RulerTest
 {
     [Theory]

@@ -16,7 +16,7 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Wars about cities, and the battle server on which they are fought.</summary>
+/// <summary>Tests wars about cities, and the battle server.</summary>
 public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
 {
     private const uint Shu = 5;
@@ -49,7 +49,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.InRange(outcomes.Count(outcome => outcome.Victor == Side.Attacker), 25, 75);
     }
 
-    /// <summary>A city of no country is held by those who serve none.</summary>
+    /// <summary>A city that belongs to no force is defended by heroes who serve none.</summary>
     [Fact]
     public void Each_side_is_led_by_heroes_who_serve_it()
     {
@@ -62,7 +62,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
                 declared.Force2 = defender;
                 var field = Muster.For(realm, declared);
 
-                // The lords have fewer leaders than forces.
+                // The lords have fewer heroes than troops, so a hero may lead several. Each must be listed only once.
                 Assert.All(field.Fighters.GroupBy(fighter => (fighter.Side, fighter.Name)), entries => Assert.Single(entries));
                 foreach (var leader in field.Agents)
                 {
@@ -91,7 +91,9 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.Empty(game.Pushed<WorldWarAck>(MessageId.ReqWorldWar).Wars);
     }
 
-    /// <summary>The guide's pupils have no time for a war, and afterwards no patience for a long march.</summary>
+    /// <summary>
+    /// There must be no war while a new player follows the guide. The first war afterwards must be near their home, so that the march is short.
+    /// </summary>
     [Theory]
     [InlineData(3, 3, 3)]
     [InlineData(Shu, 5, 5)]
@@ -128,7 +130,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.ReqAddCityResource, wish).Error);
         Assert.Equal(before, Stores());
 
-        // It has no reply, so the next one tells that it is done.
+        // This request has no reply. The reply to the next one shows that it has been processed.
         test.World.Interference.TakesDeveloperCommands = true;
         game.Send(MessageId.ReqAddCityResource, wish);
         game.Ask(MessageId.ReqWorldWar);
@@ -268,7 +270,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.Equal(ErrorCode.PleaseLoginFirst, stranger.Ask(MessageId.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = war }).Error);
     }
 
-    /// <summary>Sends the first team to a new war, and enters when it has arrived and the siege has begun.</summary>
+    /// <summary>Sends the first team to a new war, and enters the siege once it has begun and the team has arrived.</summary>
     private (WorldWarStatusAck Status, uint City) Enter()
     {
         var declared = test.World.DeclareWar(Shu);
@@ -284,7 +286,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         return (battle.Ask<WorldWarStatusAck>(MessageId.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = war }), declared.City2);
     }
 
-    /// <summary>The list is pushed whenever it changes.</summary>
+    /// <summary>Returns the current wars from the last push. The servers push the list whenever it changes.</summary>
     private Shareproto.WorldWarInfo[] Listed()
     {
         game.Ask(MessageId.ReqGetPushSet);
@@ -296,7 +298,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
     private ErrorCode Move(NetMsg.WorldWarSceneAgent agent, params uint[] path) =>
         battle.Ask(MessageId.ReqWorldWarMove, new ReqWorldWarMove { WorldWarId = war, AgentId = agent.AgentId, Path = { path } }).Error;
 
-    /// <summary>The status that the next second brings.</summary>
+    /// <summary>Lets a second pass and returns the status update for it.</summary>
     private WorldWarStatusAck Tick()
     {
         Pass(1);

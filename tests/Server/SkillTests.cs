@@ -5,10 +5,13 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>The servers keep the rules about skill books by themselves, whatever a client sends.</summary>
+/// <summary>Checks that the servers enforce the rules for skill books, whatever the client sends.</summary>
 public sealed class SkillTests : RulerTest
 {
-    /// <summary>Four stars. He has the assault 1003, will get the assault 1032, and has two places to learn from his third promotion on.</summary>
+    /// <summary>
+    /// Card of a hero with four stars. The hero has the assault skill 1003 and will get the assault skill 1032. From the third promotion on they have
+    /// two slots for learnt skills.
+    /// </summary>
     private const uint HuangZhong = 5;
 
     [Theory]

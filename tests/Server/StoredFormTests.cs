@@ -11,7 +11,7 @@ namespace Hufu.Server.Tests;
 
 public sealed class StoredFormTests
 {
-    /// <summary>Else the fault would show only when a field is first filled, in some player's game.</summary>
+    /// <summary>Without this test a field that can't be stored would only fail when it is first used in a player's game.</summary>
     [Fact]
     public void Every_part_can_be_stored_to_its_last_field()
     {
@@ -26,8 +26,8 @@ public sealed class StoredFormTests
     }
 
     /// <summary>
-    /// A field is found again by its name and the sort of its value. When one gets another name in the code, nothing else would notice
-    /// that players lose what it held.
+    /// Stored fields are found by their name and the type of their value. If a field is renamed in the code, players lose its data, and no other test
+    /// would notice.
     /// </summary>
     [Fact]
     public void What_players_have_saved_keeps_its_name()
@@ -46,7 +46,7 @@ public sealed class StoredFormTests
         Assert.True(added.Length == 0, $"Something new is stored. Add these lines to {List}, wherever you like:\n{string.Join("\n", added)}");
     }
 
-    /// <summary>One whose parameters fit no news would never be called, without a word.</summary>
+    /// <summary>A listener whose parameters match no event would never be called, without any error.</summary>
     [Fact]
     public void Every_listener_can_hear()
     {
@@ -84,7 +84,10 @@ public sealed class StoredFormTests
         Assert.Empty(read.Added);
     }
 
-    /// <summary>Each name that leads to values of a type, with their sort: Part.field.field Integer.</summary>
+    /// <summary>
+    /// Returns the names of a type's stored fields and of all fields in them, each with the type of its value, for example "Part.field.field
+    /// Integer".
+    /// </summary>
     private static IEnumerable<string> Stored(Type type, string name)
     {
         var form = StoredForm.Of(type);

@@ -7,7 +7,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Life stories: what opens a chapter, and what a client can't tell without having fought for it.</summary>
+/// <summary>Tests when chapters of stories are unlocked. Clients can't finish a chapter without winning its fights.</summary>
 public sealed class StoryTests : RulerTest
 {
     private const uint Stranger = 19;
@@ -142,7 +142,7 @@ public sealed class StoryTests : RulerTest
         game.Ask<BattleEndAck>(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = id, Victory = isWon });
     }
 
-    /// <summary>A country's chapter that ends in one way after a victory and in another after a defeat.</summary>
+    /// <summary>Finds a chapter in a force's story that ends differently after a victory and after a defeat.</summary>
     private (StoryChapter Chapter, BiographyStepsData Battle, List<BiographyStepsData> Endings) ChapterWithTwoEndings()
     {
         var (row, steps) = Table<BiographyCountryChapterTable>().filter(static row => row.Award.Length > 1)

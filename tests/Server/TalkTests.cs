@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>What computer rulers say, and when.</summary>
+/// <summary>Tests what computer players write in the chat, and when.</summary>
 public sealed class TalkTests : RulerTest
 {
     private const int LinesWithoutRepetition = 40;
@@ -73,7 +73,7 @@ public sealed class TalkTests : RulerTest
         while (!Look(ruler => IsHere(ruler, friend)))
             test.World.Pass(TimeSpan.FromSeconds(30));
 
-        // He may go away again before he has written.
+        // The friend may go offline again before they answer.
         var answers = Answers();
         for (var steps = 0; steps < 14 && answers.Length == 0; steps += Look(ruler => IsHere(ruler, friend)) ? 1 : 0)
         {

@@ -9,7 +9,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>The soldiers of marching teams, and what teams do at their targets while nobody watches.</summary>
+/// <summary>Tests the soldiers of marching teams, and what teams do at their targets while the player is offline.</summary>
 public sealed class TeamTests : FileTest
 {
     private const uint OwnCity = 21;

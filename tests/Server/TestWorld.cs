@@ -4,7 +4,7 @@ using Onlineproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Servers of its own for one test, and the way into the game.</summary>
+/// <summary>Starts servers for a single test, and enters the game on them.</summary>
 internal sealed class TestWorld : IDisposable
 {
     public const uint Server = WayIn.Server;

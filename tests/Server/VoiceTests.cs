@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>The voice room of a force: its leader says who may speak, and everybody of the force hears of it.</summary>
+/// <summary>Tests a force's voice room: its leader decides who can speak, and the whole force is notified.</summary>
 public sealed class VoiceTests : RulerTest
 {
     private const int Force = (int)ChatType.ForceChat;

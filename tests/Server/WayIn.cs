@@ -5,12 +5,12 @@ using Onlineproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>The road of a client from the login to the first snapshot.</summary>
+/// <summary>Takes a client from the login to the first snapshot of the game.</summary>
 internal static class WayIn
 {
     public const uint Server = 7;
 
-    /// <summary>Anything but a developer's client.</summary>
+    /// <summary>Any platform except that of developers' clients.</summary>
     public const uint Platform = 1;
 
     public static RawClient LogIn(string address, string account, out string session)
@@ -20,7 +20,7 @@ internal static class WayIn
         return login;
     }
 
-    /// <summary>His own name is everybody's key.</summary>
+    /// <summary>Signs in with the account's name as its password.</summary>
     public static sc_session_login SignIn(RawClient login, string account)
     {
         var ticket = login.Ask<SCPaySignAck>(MessageId.CSLoginSignReq, Show(new LoginClaim(account, Key: account))).Sign;

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Pieces are forged, improved and worn; whatever can't be paid or isn't allowed changes nothing.</summary>
+/// <summary>Tests forging, improving and wearing weapons. Requests that can't be paid or aren't allowed must change nothing.</summary>
 public sealed class WeaponTests : RulerTest
 {
     private const uint Spear = 1, Stone = 5401, RecastStone = 5402;
@@ -30,7 +30,7 @@ public sealed class WeaponTests : RulerTest
         Assert.True(bare < armed && armed < strong && strong < Power());
         Assert.Equal(other, game.Pushed<EquipDel>(MessageId.EquipDel).Equipid);
 
-        // Asked twice, it comes to the same.
+        // The second request must have no further effect.
         for (var i = 0; i < 2; i++)
             game.Ask<EquipWearAck>(MessageId.EquipWearReq, new EquipWearReq { EquipUid = piece });
         Assert.Equal(bare, Power());

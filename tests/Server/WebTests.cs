@@ -10,7 +10,7 @@ using Hufu.LocalServer;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>The web side: what a client reads before it can log in, and how it comes by newer content.</summary>
+/// <summary>Tests the web server: what a client reads before the login, and the download of newer content.</summary>
 public sealed class WebTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("hufu-web-").FullName;

@@ -11,7 +11,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>What the servers allow on the roads, and what goes on there by itself.</summary>
+/// <summary>Tests travelling on the roads, and what happens there without the player.</summary>
 public sealed class WorldTests : RulerTest
 {
     private const int HomeTeam = 4;

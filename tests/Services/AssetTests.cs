@@ -96,7 +96,7 @@ public sealed class AssetTests : IDisposable
         Assert.Null(damaged.Result);
         Assert.Same(waited.Result, bundle.LoadAsync<Texture>("red").Take());
 
-        // A picture is unpacked when somebody looks at it, be it long after.
+        // Pictures are only decoded when they are used, which must also work after their bundle was disposed.
         bundle.Dispose();
         Assert.Equal([200, 100, 50, 128], waited.Result!.Pixels![..4]);
     }

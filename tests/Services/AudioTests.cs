@@ -4,7 +4,7 @@ using Hufu.Tests.Shared;
 
 namespace Hufu.Tests.Services;
 
-/// <summary>Listens to what would come out of the loudspeakers.</summary>
+/// <summary>Tests the samples that the mixer sends to the audio device.</summary>
 public sealed class AudioTests : IDisposable
 {
     private const int Second = SoundFiles.Rate;
@@ -255,7 +255,7 @@ public sealed class AudioTests : IDisposable
         Assert.Throws<InvalidDataException>(() => Sound.Read(SoundFiles.Wave([]), "x"));
     }
 
-    /// <summary>The level after the frame's changes have come through.</summary>
+    /// <summary>Returns the volume after the frame's changes have taken effect.</summary>
     private static (float Left, float Right) Hear()
     {
         Frame.Step(0);

@@ -13,7 +13,7 @@ internal sealed class DataFolder : IDisposable
 
     public string File(string name) => System.IO.Path.Combine(Path, name);
 
-    /// <summary>As after a new start of the program.</summary>
+    /// <summary>Resets the state that a new start of the program would lose.</summary>
     public void Restart()
     {
         Machine.DataFolder = before;

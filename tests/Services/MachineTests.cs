@@ -4,7 +4,7 @@ namespace Hufu.Tests.Services;
 
 public sealed class MachineTests
 {
-    /// <summary>Tests, benches and tools are such programs: what a player has saved is out of their reach.</summary>
+    /// <summary>This includes tests, benchmarks and tools. They must not touch what a player has saved.</summary>
     [Fact]
     public void A_program_that_asks_for_no_folder_gets_one_of_its_own()
     {

@@ -59,7 +59,10 @@ public sealed class PathTests
         Assert.Equal((false, 20, new Vector3(9, 3, 9)), (seeker.IsBusy, answers, seeker.Path[^1]));
     }
 
-    /// <summary>Random mazes against a plain flood: a way exists whenever the flood finds one, and never cuts a wall.</summary>
+    /// <summary>
+    /// Compares the path finder with a simple flood fill in random mazes. It must find a path whenever the flood fill does, and never go through a
+    /// wall.
+    /// </summary>
     [Fact]
     public void Ways_through_mazes_hold()
     {

@@ -4,7 +4,7 @@ internal static class SoundFiles
 {
     public const int Rate = 48000;
 
-    /// <summary>A wave file with one channel.</summary>
+    /// <summary>Makes a wave file with one channel.</summary>
     public static byte[] Wave(short[] samples)
     {
         var file = new MemoryStream();

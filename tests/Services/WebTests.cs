@@ -6,7 +6,7 @@ using WebRequest = Hufu.Engine.WebRequest;
 
 namespace Hufu.Tests.Services;
 
-/// <summary>Requests to a real server on this machine.</summary>
+/// <summary>Tests requests to a real local server.</summary>
 public sealed class WebTests : IDisposable
 {
     private readonly HttpListener server = new();

@@ -2,10 +2,10 @@ using Hufu.LocalServer.Account;
 
 namespace Hufu.Tests.Shared;
 
-/// <summary>All that a ruler owns and could pay with, for tests that nothing is had for free.</summary>
+/// <summary>Everything that a player owns and could pay with, for tests that check that nothing is given for free.</summary>
 internal sealed class Belongings
 {
-    /// <summary>No honest stock is as large; one below nothing is.</summary>
+    /// <summary>Largest plausible amount. An unsigned amount that fell below zero is larger.</summary>
     private const long Fortune = int.MaxValue;
 
     private readonly Dictionary<string, long> stocks = [];
@@ -30,7 +30,7 @@ internal sealed class Belongings
         return own;
     }
 
-    /// <summary>He has got something since, and given nothing.</summary>
+    /// <summary>Returns whether the player has gained something since then without losing anything.</summary>
     public bool IsGiftTo(Belongings before) => GainSince(before) > 0 && before.stocks.All(stock => stocks.GetValueOrDefault(stock.Key) >= stock.Value);
 
     public long GainSince(Belongings before) => stocks.Sum(stock => Math.Max(0, stock.Value - before.stocks.GetValueOrDefault(stock.Key)));

@@ -2,7 +2,10 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Tests.Shared;
 
-/// <summary>Takes the platform's place until it is disposed, and hands on what the game reports to it. What it is asked, the former one answers.</summary>
+/// <summary>
+/// Replaces the platform until it is disposed, and passes everything that the game reports to it to a callback. The original platform still answers
+/// the game's queries.
+/// </summary>
 internal sealed class HeardPlatform : PlatformSDK, IDisposable
 {
     private readonly PlatformSDK former = Instance;

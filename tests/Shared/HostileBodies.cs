@@ -5,8 +5,8 @@ using Google.Protobuf.Reflection;
 namespace Hufu.Tests.Shared;
 
 /// <summary>
-/// Well-formed messages that no honest peer would send: numbers at their limits, empty lists and lists that say one thing a hundred times,
-/// odd texts, and among them true ids, which lead deep into whoever takes the message.
+/// Makes valid messages with content that no correct program would send: numbers at their limits, empty lists, lists with a hundred equal entries and
+/// strange texts. Some IDs are real, so that the receiver's checks are passed and more of its code is tested.
 /// </summary>
 public sealed class HostileBodies(Random chance)
 {
@@ -23,7 +23,7 @@ public sealed class HostileBodies(Random chance)
 
     private readonly Dictionary<string, List<ulong>> known = [];
 
-    /// <summary>The seeds of so many rounds, or those that HUFU_HOSTILE=seed,rounds asks for.</summary>
+    /// <summary>Returns one seed for each round. HUFU_HOSTILE=seed,rounds sets the first seed and the number of rounds.</summary>
     public static IEnumerable<int> Seeds(int rounds)
     {
         var wish = Environment.GetEnvironmentVariable("HUFU_HOSTILE")?.Split(',') ?? [];
@@ -31,7 +31,7 @@ public sealed class HostileBodies(Random chance)
         return Enumerable.Range(first, wish.Length > 1 ? int.Parse(wish[1]) : rounds);
     }
 
-    /// <summary>Keeps the numbers of a true message, by the names of their fields.</summary>
+    /// <summary>Remembers the numbers in a real message by the names of their fields.</summary>
     public void Learn(IMessage message)
     {
         foreach (var field in message.Descriptor.Fields.InFieldNumberOrder())
@@ -49,7 +49,7 @@ public sealed class HostileBodies(Random chance)
 
     public IMessage Make(MessageDescriptor type) => Make(type, depth: 0);
 
-    /// <summary>Changes a true message in one or two places.</summary>
+    /// <summary>Returns a copy of a real message with one or two changed fields.</summary>
     public IMessage Twist(IMessage honest)
     {
         var message = honest.Descriptor.Parser.ParseFrom(honest.ToByteString());

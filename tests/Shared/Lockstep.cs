@@ -7,12 +7,15 @@ using Hufu.LocalServer;
 namespace Hufu.Tests.Shared;
 
 /// <summary>
-/// Lets a game and all that works for it take turns: servers, sockets and loading finish between two frames, and the servers stand still
-/// during one. So a played test sees the same frames on every machine, however busy it is.
+/// Runs the game and its servers in turns. Servers, sockets and background loading finish their work between two frames, and the servers are paused
+/// during a frame. So a test sees the same frames on every machine, however busy it is.
 /// </summary>
 internal static class Lockstep
 {
-    /// <summary>Who has not finished by then is waiting for somebody who never answers, and the game goes on without him.</summary>
+    /// <summary>
+    /// Longest wait for work between two frames. Work that takes longer probably waits for a reply that never comes, so the game continues without
+    /// it.
+    /// </summary>
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(8);
 
     private static bool hasGivenUp;
@@ -20,7 +23,7 @@ internal static class Lockstep
 
     static Lockstep()
     {
-        // Before the hub's own listeners, which take in that a link has opened.
+        // This must run before the network code's own listeners, which process newly opened connections.
         Frame.Hub += AwaitLinks;
         Frame.End += AwaitLinks;
         NetManager.LongestDispatch = TimeSpan.MaxValue;
@@ -28,7 +31,7 @@ internal static class Lockstep
 
     public static LocalWorld? World { get; private set; }
 
-    /// <summary>In the last frame nothing was sent or heard, and nothing is being loaded.</summary>
+    /// <summary>Whether no message was sent or received in the last frame, and nothing is being loaded.</summary>
     public static bool IsQuiet => !hasTalked && Background.Running == 0;
 
     public static void Begin(LocalWorld world)
@@ -56,7 +59,7 @@ internal static class Lockstep
         hasTalked = false;
         if (World == null)
         {
-            // Others need time too.
+            // Leaves processor time to servers in other processes.
             Thread.Sleep(TimeSpan.FromSeconds(seconds / 2));
             Frame.Step(seconds);
             return;
@@ -66,7 +69,9 @@ internal static class Lockstep
             Frame.Step(seconds);
     }
 
-    /// <summary>Requests have left, the servers have answered them, and the answers have been taken from the wire: looked at in this order.</summary>
+    /// <summary>
+    /// Returns whether all requests were sent and answered, and the client has received the replies. The order of the checks matters.
+    /// </summary>
     private static bool IsAtRest() =>
         Background.IsAtRest && (World == null || (AreLinksIdle() && World.Clients >= Links(static link => link.IsConnected) && World.IsIdle && AreLinksIdle()));
 

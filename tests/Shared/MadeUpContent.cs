@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Tests.Shared;
 
-/// <summary>Content that a test makes up, until it is disposed. What the test says nothing of, the former content answers.</summary>
+/// <summary>Replaces the game's content until it is disposed. Everything that the test doesn't define comes from the original content.</summary>
 internal sealed class MadeUpContent : IContent, IDisposable
 {
     private readonly IContent former = IContent.Current;

@@ -3,7 +3,7 @@ using Hufu.Game.Net;
 
 namespace Hufu.Tests.Shared;
 
-/// <summary>Nonsense from a server that still keeps the link: bodies by chance that can be decoded.</summary>
+/// <summary>Makes random message bodies that can be decoded, so that the client doesn't close the connection.</summary>
 public static class Noise
 {
     private const int Tries = 20;
@@ -22,7 +22,7 @@ public static class Noise
             }
             catch (InvalidProtocolBufferException)
             {
-                // A shorter one has better chances.
+                // Try again. Bodies get shorter with each try, because short ones are more likely to be valid.
             }
         }
 

@@ -16,27 +16,27 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Tests.Shared;
 
 /// <summary>
-/// The whole game without a window, played against servers of its own: start it, wait until something is seen, and tap. With
-/// HUFU_PICTURES=en or zh it plays in that language and draws into .build/pictures each page the first time that it settles on
-/// top, and what <see cref="Keep"/> asks for. Date and chance are always the same, unless HUFU_SEED names another number.
+/// Runs the whole game without a window, on its own servers. Tests start it, wait until something is visible, and tap. Set HUFU_PICTURES=en or zh to
+/// play in that language and to save pictures to .build/pictures: one of each page when it first settles on top, and those from <see cref="Keep"/>.
+/// Date and random numbers are always the same, unless HUFU_SEED sets another seed.
 /// </summary>
 public class PlayedGame : IDisposable
 {
     private const double FrameSeconds = 1 / 30.0;
 
-    /// <summary>Questions, answers and loading take next to none of the game's time.</summary>
+    /// <summary>Length of a frame in which the game waits for replies or loading. It is short, so that waiting takes hardly any game time.</summary>
     private const double WaitingFrameSeconds = 1 / 1000.0;
 
     private const int MostFrames = 30_000;
     private const int MostWaitingSeconds = 4;
 
-    /// <summary>Seconds in which he is out of a town and in the next one.</summary>
+    /// <summary>Seconds that a change of scene can take at most, for example from one town to another.</summary>
     private const int LongestWay = 20;
 
     private const int QuietFrames = 6;
     private const int QuietSpells = 4;
 
-    /// <summary>A minute, or the seconds of HUFU_PATIENCE for whoever would rather see a failure soon.</summary>
+    /// <summary>Longest time to wait for anything: a minute, or the number of seconds in HUFU_PATIENCE.</summary>
     private static readonly TimeSpan mostTime =
         TimeSpan.FromSeconds(int.TryParse(Environment.GetEnvironmentVariable("HUFU_PATIENCE"), out var seconds) ? seconds : 60);
 
@@ -50,7 +50,7 @@ public class PlayedGame : IDisposable
 
     static PlayedGame() => Rooms.Open();
 
-    /// <param name="contentVersions">Content that the servers offer, the newest last; the player has the first.</param>
+    /// <param name="contentVersions">Versions of the content that the servers offer, from old to new. The client starts with the first.</param>
     public PlayedGame(params string[] contentVersions)
     {
         Log.Written += Note;
@@ -80,18 +80,18 @@ public class PlayedGame : IDisposable
         Utility.PackageFolder = contentVersions.FirstOrDefault(Content);
     }
 
-    /// <summary>The servers of the real program, if a test plays in that.</summary>
+    /// <summary>The servers of the real program if a test plays in it, otherwise null.</summary>
     public static LocalWorld? Host { get; set; }
 
-    /// <summary>The built content.</summary>
+    /// <summary>Folder of the built content.</summary>
     public static string Content { get; } = ProjectFolder.Content;
 
-    /// <summary>The game draws what is played.</summary>
+    /// <summary>Whether pictures are saved.</summary>
     public static bool IsDrawn => pictures != null;
 
     public LocalWorld World { get; }
 
-    /// <summary>The configuration of servers in another process, if it plays on those. Then it doesn't take turns with them.</summary>
+    /// <summary>Address of the configuration if the game uses servers in another process. The game doesn't take turns with these.</summary>
     public string? Servers
     {
         get;
@@ -102,10 +102,10 @@ public class PlayedGame : IDisposable
         }
     }
 
-    /// <summary>What nobody should see counts as a fault.</summary>
+    /// <summary>Whether flaws on the screen, such as unreadable texts, count as faults.</summary>
     public bool LooksAtScreen { get; set; } = true;
 
-    /// <summary>All that has gone wrong so far, in the client and on the servers.</summary>
+    /// <summary>All errors so far, in the client and on the servers.</summary>
     public IEnumerable<string> Faults => faults.Concat(World.Log.Faults).Concat(World.Log.UnansweredRequests.Select(static type => $"Nobody answers {type}."));
 
     public string ShownTexts => string.Join(" | ", Texts());
@@ -117,28 +117,29 @@ public class PlayedGame : IDisposable
     }
 
     /// <summary>
-    /// From here on the servers work while the game draws, as they do for players. Voices need it: they aren't asked for in turns.
+    /// Lets the servers run in parallel to the game from now on, as they do for players. Voice chat needs this, because it sends audio without being
+    /// asked.
     /// </summary>
     public static void GoOnInRealTime() => Lockstep.End();
 
-    /// <summary>One frame takes so long: the machine has slept, and the servers on it too.</summary>
+    /// <summary>Runs a single frame of this length, as if the machine had been asleep. The servers' clock jumps too.</summary>
     public static void Sleep(TimeSpan span) => Lockstep.Step(span.TotalSeconds);
 
-    /// <summary>A piece of a page that is up.</summary>
+    /// <summary>Returns a component of an open page.</summary>
     public static T Find<T>(string page)
         where T : Component => MenuManager.Instance.ShowPanels.Single(panel => panel.PageName == page).Node.GetInChildren<T>(includeInactive: true)!;
 
-    /// <summary>A finger comes down on an object and goes up again.</summary>
+    /// <summary>Taps a node.</summary>
     public static void Tap(Node node) => Tap(node.World.Translation.X, node.World.Translation.Y);
 
     public static void Tap(float x, float y)
     {
-        // Whoever plays here sees at once what has come up.
+        // Widgets that have just appeared react at once, because a test doesn't need time to notice them.
         UiInput.UnseenSeconds = 0;
         TapOn(x, y);
     }
 
-    /// <summary>He taps without looking.</summary>
+    /// <summary>Taps a position. Widgets that have just appeared may ignore the tap if <see cref="UiInput.UnseenSeconds"/> is set.</summary>
     public static void TapOn(float x, float y)
     {
         foreach (var phase in (ReadOnlySpan<TouchPhase>)[TouchPhase.Began, TouchPhase.Ended])
@@ -148,7 +149,7 @@ public class PlayedGame : IDisposable
         }
     }
 
-    /// <summary>A finger comes down, goes its way in some frames, and goes up.</summary>
+    /// <summary>Drags from one position to another.</summary>
     public static void Drag(Vector2 from, Vector2 to, int frames = 6)
     {
         for (var i = 0; i <= frames + 1; i++)
@@ -158,7 +159,7 @@ public class PlayedGame : IDisposable
         }
     }
 
-    /// <summary>What a finger does in one of the frames of its way.</summary>
+    /// <summary>Returns the phase of a touch in the given frame of a drag.</summary>
     public static TouchPhase PhaseOf(int frame, int last)
     {
         if (frame == 0)
@@ -166,7 +167,7 @@ public class PlayedGame : IDisposable
         return frame < last ? TouchPhase.Moved : TouchPhase.Ended;
     }
 
-    /// <summary>A finger stays on an object for a while.</summary>
+    /// <summary>Presses a node for a number of frames.</summary>
     public static void Hold(Node node, int frames)
     {
         var place = new Vector2(node.World.Translation.X, node.World.Translation.Y);
@@ -176,7 +177,7 @@ public class PlayedGame : IDisposable
         Step();
     }
 
-    /// <summary>The back key.</summary>
+    /// <summary>Presses the back key.</summary>
     public static void Escape()
     {
         InputQueue.Post(new KeyEvent("Escape", IsDown: true));
@@ -184,7 +185,7 @@ public class PlayedGame : IDisposable
         Step();
     }
 
-    /// <summary>The back key follows a tap in the same frame, before any server can have answered.</summary>
+    /// <summary>Taps a node and presses the back key in the same frame, before the servers can reply.</summary>
     public static void TapAndEscape(Node node)
     {
         var place = new Vector2(node.World.Translation.X, node.World.Translation.Y);
@@ -206,7 +207,7 @@ public class PlayedGame : IDisposable
         Screenshot.Save(PictureOf(name));
     }
 
-    /// <summary>A data folder that goes with the process, which writes there as long as it lives.</summary>
+    /// <summary>Makes a data folder that is deleted at the end of the process, because the process may write to it until then.</summary>
     public static string EmptyFolder()
     {
         var folder = Directory.CreateTempSubdirectory("hufu-played-").FullName;
@@ -214,8 +215,8 @@ public class PlayedGame : IDisposable
         return folder;
     }
 
-    /// <summary>Starts the program, or starts it again on the same machine.</summary>
-    /// <param name="account">The account to sign in with; empty to be asked.</param>
+    /// <summary>Starts or restarts the program on the same machine.</summary>
+    /// <param name="account">The account to sign in with, or empty to show the login page.</param>
     public void Start(string account = "")
     {
         if (Host != null)
@@ -235,7 +236,7 @@ public class PlayedGame : IDisposable
         new Node(nameof(Startup)).Add<Startup>();
     }
 
-    /// <summary>Enters the game, as soon as the login screen lets the player in.</summary>
+    /// <summary>Enters the game as soon as the login page allows it.</summary>
     public void Enter()
     {
         Until(static () => LoginUI.Instance is { InfoUI.Active: true, WorldButton.Disabled: false });
@@ -248,7 +249,7 @@ public class PlayedGame : IDisposable
         Settle();
     }
 
-    /// <summary>The link breaks, and the player wants it back.</summary>
+    /// <summary>Cuts the connection and confirms the message that offers to reconnect.</summary>
     public void LoseLink()
     {
         World.DropClients();
@@ -257,7 +258,7 @@ public class PlayedGame : IDisposable
         Forgive("link lost");
     }
 
-    /// <summary>Wherever nothing would be lost by it, he enters the game anew.</summary>
+    /// <summary>Cuts the connection on a page where the client reconnects by entering the game again, and waits for the main screen.</summary>
     public void LoseLinkInWorld()
     {
         var before = Game.State.PlayerData.Instance;
@@ -266,7 +267,7 @@ public class PlayedGame : IDisposable
         UntilMainScreen();
     }
 
-    /// <summary>Plays on until the servers have answered everything, the client has taken it in and the screen stands. Then it looks at it.</summary>
+    /// <summary>Runs frames until all requests are answered and the screen doesn't change any more. Then checks the screen for flaws.</summary>
     public void Settle()
     {
         AwaitQuiet();
@@ -285,11 +286,13 @@ public class PlayedGame : IDisposable
         if (IsDrawn && MenuManager.Existing?.ShowPanels.LastOrDefault() is { PageName: var page } && !File.Exists(PictureOf(page)))
             Keep(page);
 
-        // The notice of a lost link lies above it, and leads on.
+        // The notice about a lost connection covers the waiting page, and the player can continue with it.
         static bool IsWaiting() => MenuManager.Existing is { } pages && pages.isPageShowed(PAGE_WAITING) && !pages.isPageShowed(PAGE_NET_NOTIFY);
     }
 
-    /// <summary>Plays on until something is so. What goes by the clock on the wall may need longer than the frames take.</summary>
+    /// <summary>
+    /// Runs frames until a condition is met. After many frames it also waits in real time, for work that doesn't follow the game's clock.
+    /// </summary>
     public void Until(Func<bool> isSo)
     {
         var start = Stopwatch.GetTimestamp();
@@ -306,10 +309,10 @@ public class PlayedGame : IDisposable
         }
     }
 
-    /// <summary>Waits until a text is on the screen.</summary>
+    /// <summary>Waits until a text is visible.</summary>
     public void See(string text) => Until(() => Sees(text));
 
-    /// <summary>Waits until a page stands, and has what it asked the servers for.</summary>
+    /// <summary>Waits until a page is open and has its data from the servers.</summary>
     public TPage Await<TPage>(string page)
         where TPage : Component
     {
@@ -325,7 +328,7 @@ public class PlayedGame : IDisposable
 
     public void AwaitGone(string page) => Until(() => MenuManager.Instance.getPageState(page) is MenuPanel.Status.READY or MenuPanel.Status.NONE);
 
-    /// <summary>Waits for an award, and takes it when all of it is there.</summary>
+    /// <summary>Waits until an award is completely shown, and takes it.</summary>
     public void TakeAward()
     {
         Await(PAGE_BAG_USE_ITEM);
@@ -335,7 +338,7 @@ public class PlayedGame : IDisposable
         Settle();
     }
 
-    /// <summary>Leaves whatever is open over the main screen, awards and new levels included.</summary>
+    /// <summary>Closes all pages above the main screen, including awards and new levels.</summary>
     public void CloseAll() => Until(() =>
     {
         Settle();
@@ -345,7 +348,7 @@ public class PlayedGame : IDisposable
         return isFree;
     });
 
-    /// <summary>Touches the object in its middle, as soon as it is there and has come to rest.</summary>
+    /// <summary>Waits until a node with this name is visible and has stopped moving, and taps it.</summary>
     public void Tap(string name)
     {
         Node? node = null;
@@ -354,7 +357,7 @@ public class PlayedGame : IDisposable
         Tap(node!);
     }
 
-    /// <summary>Touches an object that must be on the screen, and plays on until that has led wherever it leads.</summary>
+    /// <summary>Taps a node that must be visible, and waits until everything that follows has settled.</summary>
     public void TapAndSettle(Node node)
     {
         Assert.True(node.ActiveInTree, $"{node} is not on the screen.");
@@ -362,7 +365,7 @@ public class PlayedGame : IDisposable
         Settle();
     }
 
-    /// <summary>Touches the place where a text is written.</summary>
+    /// <summary>Waits for a text and taps it.</summary>
     public void TapText(string text)
     {
         See(text);
@@ -370,12 +373,12 @@ public class PlayedGame : IDisposable
         Tap(Seen().Last(node => node.Get<Label>()?.Text.Contains(text) == true));
     }
 
-    /// <summary>Takes back the errors that the test has made the game write; there must be one.</summary>
+    /// <summary>Removes expected errors from the list of faults. Fails if there are none with this text.</summary>
     public void Forgive(string text) => Assert.True(faults.RemoveAll(fault => fault.Contains(text)) > 0, $"Nothing like '{text}' went wrong.");
 
     public void Dispose()
     {
-        // A level that is still loading would come up in the next game.
+        // Otherwise a level that is still loading would appear in the next test's game.
         for (var frame = 0; LevelLoader.IsLoadingLevel && frame < LongestWay * 30; frame++)
             Step();
         Log.Written -= Note;
@@ -424,7 +427,7 @@ public class PlayedGame : IDisposable
         }
     }
 
-    /// <summary>One frame; false when something was under way that the game waits for.</summary>
+    /// <summary>Runs one frame. Returns false if the game was waiting for a reply or loading something.</summary>
     private static bool StepOnce()
     {
         Lockstep.Step(Lockstep.IsQuiet ? FrameSeconds : WaitingFrameSeconds);

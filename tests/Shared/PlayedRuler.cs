@@ -2,7 +2,7 @@ using Hufu.LocalServer;
 
 namespace Hufu.Tests.Shared;
 
-/// <summary>A game in its main screen, played by somebody who has ruled for long.</summary>
+/// <summary>A game on its main screen, played by the sample ruler, who is an advanced player.</summary>
 public sealed class PlayedRuler : PlayedGame
 {
     public PlayedRuler()

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Tests.Shared;
 
-/// <summary>The servers' clock in a played game: it goes with the game's frames, however fast those are stepped.</summary>
+/// <summary>The servers' clock in a played game. It advances with the game's frames instead of real time.</summary>
 internal sealed class PlayedTime : TimeProvider, IDisposable
 {
     private readonly List<Action> ticks = [];
@@ -17,7 +17,7 @@ internal sealed class PlayedTime : TimeProvider, IDisposable
 
     public override long GetTimestamp() => GetUtcNow().Ticks;
 
-    /// <summary>The servers' only timer runs once a second.</summary>
+    /// <summary>Ignores the requested times, because the servers only have one timer, which runs every second.</summary>
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {
         ticks.Add(() => callback(state));

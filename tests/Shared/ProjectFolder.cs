@@ -1,6 +1,6 @@
 namespace Hufu.Tests.Shared;
 
-/// <summary>Where the tests find the project and its built content.</summary>
+/// <summary>Paths of the project and its built content.</summary>
 public static class ProjectFolder
 {
     public static string Path { get; } = Find();

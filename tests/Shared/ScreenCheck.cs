@@ -3,10 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.Tests.Shared;
 
-/// <summary>Finds on a screen what no player should see.</summary>
+/// <summary>Finds flaws on the screen, such as missing pictures or texts that don't fit.</summary>
 public static partial class ScreenCheck
 {
-    /// <summary>A text that had to shrink below this has no room.</summary>
+    /// <summary>Font size below which a shrunken text counts as too long for its space.</summary>
     private const float SmallestReadable = 14;
 
     public static IEnumerable<string> Flaws(IEnumerable<Widget> widgets) =>
@@ -32,7 +32,7 @@ public static partial class ScreenCheck
     [GeneratedRegex(@"\bLOC(AL)?_[A-Z0-9]")]
     private static partial Regex TextKey();
 
-    /// <summary>Only players write such a thing.</summary>
+    /// <summary>Words this long only occur in texts that players have written, so they may be cut.</summary>
     [GeneratedRegex(@"\w{30}")]
     private static partial Regex EndlessWord();
 

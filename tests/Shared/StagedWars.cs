@@ -5,14 +5,14 @@ using Shareproto;
 
 namespace Hufu.Tests.Shared;
 
-/// <summary>In tests no country goes to war by itself.</summary>
+/// <summary>Starts wars for tests, where no force starts one on its own.</summary>
 internal static class StagedWars
 {
-    /// <summary>The country of lords who serve no ruler.</summary>
+    /// <summary>The force of the lords, to which no player belongs.</summary>
     public const uint Lords = 4;
 
-    /// <summary>Lets a country attack the first city of the other that it may.</summary>
-    /// <param name="type">The row in the table of wars, which names the map.</param>
+    /// <summary>Lets a force attack the first city of another force that the rules allow.</summary>
+    /// <param name="type">ID in the table of wars, which determines the map.</param>
     public static WorldWarInfo DeclareWar(this LocalWorld world, uint by, uint on = Lords, uint type = 1, uint seconds = Wars.SecondsToPrepare)
     {
         WorldWarInfo? war = null;

@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Hufu.Speed.Tests;
 
-/// <summary>Runs the benches that need no graphics card. They hold their own limits, those of memory exactly and those of time with room for a busy machine.</summary>
+/// <summary>
+/// Runs the benchmarks that need no graphics card. Each checks its own limits. Those for time are three times as high here, because the machine may
+/// be busy.
+/// </summary>
 public sealed class SpeedTests
 {
     [Theory]

@@ -41,7 +41,7 @@ public sealed class PaymentTests : NetTest
         Assert.Equal(["Server Error"], answers);
     }
 
-    /// <summary>Gives out order 7, and tells of an older one first when it is paid.</summary>
+    /// <summary>Answers the client's requests for an order with number 7. After the payment it first confirms an older order.</summary>
     private void Serve()
     {
         while (true)

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.State.Tests;
 
-/// <summary>The pool of adventures that servers of the first generation keep.</summary>
+/// <summary>Tests the pool of adventures that only servers of the first generation send.</summary>
 public sealed class OlderAdventureTests : HeroTest
 {
     private const uint Gift = 1, Bandits = 2, Grain = 3;

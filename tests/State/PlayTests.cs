@@ -36,7 +36,7 @@ public sealed class PlayTests : HeroTest
         Assert.Empty(Player.GetBagItemBoxList(7));
     }
 
-    /// <summary>The entry waits for all quests; one that can't be told must not hold it up.</summary>
+    /// <summary>The client waits for all quests when it enters the game. A quest that fails to load must not block that.</summary>
     [Fact]
     public void A_failed_quest_counts_as_answered()
     {
@@ -137,7 +137,7 @@ public sealed class PlayTests : HeroTest
         static IEnumerable<string> Texts(IEnumerable<ChatMessage> lines) => lines.Select(line => line.Message);
     }
 
-    /// <summary>The world waits for this event at game entry.</summary>
+    /// <summary>The client waits for this event when it enters the game.</summary>
     [Fact]
     public void An_activity_that_cannot_be_read_is_left_out()
     {

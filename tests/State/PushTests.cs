@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.State.Tests;
 
-/// <summary>Every push changes the model and is told once.</summary>
+/// <summary>Checks that every push changes the model and raises its event once.</summary>
 public sealed class PushTests : HeroTest
 {
     private const uint Self = 7;
@@ -257,7 +257,9 @@ public sealed class PushTests : HeroTest
         Chapter = new ChapterAck { Chapter = { new ChapterData { Currentid = 1 } } },
     };
 
-    /// <summary>Lets the client take all that the server has sent: one more message, which nobody else sends, comes last.</summary>
+    /// <summary>
+    /// Waits until the client has received everything that the server has sent. The last message is of a type that isn't used otherwise.
+    /// </summary>
     private void Flush()
     {
         var isLast = false;

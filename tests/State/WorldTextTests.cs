@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.State.Tests;
 
-/// <summary>Ways, times and texts in the sample world: Luoyang (1) and Xuchang (3) with waypoint 27 between them.</summary>
+/// <summary>Tests paths, times and texts in the sample world: Luoyang (1) and Xuchang (3) with waypoint 27 between them.</summary>
 public sealed class WorldTextTests : HeroTest
 {
     private const int FromLuoyang = 1;
@@ -130,7 +130,7 @@ public sealed class WorldTextTests : HeroTest
         Assert.Null(Util.GetCommonAwardData(99999));
         Assert.Empty(Util.sGetCommonAwardData(99999));
 
-        // The server leaves the places that it doesn't need at zero, which is also the type of heroes.
+        // Unused entries of an award have the type 0, which is also the type of heroes. They must be ignored.
         AwardAwardTable.Instance.add(new AwardAwardData { ID = 99998, Item1Type = AwardItemType.ITEM, Item1Id = 101, Item1Num = 2 });
         Assert.Equal((101, 2), Util.sGetCommonAwardData(99998).Select(static item => (item.Id, item.Number)).Single());
         static int Coins(List<Util.CommonAwardItem> award) => award.Find(item => item.Type == AwardItemType.COIN)?.Number ?? 0;

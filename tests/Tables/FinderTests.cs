@@ -1,6 +1,6 @@
 namespace Hufu.Tables.Tests;
 
-/// <summary>The lookups whose rules are more than an equal column.</summary>
+/// <summary>Tests lookups that do more than compare a column.</summary>
 public sealed class FinderTests : IDisposable
 {
     public void Dispose()

@@ -1,6 +1,6 @@
 namespace Hufu.Tables.Tests;
 
-/// <summary>Design files held in memory, or made up for the columns of a table.</summary>
+/// <summary>Table files in memory. They are written by the test or generated from a table's columns.</summary>
 internal sealed class SampleFiles : ITableSource
 {
     private readonly Dictionary<string, string> texts = [];

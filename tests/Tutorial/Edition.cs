@@ -2,7 +2,7 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Tutorial.Tests;
 
-/// <summary>A platform that only says which edition of the game this is.</summary>
+/// <summary>A platform that only reports the edition of the game.</summary>
 internal sealed class Edition(string flag = "") : PlatformSDK
 {
     public override int SourceId => 0;

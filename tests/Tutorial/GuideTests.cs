@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Tutorial.Tests;
 
-/// <summary>A step leads over the buttons of a page, and never leaves the player before a locked screen.</summary>
+/// <summary>Checks that a step leads the player from button to button and never leaves the screen locked.</summary>
 public class GuideTests : TutorialTest
 {
     private readonly MenuPanel main;

@@ -2,10 +2,10 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Tutorial.Tests;
 
-/// <summary>A step that ends when the test says so.</summary>
+/// <summary>A step that ends when the test ends it.</summary>
 public sealed class TestStep : TutorialActionBase
 {
-    /// <summary>The one that was begun last.</summary>
+    /// <summary>The step that was started last.</summary>
     public static TestStep Running { get; private set; } = null!;
 
     public override void Show() => Running = this;

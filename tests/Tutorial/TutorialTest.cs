@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Tutorial.Tests;
 
-/// <summary>A player who has just entered the game, with the real content but a tutorial table of the test's own.</summary>
+/// <summary>Base of tests with a player who has just entered the game. They use the real content, but their own table of the tutorial.</summary>
 public abstract class TutorialTest : IDisposable
 {
     private const double FrameSeconds = 1 / 30.0;
@@ -42,7 +42,7 @@ public abstract class TutorialTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Begins the tutorial of these rows, with their columns parted by spaces and "_" for an empty cell.</summary>
+    /// <summary>Starts the tutorial with these rows. Columns are separated by spaces, and "_" is an empty cell.</summary>
     protected static void Enter(int progress, int type, params string[] rows)
     {
         var lines = rows.Select(static row => string.Join('\t', row.Split(' ').Select(static cell => cell == "_" ? "" : cell)));

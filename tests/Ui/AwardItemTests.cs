@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Tests.Ui;
 
-/// <summary>Entries of reward lists come out of a pool: what one showed before must not shine through.</summary>
+/// <summary>Checks that entries of award lists, which are reused, show nothing of their previous content.</summary>
 public sealed class AwardItemTests
 {
     [Fact]

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Tests.Ui;
 
-/// <summary>Clocks on the screen.</summary>
+/// <summary>Tests the clocks and countdowns on the screen.</summary>
 public sealed class ClockTests
 {
     [Theory]

@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Tests.Ui;
 
-/// <summary>The common pages as a player meets them: opened by their openers, tapped on the screen.</summary>
+/// <summary>Tests the common pages: opens them as the game does, and taps their buttons.</summary>
 public sealed class CommonPageTests : IDisposable
 {
     private readonly Node root = new("Root") { Active = false };
@@ -210,7 +210,7 @@ public sealed class CommonPageTests : IDisposable
             Step(1 / 30.0);
     }
 
-    /// <summary>Loading ends between two frames, however busy the machine is: so pages come in the order in which they were asked for.</summary>
+    /// <summary>Runs a frame after all background loading has finished, so that pages open in the order in which they were requested.</summary>
     private static void Step(double seconds)
     {
         Assert.True(SpinWait.SpinUntil(static () => Background.IsAtRest, TimeSpan.FromSeconds(20)), "Loading does not end.");
@@ -234,7 +234,7 @@ public sealed class CommonPageTests : IDisposable
 
     private Node Find(string page) => root.AllBelow<MenuPanel>().Single(panel => panel.PageName == page).Node;
 
-    /// <summary>Loads and appears; its motion is over afterwards.</summary>
+    /// <summary>Waits until a page is loaded and its opening animation is over.</summary>
     private static void Await(string page)
     {
         for (var end = DateTime.UtcNow.AddSeconds(20); Manager.getPageState(page) != MenuPanel.Status.SHOW; Thread.Sleep(1))

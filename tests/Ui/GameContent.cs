@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Tests.Ui;
 
-/// <summary>The built content in one language, with all page classes.</summary>
+/// <summary>Loads the built content in one language, and all page classes.</summary>
 public static class GameContent
 {
     private static LocalizationManager.Language? loaded;

@@ -131,7 +131,7 @@ public sealed class PageManagerTests : IDisposable
         frame.SwitchSubPanel("B", null);
         frame.SwitchSubPanel("A", null);
 
-        // It appears, goes, and appears again.
+        // The page finishes three transitions: it appears, disappears and appears again.
         for (var moves = 0; moves < 3 && first.PageStatus is MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING; moves++)
             first.End!();
         Assert.Equal("A", Assert.Single(Manager.ShowPanels).PageName);
@@ -260,7 +260,7 @@ public sealed class PageManagerTests : IDisposable
         Assert.Contains(text.Node.AllBelow<Label>(), label => label.Text == "[D4CFAA]The bridge has burned down.[-]");
         Assert.Equal(800, text.Depth);
 
-        // Made ready, asked for meanwhile, hidden, and asked for again.
+        // Preloads the page, shows it before that is done, hides it and shows it again.
         text.Node.DestroyNow();
         Manager.preloadPage(PAGE_MESSAGEBOX, results.Add);
         Manager.showPage(PAGE_MESSAGEBOX, "The bridge burns.", results.Add);
@@ -271,7 +271,7 @@ public sealed class PageManagerTests : IDisposable
         text = place.FitHeightRoot.GetInChildren<MenuPanel>()!;
         Assert.Equal("The bridge has fallen.", text.InitialData);
 
-        // A scene that is left meanwhile doesn't take the file of a coming page along.
+        // Leaving the scene must not unload the file of a page that is just being opened.
         text.Node.DestroyNow();
         Manager.showPage(PAGE_MESSAGEBOX, "The bridge stands again.", results.Add);
         Manager.release();
@@ -279,12 +279,12 @@ public sealed class PageManagerTests : IDisposable
         StepUntil(() => results.Count == 8);
         Assert.Equal(SUCCESS, results[7]);
 
-        // Nobody has entered the realm yet, so this one can't begin. It isn't waited for.
+        // This page fails because no player has entered the game yet. The manager must not wait for it.
         Manager.showPage(PAGE_MAIN, results.Add);
         StepUntil(() => results.Count == 9);
         Assert.Equal((FAIL, MenuPanel.Status.NONE), (results[8], Manager.getPageState(PAGE_MAIN)));
 
-        // A damaged picture takes its page along, but not the game.
+        // If a picture is damaged, its page fails to open, but the game continues.
         using (new MadeUpContent { Pictures = static path => throw new InvalidDataException(path) })
         {
             Manager.showPage(PAGE_LOCAL_PAYMENT, results.Add);

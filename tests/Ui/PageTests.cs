@@ -4,10 +4,12 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Tests.Ui;
 
-/// <summary>Every page and the sheet of common parts: they load, bind and draw, and their texts have room in both languages.</summary>
+/// <summary>
+/// Checks that every page and the preview of common parts load and are drawn without warnings, and that their texts fit in both languages.
+/// </summary>
 public class PageTests : IClassFixture<PageTests.SmallScreen>
 {
-    /// <summary>Texts may be written a little smaller than planned, but never so small.</summary>
+    /// <summary>Smallest allowed size of a text, as a share of its planned font size.</summary>
     private const float LeastShare = 0.7f;
     private const float LeastSize = 15;
 
@@ -54,7 +56,9 @@ public class PageTests : IClassFixture<PageTests.SmallScreen>
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>Values in the first line of a part are defaults of its parameters, and set nothing by themselves.</summary>
+    /// <summary>
+    /// Values in the first line of a part are only defaults of its parameters. They have no effect unless the part uses the parameter.
+    /// </summary>
     [Fact]
     public void Every_parameter_of_a_part_is_used()
     {
@@ -72,7 +76,7 @@ public class PageTests : IClassFixture<PageTests.SmallScreen>
         Assert.Empty(unused);
     }
 
-    /// <summary>One for all pages: what the first page has brought to the card is there for the next.</summary>
+    /// <summary>A screen that all pages share, so that textures are only uploaded once.</summary>
     public sealed class SmallScreen : IDisposable
     {
         private readonly Offscreen screen = new(480, 270);

@@ -3,22 +3,22 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Tests.Ui;
 
-/// <summary>A page that notes what happens to it.</summary>
+/// <summary>A page that records the calls of its methods.</summary>
 public sealed class TestPage : MenuPanel
 {
     public static List<string> Calls { get; } = [];
 
-    /// <summary>Ends the transition that is under way.</summary>
+    /// <summary>Ends the current transition.</summary>
     public Action? End { get; private set; }
 
     public bool TakesBack { get; set; }
 
-    /// <summary>The call at which the page fails.</summary>
+    /// <summary>Name of the method in which the page fails.</summary>
     public string Fault { get; set; } = "";
 
     public ActionResultType RestoreResult { get; set; } = ActionResultType.SUCCESS;
 
-    /// <summary>A page with clipping panels at these depths.</summary>
+    /// <summary>Makes a page that contains panels with the given depths.</summary>
     public static TestPage Make(string name, int layer, bool isSlow = false, bool curtain = false, params int[] depths)
     {
         var node = new Node(name, null) { Active = false };

@@ -16,7 +16,8 @@ public sealed class DebugWindowTests : Screenplay
         window.Size = new Vector2(312, 400);
         Run();
 
-        // The window's corner is the middle of the screen; below the title stand a text, two buttons, a toggle, a slider and a field.
+        // The window's upper left corner is at the center of the screen. Below its title there are a text, two buttons, a toggle, a slider and an
+        // input field.
         var top = -36 - tools.Node.GetInChildren<ScrollView>()!.Node.GetInChildren<Label>()!.PrintedHeight - 6;
         Click(80, top - 20);
         Click(230, top - 20);
@@ -40,7 +41,7 @@ public sealed class DebugWindowTests : Screenplay
         tools.Node.DestroyNow();
     }
 
-    /// <summary>What a developer's tool looks like.</summary>
+    /// <summary>A sample of a developers' tool.</summary>
     private sealed class Tools : Component
     {
         public List<string> Clicked { get; } = [];

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Tests.Widgets;
 
-/// <summary>Loads the game's own fonts from the built content, once a process.</summary>
+/// <summary>Loads the game's fonts from the built content, once per process.</summary>
 public static class GameFonts
 {
     private const string Path = ".build/content/fonts.bundle";

@@ -84,7 +84,7 @@ public sealed class InputFieldTests : Screenplay
         Assert.Equal("1234", field.Value);
     }
 
-    /// <summary>Without width, without ink, and turning the direction: whoever pastes them could pass for another.</summary>
+    /// <summary>Players could use characters that are invisible or change the text's direction to imitate another player's name.</summary>
     [Fact]
     public void Hidden_letters_are_left_out()
     {

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Tests.Widgets;
 
-/// <summary>Widgets that move by themselves, and those that show a part of something.</summary>
+/// <summary>Tests widgets that are animated, and those that only show a part of something.</summary>
 public sealed class LookTests : Screenplay
 {
     [Fact]
@@ -63,7 +63,7 @@ public sealed class LookTests : Screenplay
             Assert.Equal((255u, false), Look());
         }
 
-        // Whoever looks at the widgets of a panel must not keep it from being drawn.
+        // Reading a panel's list of widgets must not prevent the panel from being drawn.
         var panel = Page.Get<Panel>()!;
         panel.Enabled = false;
         Assert.Empty(Corners());

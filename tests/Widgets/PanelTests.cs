@@ -104,7 +104,7 @@ public sealed class PanelTests : Screenplay
         File.Delete(file);
     }
 
-    /// <summary>The node of a page stays active when its content goes.</summary>
+    /// <summary>When a page closes, its content becomes inactive, but the page's node stays active.</summary>
     [Fact]
     public void What_has_closed_keeps_no_triangles()
     {
@@ -124,7 +124,7 @@ public sealed class PanelTests : Screenplay
         Assert.Equal(count * 4, Submit().Vertices.Length);
     }
 
-    /// <summary>It may still be asked for its size, and looks the same when it comes back.</summary>
+    /// <summary>The hidden text must still know its size, and look the same when it is shown again.</summary>
     [Fact]
     public void A_text_that_rests_keeps_no_letters()
     {
@@ -237,7 +237,9 @@ public sealed class PanelTests : Screenplay
         return image;
     }
 
-    /// <summary>The first rounds fill caches, and code that was not yet compiled in full may take a little too.</summary>
+    /// <summary>
+    /// Returns the lowest number of bytes that a call allocates in up to ten rounds. The first rounds also fill caches and compile code.
+    /// </summary>
     private static long BytesOnceSteady(Action work)
     {
         var least = long.MaxValue;

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Tests.Widgets;
 
-/// <summary>An empty page, the game's fonts, and a player's hands.</summary>
+/// <summary>Base of tests with an empty page and the game's fonts, which send touches and keys.</summary>
 public abstract class Screenplay : IDisposable
 {
     private const double FrameSeconds = 1 / 30.0;
@@ -62,7 +62,7 @@ public abstract class Screenplay : IDisposable
         Run();
     }
 
-    /// <summary>A widget that calls out its name when it is clicked.</summary>
+    /// <summary>Makes a widget that adds its name to <see cref="Calls"/> when it is clicked.</summary>
     protected Widget Box(string name, float x, float y, float width, float height, Node? parent = null, int depth = 0)
     {
         var widget = new Node(name, parent ?? Page) { LocalPosition = new Vector3(x, y, 0) }.Add<Widget>();

@@ -66,7 +66,7 @@ public sealed class TouchTests : Screenplay
         Click(0, 0);
         Assert.Equal("name ground ground name", Called());
 
-        // Beside the picture there are only bars.
+        // Outside of the screen there are only black bars, which take no clicks.
         name.Node.LocalPosition = new Vector3(Screen.Width / 2, 0, 0);
         Click(Screen.Width / 2 - 10, 0);
         Click(Screen.Width / 2 + 10, 0);
@@ -136,7 +136,7 @@ public sealed class TouchTests : Screenplay
         Drag(0, 0, 300, 0);
         Assert.Equal("down up", Called());
 
-        // However long it lasts, it is a click unless somebody has made use of it.
+        // A long press counts as a click too, unless a listener has used it as a hold.
         foreach (var isUsed in new[] { true, false })
         {
             Touch(TouchPhase.Began, 0, 0);
@@ -229,7 +229,7 @@ public sealed class TouchTests : Screenplay
     [Fact]
     public void Odd_shapes_are_found_by_their_pixels()
     {
-        // Two regions in one square: the left half belongs to one, the right half to the other.
+        // Both images cover the same square. Only the left half of one is opaque, and the right half of the other.
         var regions = new List<Image>();
         foreach (var (name, left) in ((string, bool)[])[("west", true), ("east", false)])
         {
@@ -262,7 +262,7 @@ public sealed class TouchTests : Screenplay
         UiInput.Gate = new Shut();
         Touch(TouchPhase.Ended, 0, 0);
         UiInput.Gate = null;
-        // Whether there is a mouse at all depends on the cases before this one.
+        // Move the mouse away, because an earlier test may have left it over the button.
         InputQueue.Post(new HoverEvent(new Vector2(600, 0)));
         Run();
         Assert.Equal((ButtonState.Normal, ""), (button.State, Called()));
@@ -300,7 +300,7 @@ public sealed class TouchTests : Screenplay
         Assert.Equal("button", Called());
     }
 
-    /// <summary>He has tapped through a story, or until the next screen stood.</summary>
+    /// <param name="isNothingHearing">Whether the player taps while the next screen is loading. Otherwise they tap through a story.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -330,7 +330,8 @@ public sealed class TouchTests : Screenplay
         Assert.Equal("button", Called());
     }
 
-    /// <summary>The next screen is on its way, or a cover lies above the button.</summary>
+    /// <param name="isGateShut">Whether all input is blocked, as it is while the next screen loads. Otherwise another widget covers the
+    /// button.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Hufu.Window.Tests;
 
-/// <summary>What the real program takes of the memory where the processor draws, with its servers inside.</summary>
+/// <summary>Checks the memory use of the real program, including its servers, with the software renderer.</summary>
 public sealed class MemoryTests : IDisposable
 {
     private const string Guest = "HUFU_GUEST";
@@ -12,9 +12,10 @@ public sealed class MemoryTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <param name="way">A guest in the program plays it, and tells what he weighs. All but the first take minutes, so they wait until they are asked for.</param>
-    /// <param name="account">Who plays.</param>
-    /// <param name="limit">Megabytes.</param>
+    /// <param name="way">What the program plays while it measures its memory. Set HUFU_GUEST to run one of the later cases, which take
+    /// minutes.</param>
+    /// <param name="account">Account of the player.</param>
+    /// <param name="limit">Highest allowed memory use in megabytes.</param>
     [Theory]
     [InlineData("few-pages", "ruler", 440)]
     [InlineData("newcomer", "newcomer", 530)]

@@ -4,7 +4,7 @@ using Hufu.Tests.Shared;
 
 namespace Hufu.Window.Tests;
 
-/// <summary>An X server without a monitor, with a mouse to move and pixels to look at.</summary>
+/// <summary>An X server without a monitor. Tests can move its mouse and read its pixels.</summary>
 public sealed class VirtualScreen : IDisposable
 {
     public const int Width = 960;
@@ -24,7 +24,7 @@ public sealed class VirtualScreen : IDisposable
 
     public ProcessStartInfo Command(string program, params string[] arguments) => new(program, arguments) { Environment = { ["DISPLAY"] = display } };
 
-    /// <summary>The real program, as players start it, for somebody with this account. It keeps its files in the screen's folder.</summary>
+    /// <summary>Returns the command that starts the real program with an account. It stores its files in this screen's folder.</summary>
     public ProcessStartInfo Game(string account)
     {
         var start = Command(Built("Hufu.Desktop", "Hufu"), "--content", ProjectFolder.Content, "--user", account, "--lang", "en", "--size", $"{Width}x{Height}");
@@ -34,11 +34,11 @@ public sealed class VirtualScreen : IDisposable
         return start;
     }
 
-    /// <summary>A file of a built project, the newest if there are several.</summary>
+    /// <summary>Returns the path of a built project's file, the newest if there are several.</summary>
     public static string Built(string project, string file) =>
         Directory.GetFiles(Path.Combine(ProjectFolder.Path, ".build", "bin", project), file, SearchOption.AllDirectories).MaxBy(File.GetLastWriteTimeUtc)!;
 
-    /// <summary>Clicks at a place in the game's units, counted from the upper left corner.</summary>
+    /// <summary>Clicks a position in units of the game's interface, counted from the upper left corner.</summary>
     public void Click(int x, int y)
     {
         using var mouse = Process.Start(Command("xdotool", "mousemove", $"{x / 2}", $"{y / 2}", "sleep", "0.1", "mousedown", "1", "sleep", "0.1", "mouseup", "1"))!;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Hufu.Window.Tests;
 
-/// <summary>The real program in a real window, seen and clicked from outside.</summary>
+/// <summary>Tests the real program in a real window, using only its pixels, mouse and log.</summary>
 public sealed class WindowTests : IDisposable
 {
     private static readonly TimeSpan patience = TimeSpan.FromMinutes(4);
@@ -23,12 +23,12 @@ public sealed class WindowTests : IDisposable
         {
             Until(game, () =>
             {
-                screen.Click(20, 540); // beside the news, which closes them
+                screen.Click(20, 540); // Closes the news with a click beside them.
                 screen.Click(470, 822);
                 return Log.Contains("initialized");
             });
 
-            // The way to the camp is the cinnabar disc in the lower right corner.
+            // The main screen is open when the red button of the camp appears in the lower right corner.
             Until(game, () => Log.Contains("Level World2 stands") && screen.ColorAt(1756, 940) is { Red: > 150, Green: < 110, Blue: < 90 });
             Assert.DoesNotContain(Log.Split('\n'), static line => line.StartsWith("Error") || line.StartsWith("Exception"));
         }

@@ -6,7 +6,7 @@ using Shareproto;
 
 namespace Hufu.World.Tests;
 
-/// <summary>Somebody marches from Luoyang over Hulao Pass to Xuchang, frame by frame.</summary>
+/// <summary>Tests a march from Luoyang over Hulao Pass to Xuchang, frame by frame.</summary>
 public sealed class MarchTests : WorldTest
 {
     private const int Luoyang = 1, Xuchang = 3, Hulao = 27;

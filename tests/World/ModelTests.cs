@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.World.Tests;
 
-/// <summary>The model of the shared world, told by a server what has changed.</summary>
+/// <summary>Tests how the client's model of the world reacts to a server's messages.</summary>
 public sealed class ModelTests : WorldTest
 {
     private readonly LoopbackServer server = new();
@@ -71,7 +71,7 @@ public sealed class ModelTests : WorldTest
         Push(MessageId.ReqWorldWarInfo, new WorldWarInfoAck { WorldWarId = 12, Force1Soldiers = 9, Force2TowerHealth = { 4 } }, () => Data.GetWorldWar(12)!.City1Reserver == 9);
         Assert.Equal((4, 0), (Data.GetWorldWar(12)!.Force2LTowerHealth, Data.GetWorldWar(12)!.Force2RTowerHealth));
 
-        // What has figures keeps its own time, what is no longer listed is over.
+        // A war with known details keeps its time. A war that isn't in the list any more is over.
         Push(MessageId.ReqWorldWar, new WorldWarAck { Wars = { War(12, 50) } }, () => changes == 2);
         Assert.Null(Data.GetWorldWar(11));
         Assert.InRange(Data.GetWorldWar(12)!.StartLeftTime, 190, 200);

@@ -6,7 +6,7 @@ using Hufu.Game.World;
 
 namespace Hufu.World.Tests;
 
-/// <summary>What grows on the land and what is heard there.</summary>
+/// <summary>Tests the plants and the sounds of the landscape.</summary>
 public sealed class NatureTests : WorldTest
 {
     public NatureTests() => WorldPreview.Show(level: 0);

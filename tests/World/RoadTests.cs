@@ -48,14 +48,14 @@ public sealed class RoadTests : WorldTest
         Assert.Equal([Hulao, Xuchang], Roads.GeneratePathPathToWaypoint(first.Id, Xuchang));
         Assert.Equal([Xuchang, Hulao], Roads.GeneratePathWaypointToPath(Xuchang, first.Id));
 
-        // The road from Xuchang to Wan: entered at the end that its point is near to.
+        // The target is on the road from Xuchang to Wan. The path enters that road at the end that is closer to the target.
         var target = Roads.GetPath(Xuchang, 15)!;
         var (nearXuchang, nearWan) = target.StartPointId == Xuchang ? (0.05f, 0.95f) : (0.95f, 0.05f);
         Assert.Equal(Xuchang, Roads.GeneratePathPathToPath(first.Id, target.Id, nearXuchang)[^1]);
         Assert.Equal(15, Roads.GeneratePathPathToPath(first.Id, target.Id, nearWan)[^1]);
     }
 
-    /// <summary>So that neither their tents nor their names lie over each other.</summary>
+    /// <summary>Otherwise their tents or names would overlap.</summary>
     [Fact]
     public void Invaders_before_a_city_camp_well_apart()
     {
@@ -90,7 +90,7 @@ public sealed class RoadTests : WorldTest
         }
     }
 
-    /// <summary>Also where the servers put it on a bridge or a ferry.</summary>
+    /// <summary>This must also work if the servers put it on a bridge or a ferry.</summary>
     [Fact]
     public void Whatever_waits_beside_a_road_stands_on_dry_land()
     {

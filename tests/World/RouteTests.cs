@@ -6,7 +6,7 @@ using static Hufu.Game.World.RoadGenerator;
 
 namespace Hufu.World.Tests;
 
-/// <summary>The ribbons that show ways on the roads.</summary>
+/// <summary>Tests the lines that show routes on the roads.</summary>
 public sealed class RouteTests : WorldTest
 {
     private const int Luoyang = 1, Xuchang = 3, Hulao = 27;

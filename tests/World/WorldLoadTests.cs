@@ -11,14 +11,14 @@ using Hufu.Protocol;
 
 namespace Hufu.World.Tests;
 
-/// <summary>Loads the world against servers that refuse everything, answer late, or keep silent.</summary>
+/// <summary>Checks that the world loads even if the servers refuse all requests, reply late or don't reply at all.</summary>
 public sealed class WorldLoadTests : WorldTest
 {
     private const int HeaderSize = 20;
 
     private readonly TcpListener server = new(IPAddress.Loopback, 0);
 
-    /// <summary>Answers go out from this time of the game on.</summary>
+    /// <summary>Game time from which on the server replies.</summary>
     private double opensAt;
 
     public WorldLoadTests()
@@ -68,7 +68,7 @@ public sealed class WorldLoadTests : WorldTest
         Assert.Same(WorldCameraController.Instance!.WorldCamera, Hufu.Engine.Camera.Main);
     }
 
-    /// <summary>Answers each request with an error when its time has come.</summary>
+    /// <summary>Answers each request with an error, but not before <see cref="opensAt"/>.</summary>
     private async Task Serve()
     {
         using var client = await server.AcceptTcpClientAsync();
@@ -89,7 +89,7 @@ public sealed class WorldLoadTests : WorldTest
         }
         catch (Exception fault) when (fault is IOException or ObjectDisposedException or SocketException)
         {
-            // The client has left.
+            // Expected: the client has closed the connection.
         }
     }
 }

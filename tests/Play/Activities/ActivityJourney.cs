@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
 
-/// <summary>A game of its own for each test, at the main screen on a Wednesday at noon.</summary>
+/// <summary>Base of tests that start a new game for each test, at the main screen on a Wednesday at noon.</summary>
 public abstract class ActivityJourney : ShopJourney
 {
     protected ActivityJourney() => Begin();
@@ -22,7 +22,7 @@ public abstract class ActivityJourney : ShopJourney
 
     protected static ActivityPanelUI Panel => PlayedGame.Find<ActivityPanelUI>(PAGE_ACTIVITY);
 
-    /// <summary>A point tells of it.</summary>
+    /// <summary>Returns whether a button shows a red point.</summary>
     protected static bool Calls(MainButton entry) => entry.Tip.ActiveInTree;
 
     protected static void AssertSees(string key, object? value = null) => Assert.True(PlayedGame.Sees(Util.Fill(key, value)), $"'{key}' is not said.");
@@ -30,7 +30,7 @@ public abstract class ActivityJourney : ShopJourney
     protected static TRow Row<TRow>(UIBetterWrapContent list, int index)
         where TRow : Component => list.Items.Single(cell => cell.actualIndex == index && cell.trans.Active).trans.Get<TRow>()!;
 
-    /// <summary>The gold of a stage.</summary>
+    /// <summary>Returns the gold that a stage awards.</summary>
     protected static int PrizeOf(int activity, int stage) => Promised.Gold(ActivityStage.Of(activity)![stage].AwardId);
 
     protected TPage Open<TPage>(Component button, string page)
@@ -45,7 +45,7 @@ public abstract class ActivityJourney : ShopJourney
     protected TPage OpenOffer<TPage>(int activity, string page)
         where TPage : Component => Open<TPage>(Panel.ButtonOf(activity)!, page);
 
-    /// <summary>Waits for a page, and leaves it by the back key.</summary>
+    /// <summary>Waits for a page and closes it with the back key.</summary>
     protected void Dismiss(string page)
     {
         game.Await(page);

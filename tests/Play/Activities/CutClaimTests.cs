@@ -10,7 +10,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
 
-/// <summary>After a claim that was cut off, its page offers the award again, or the player has it.</summary>
+/// <summary>
+/// Checks that no award is lost if the connection breaks while the player claims it: they either have the award or can claim it again.
+/// </summary>
 public sealed class CutClaimTests : ActivityJourney
 {
     private const uint WeekCard = 1;
@@ -32,7 +34,7 @@ public sealed class CutClaimTests : ActivityJourney
         });
         Begin();
 
-        // Each way leads from the main screen to the claim's button, or to none when nothing is offered.
+        // Each function goes from the main screen to the button that sends the claim. It returns null if there is nothing to claim.
         (MessageId Request, Func<Component?> Way)[] claims =
         [
             (MessageId.CSGetActivityAwardReq, () => Open<OnlineAwardUI>(Menu.OnlineAward.OnLineAwardButton, PAGE_ONLINE_AWARD_UI).TakeButton),

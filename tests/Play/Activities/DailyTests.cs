@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
 
-/// <summary>What each day and each week offer: points for tasks, awards for staying, and the search for talent.</summary>
+/// <summary>Tests daily and weekly offers: points for tasks, awards for time online, and the search for talent.</summary>
 public sealed class DailyTests : ActivityJourney
 {
     private static HuoYueDailyUI Daily => PlayedGame.Find<HuoYueDailyUI>(PAGE_HUO_YUE_DAILY);
@@ -72,7 +72,7 @@ public sealed class DailyTests : ActivityJourney
         Assert.True(entry.OnLineAwardButton.Tip.Active && entry.OnLineAwardButton.Shine!.Active);
         game.Until(() => entry.OnLineAwardButton.Icon.Node.LocalRotation != Quaternion.Identity);
 
-        // The other stages have passed when the first is taken, so the page stays until all are.
+        // The waiting times of all other stages end too, so the page stays open until every award is taken.
         game.World.Pass(TimeSpan.FromHours(2));
         for (var stage = 0; stage < 5; stage++)
         {

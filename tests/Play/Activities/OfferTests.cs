@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
 
-/// <summary>What the activities give for payments, and for gift codes.</summary>
+/// <summary>Tests activities that reward payments, and gift codes.</summary>
 public sealed class OfferTests : ActivityJourney
 {
     private const uint WeekCard = 1;
@@ -218,7 +218,7 @@ public sealed class OfferTests : ActivityJourney
         }
     }
 
-    /// <summary>The ruler has paid on the recharge page.</summary>
+    /// <summary>Completes a purchase on the servers, as if the player had paid on the recharge page.</summary>
     private void Buy(uint goods) => Arrange(ruler => ruler.Get<Purchases>().Finish(ruler.Get<Purchases>().Order(Purchases.Find(ruler, goods)!)));
 
     private void GoesToTheShop(Component button)

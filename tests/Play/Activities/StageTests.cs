@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
 
-/// <summary>The list of activities: stages that are earned and taken, and a calendar that moves on.</summary>
+/// <summary>Tests the list of activities: players reach stages and take their awards, and the offered activities change from day to day.</summary>
 public sealed class StageTests : ActivityJourney
 {
     private static bool HasPoint => Menu[TopButton.BUTTON_ACTIVITY].Tip.Active;
@@ -77,7 +77,7 @@ public sealed class StageTests : ActivityJourney
             });
             Assert.All(changing.Select(Panel.ButtonOf).OfType<ActivityButton>(), static tab => Assert.True(tab.Tip.Active, tab.Name.Text));
 
-            // One award of the day is taken; another is left, and is gone in the morning.
+            // The player takes one of the day's awards. The others expire overnight.
             var next = isEarly ? ActivityId.ResourceScore : ActivityId.BorderScore;
             if (isEarly && day % 2 == 0)
                 next = ActivityId.ActivityBarrackId;
@@ -151,7 +151,7 @@ public sealed class StageTests : ActivityJourney
         Assert.Equal(gold + PrizeOf(ActivityId.ActivityChuJiangId, 0), Gold);
     }
 
-    /// <summary>The ruler has had all that his rank and camp have earned.</summary>
+    /// <summary>Marks all awards as taken that the player's rank and camp have already earned.</summary>
     private void TakeAll() => Arrange(static ruler =>
     {
         foreach (var id in new[] { ActivityId.ActivityChuJiangId, ActivityId.ActivityCampBaseId })

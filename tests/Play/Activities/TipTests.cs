@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Activities;
 
-/// <summary>The red points of activities that other servers may run, and that have no page here.</summary>
+/// <summary>Tests the red points of activities that have no page here but that other servers may offer.</summary>
 public sealed class TipTests : ActivityJourney
 {
     [Fact]
@@ -27,7 +27,7 @@ public sealed class TipTests : ActivityJourney
         foreach (var (tip, check, key, dark, lit) in cases)
             Assert.Equal((tip, false, true), (tip, IsLit(tip, check, key, dark), IsLit(tip, check, key, lit)));
 
-        // The fund's stages are reached and paid for, but it doesn't run.
+        // The player has reached and paid for the fund's stages, but the fund isn't active.
         Assert.False(IsLit(ActivityTip.Fund, Tips.GetJiJinAward, USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_FIGHT_FUND, 0));
     }
 

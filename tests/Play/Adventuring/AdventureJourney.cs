@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Adventuring;
 
-/// <summary>The sample ruler without any adventure, and his ways to new ones.</summary>
+/// <summary>Base of tests in which the sample ruler starts without any adventure and finds new ones.</summary>
 public abstract class AdventureJourney : WorldJourney
 {
     protected const string Keeper = PAGE_ADVANTURE_UI;
@@ -34,7 +34,7 @@ public abstract class AdventureJourney : WorldJourney
 
     protected static Adventure? Held(int id) => Model.getEvents().Find(adventure => adventure.EventId == id);
 
-    /// <summary>Time passes for the servers and for the player.</summary>
+    /// <summary>Lets time pass for the servers and the client.</summary>
     protected void Wait(TimeSpan span)
     {
         game.World.Pass(span);
@@ -63,7 +63,7 @@ public abstract class AdventureJourney : WorldJourney
         return game.Await<NewAdvantureUI>(Keeper);
     }
 
-    /// <summary>Asks for news while the servers have only this adventure to tell.</summary>
+    /// <summary>Makes an inquiry while the servers can only offer the given adventure.</summary>
     protected Adventure Inquire(int id)
     {
         var page = OpenKeeper();
@@ -94,7 +94,7 @@ public abstract class AdventureJourney : WorldJourney
         Tap(answers.Single(button => button.Text == Util._T(key)));
     }
 
-    /// <summary>Hears the last words of an adventure, and takes what it pays.</summary>
+    /// <summary>Listens to an adventure's final talk and takes its award.</summary>
     protected void Collect(int id)
     {
         var coins = Player.NormalMoney;

@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Adventuring;
 
-/// <summary>The gauntlet. The sample ruler stands before the first round of the easiest one.</summary>
+/// <summary>Tests the gauntlet. The sample ruler is at the first round of the easiest difficulty.</summary>
 public sealed class CycleTests : WorldJourney
 {
     private const string Entry = PAGE_CYCLE_BATTLE;
@@ -34,7 +34,7 @@ public sealed class CycleTests : WorldJourney
         Told(entry.StartButton, Const.GetErrorCodeLoc((int)ErrorCode.SelectCycDiffError));
         game.World.Interference.Refuse(MessageId.ReqSelectCycleDiff, ErrorCode.NoError);
 
-        // Whoever leaves before the answer finds the round's enemy all the same.
+        // A player who leaves before the reply arrives still finds the round's enemy.
         PlayedGame.Tap(entry.StartButton.Node);
         Back(Entry);
         Tap(Open().StartButton);
@@ -95,7 +95,7 @@ public sealed class CycleTests : WorldJourney
         Tap(entry.StartButton);
         var round = game.Await<CycleBattleRoundUI>(Round);
 
-        // Whoever leaves sweeps no further.
+        // Leaving the page stops the sweep.
         Tap(round.SweepBattle);
         game.Until(static () => State.CurrentRound == 3);
         PlayedGame.Step(3);

@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Adventuring;
 
-/// <summary>Heroes are sent to govern, and the list of adventures follows them and all others to their end.</summary>
+/// <summary>Tests adventures in which heroes are sent to govern, and the list that shows the progress of all adventures.</summary>
 public sealed class GoverningTests : AdventureJourney
 {
     private const string Page = PAGE_ADV_GOVERNANCE_UI;
@@ -215,7 +215,8 @@ public sealed class GoverningTests : AdventureJourney
             ruler.Get<LocalServer.Quests.Adventures>().Begin(1, NewAdvEventTable.Instance.findById(id)!);
     });
 
-    /// <summary>Of those who are not chosen yet; the best has rank 0.</summary>
+    /// <summary>Adds a hero who isn't chosen yet.</summary>
+    /// <param name="rank">Place in the list of candidates. 0 is the best hero.</param>
     private void AddHero(AdvGovernanceUI page, int rank)
     {
         Tap(page.Heroes[^1]);

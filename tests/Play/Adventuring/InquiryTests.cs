@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Adventuring;
 
-/// <summary>From the camp's button to the keeper, and from her news to every kind of adventure.</summary>
+/// <summary>Tests inquiries at the camp's keeper, who offers every kind of adventure.</summary>
 public sealed class InquiryTests : AdventureJourney
 {
     private const int Talent = 1, Robbers = 2, Iron = 5, Duel = 7, Question = 8, HandIn = 9, Trader = 11, Army = 12, OldScore = 24;
@@ -81,7 +81,7 @@ public sealed class InquiryTests : AdventureJourney
         Keep("adventure-troops-away");
     }
 
-    /// <summary>Its talk and its entry in the list are written by the servers' word and by the client's own.</summary>
+    /// <summary>The adventure's talk uses the servers' name for the road, and its entry in the list the client's.</summary>
     [Fact]
     public void Both_sides_call_a_road_after_the_same_city() => Assert.All(
         WorldPathPathTable.Instance.filter(static road => road is { InUse: true, CanHaveMonster: true }),
@@ -198,7 +198,7 @@ public sealed class InquiryTests : AdventureJourney
         Assert.Equal(NewAdvEventState.FINISHED, Held(Iron)!.Status);
     }
 
-    /// <summary>What is said, once its last letter has been written.</summary>
+    /// <summary>Waits until the talk's text is complete, and returns it.</summary>
     private string HearOut()
     {
         var talk = game.Await<DialogUI>(PAGE_DIALOG);

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Play.Tests.Adventuring;
 
-/// <summary>What no page of the game holds: the parts that show adventures of the first generation.</summary>
+/// <summary>Tests widgets for the first generation of adventures, which no page uses any more.</summary>
 public sealed class OlderWidgetTests : AdventureJourney
 {
     private const uint Gift = 1, Bandits = 2, Grain = 3;

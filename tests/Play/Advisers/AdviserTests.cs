@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Advisers;
 
-/// <summary>Heroes take their seats in the council and work for the sample ruler: from the main screen's button to the award.</summary>
+/// <summary>Tests advisers: the player opens their page from the main screen, appoints heroes, and collects what they earn.</summary>
 public sealed class AdviserTests : WorldJourney
 {
     private const string Panel = PAGE_MILITARYGUIDE;
@@ -159,7 +159,7 @@ public sealed class AdviserTests : WorldJourney
         game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
     }
 
-    /// <summary>Leaves a team to the adviser instead of sending it.</summary>
+    /// <summary>Hands a team over to the adviser instead of sending it.</summary>
     private void Choose(int team)
     {
         var page = game.Await<PlayerResourceChooseUI>(Dispatch);

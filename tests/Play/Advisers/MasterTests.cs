@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Advisers;
 
-/// <summary>From the advisers' page to the masters of the land: a duel, and lessons.</summary>
+/// <summary>Tests the list of masters on the advisers' page, and what they offer: duels and lessons.</summary>
 public sealed class MasterTests : CourtJourney
 {
     private const string Masters = PAGE_HEROGUIDEVS;
@@ -61,7 +61,7 @@ public sealed class MasterTests : CourtJourney
         Tap(study.SelectLearnType.PropertyButtons[Strength]);
         Learn(study.LearnProperty, study);
 
-        // What he doesn't teach, somebody else in his city does.
+        // This master doesn't teach wisdom. The page lists others who do.
         study = StudyWith(ZhaoYun, way: 1);
         Tap(study.SelectLearnType.PropertyButtons[Wisdom]);
         Agree(Util._T("LOC_UI_HERO_PROPERTY_CAN_NOT LEARN_TIP"), "LOC_UI_HERO_PROPERTY_CAN_NOT LEARN_BTN");
@@ -77,7 +77,7 @@ public sealed class MasterTests : CourtJourney
 
     private static bool IsInSight(HeroGuideRow row) => Math.Abs(row.Node.World.Translation.Y) < 280;
 
-    /// <summary>By the button of the main screen.</summary>
+    /// <summary>Opens the list of masters from the main screen.</summary>
     private HeroGuideUI Find(int way)
     {
         Tap(PlayedGame.Find<MainUI>(PAGE_MAIN).AdviserButton);
@@ -88,7 +88,7 @@ public sealed class MasterTests : CourtJourney
         return game.Await<HeroGuideUI>(Masters);
     }
 
-    /// <summary>Finds a master of the player's city, and takes a student to him who is of his own name.</summary>
+    /// <summary>Visits a master in the player's city, and chooses the first hero in the list as the student.</summary>
     private CityMansionLearnUI StudyWith(int master, int way)
     {
         Befriend(master, 0, 0);
@@ -106,7 +106,7 @@ public sealed class MasterTests : CourtJourney
         return study;
     }
 
-    /// <summary>Takes the lesson, and goes back to the world.</summary>
+    /// <summary>Takes the lesson and returns to the world.</summary>
     private void Learn(LessonPanel panel, CityMansionLearnUI study)
     {
         var lessons = Host.LessonsLeft;

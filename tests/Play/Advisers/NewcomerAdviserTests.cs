@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Advisers;
 
-/// <summary>Somebody who has just been shown around has use for the advisers' page.</summary>
+/// <summary>Checks that the advisers' page is already useful right after the guide.</summary>
 public sealed class NewcomerAdviserTests
 {
     [Fact]

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Arena;
 
-/// <summary>Attacks in the arena: fought, given up and skipped.</summary>
+/// <summary>Tests attacks in the arena that are fought, given up or skipped.</summary>
 public sealed class ArenaFightTests : PlayedBattle
 {
     [Fact]

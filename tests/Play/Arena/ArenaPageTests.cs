@@ -15,7 +15,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Arena;
 
-/// <summary>Everything in the arena but the fights.</summary>
+/// <summary>Tests all of the arena except the fights.</summary>
 public sealed class ArenaPageTests : TeamJourney
 {
     private const string Purchase = PAGE_BUY_USER_ATTR;
@@ -173,7 +173,7 @@ public sealed class ArenaPageTests : TeamJourney
         Assert.True(page.Defenders[1].Empty!.Active);
         Assert.Equal(saved, Defenders());
 
-        // Nobody has to make room for who fills the gap.
+        // A hero who fills the empty slot doesn't move any other defender.
         Player.ChangePvpFormationPos(1, 1, 12);
         Player.ChangePvpFormationSetting(1, 1, Player.Heroes.First(static hero => !PlayerData.StandsIn(Player.PvpFormationSetting, 1, hero.UID)));
         var joined = Defenders();

@@ -7,12 +7,12 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Arena;
 
-/// <summary>The way into the arena.</summary>
+/// <summary>Helpers that open the arena and place players in it.</summary>
 internal static class PlayedArena
 {
     public const string Hub = PAGE_PVP;
 
-    /// <summary>Gives him a rank, which is also the best that he has ever had.</summary>
+    /// <summary>Sets the player's rank, also as their best rank so far.</summary>
     public static void PlaceInArena(this Ruler ruler, uint rank)
     {
         var ladder = ruler.Realm.Get<Ladder>();
@@ -34,7 +34,7 @@ internal static class PlayedArena
         return game.AwaitArena();
     }
 
-    /// <summary>Until the opponents have slid in.</summary>
+    /// <summary>Waits until the opponents have slid into view.</summary>
     public static PvpUI AwaitArena(this PlayedGame game)
     {
         var page = game.Await<PvpUI>(Hub);

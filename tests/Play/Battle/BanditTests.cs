@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>The bandits of a quest, from the road to the reward.</summary>
+/// <summary>Tests a quest against bandits, from the march to the reward.</summary>
 public sealed class BanditTests : PlayedBattle
 {
     [Fact]
@@ -34,7 +34,7 @@ public sealed class BanditTests : PlayedBattle
         BattleResultWinUI? victory = null;
         game.Until(() => (victory = MenuManager.Instance.ShowPanels.OfType<BattleResultWinUI>().FirstOrDefault()) != null);
 
-        // The ranks close up when the bars have shown what everybody has learnt.
+        // The heroes move together once the bars have shown their experience.
         game.Until(() => victory!.AllyHeros[0].Node.LocalScale.X > 1);
         Assert.StartsWith($"{leader.HeroExp}/", victory!.AllyHeros[0].ExpNum!.Text);
         game.Await(VictoryPage);
@@ -56,7 +56,7 @@ public sealed class BanditTests : PlayedBattle
     [Fact]
     public void Their_words_stand_until_he_taps_them_away()
     {
-        // Of their two talks the one that he answers.
+        // The bandits have two talks. Choose the one that the player answers.
         Arrange(static ruler => ruler.Get<QuestLog>().Own((ulong)Bandits.UID).Data.Dialog = 1);
         SetOutForBandits();
         game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_DIALOG));
@@ -71,7 +71,7 @@ public sealed class BanditTests : PlayedBattle
         game.Until(static () => MenuManager.Instance.isPageShowed(InfoPage));
     }
 
-    /// <summary>His hand was still in the fight when the page could be left.</summary>
+    /// <summary>The player was still tapping in the fight when the result page appeared. That tap must not close it.</summary>
     [Fact]
     public void A_tap_that_was_meant_for_a_skill_leaves_the_spoils_on_the_screen()
     {

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>What the player does while the fight runs.</summary>
+/// <summary>Tests the player's commands during a fight.</summary>
 public sealed class CommandTests : PlayedBattle
 {
     [Fact]
@@ -65,7 +65,7 @@ public sealed class CommandTests : PlayedBattle
         foreach (var card in panel.Heroes)
             card.Skills.OnCast += cast.Add;
 
-        // The mouse only asks.
+        // Moving the mouse over a skill only shows its description.
         var (hero, index) = AwaitReady();
         InputQueue.Post(new HoverEvent(At(hero.MiniSkillPoints[index])));
         PlayedGame.Step(2);
@@ -77,7 +77,7 @@ public sealed class CommandTests : PlayedBattle
         PlayedGame.Step(10);
         Assert.False(panel.SkillInfoBox.Node.Active);
 
-        // Whoever presses it once more asks once more.
+        // Holding a skill shows its description again. Releasing it elsewhere doesn't cast.
         Touch(TouchPhase.Began, At(hero.MiniSkillPoints[index]));
         Assert.True(panel.SkillInfoBox.Node.Active);
         Touch(TouchPhase.Ended, new Vector2(0, 200));
@@ -90,7 +90,7 @@ public sealed class CommandTests : PlayedBattle
         Tap(panel.SkillCircle.Buttons[index]);
         Assert.Equal((2, hero.Skills.HeroSkills[index], false), (cast.Count, cast[^1], panel.SkillCircle.Node.Active));
 
-        // The second tap on a card, and one beside it, close the circle.
+        // A second tap on the card closes the circle, and so does a tap outside.
         foreach (var place in new[] { At(hero), new Vector2(0, 200) })
         {
             Tap(hero);
@@ -120,7 +120,7 @@ public sealed class CommandTests : PlayedBattle
         game.Settle();
         PlayedGame.Keep("battle-hint");
 
-        // Who only holds a card has learnt nothing yet.
+        // Holding a card isn't casting, so the hint stays.
         var card = At(panel.FindReady()!.Node.GetInParents<BattleUISkillHero>()!);
         Touch(TouchPhase.Began, card);
         Assert.Equal((false, true), (panel.Hint.Active, panel.OpenHint.ActiveInTree));

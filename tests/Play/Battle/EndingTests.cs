@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>Battles that are lost, that belong to the tutorial, or whose report goes astray.</summary>
+/// <summary>Tests battles that are lost, that belong to the tutorial, or whose report doesn't arrive.</summary>
 public sealed class EndingTests : PlayedBattle
 {
     [Fact]
@@ -99,7 +99,7 @@ public sealed class EndingTests : PlayedBattle
         Charge();
         game.World.Interference.Refuse(MessageId.ReqBattleEnd, ErrorCode.BattleNotFound);
 
-        // The moments between the last blow and the report start nothing anew.
+        // Between the last blow and the report the buttons must not start anything.
         game.Until(static () => Battle.IsDecided);
         Tap(FightPage.RouteButton);
         Tap(FightPage.CounterButton);

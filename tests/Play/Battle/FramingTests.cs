@@ -8,14 +8,14 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>What the player sees of the heroes while the armies go at each other.</summary>
+/// <summary>Checks that the camera keeps the heroes in view while the armies approach each other.</summary>
 public sealed class FramingTests : PlayedBattle
 {
     private const float FirstSeconds = 10;
 
     private static readonly (Vector2 Least, Vector2 Most) screen = (new(-930, -510), new(930, 510));
 
-    /// <summary>Between the screen's left edge and the buttons at the right, the heroes' cards and the bars of the forces.</summary>
+    /// <summary>The part of the screen that no buttons, hero cards or force bars cover.</summary>
     private static readonly (Vector2 Least, Vector2 Most) free = (new(-900, -265), new(790, 400));
 
     private static IEnumerable<BattleLegionInfo> Banners => Battle.Stage.Legions.LegionInofs.Where(static sign => sign.Node.Active);
@@ -69,7 +69,7 @@ public sealed class FramingTests : PlayedBattle
         Look(free);
         PlayedGame.Keep($"framing-{name}");
 
-        // From now on the player steers, and the banners of those who leave the picture stay in it.
+        // From now on only the player moves the camera. The banners of legions outside of the view stay at the screen's edge.
         var view = director.Node.Position;
         game.Until(static () => Fight.Time > FirstSeconds);
         Assert.Equal(view, director.Node.Position);

@@ -8,7 +8,7 @@ using Hufu.Pages.Battle;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>Places and routes before the fight, and new ones in it.</summary>
+/// <summary>Tests the legions' places and routes, before the fight and during it.</summary>
 public sealed class OrdersTests : PlayedBattle
 {
     private static IReadOnlyList<int> Places => Fight.Placement.MyLegionsPositionIndex;
@@ -20,7 +20,7 @@ public sealed class OrdersTests : PlayedBattle
         MarchOut();
         Assert.Equal([0, 1, 2, 3, 4], Places);
 
-        // Whoever points at a legion sees how hard it hits each enemy, for the next one anew.
+        // Pointing at a legion shows how much damage it does to each enemy.
         var signs = Battle.Stage.Legions.LegionInofs.Where(static sign => sign.Legion.Camp == LegionCamp.LEGION_CAMP_2).ToArray();
         foreach (var place in new[] { 1, 4 })
         {
@@ -74,7 +74,7 @@ public sealed class OrdersTests : PlayedBattle
         Tap(enemies[3]);
         Assert.Equal(enemies[3].Legion, own[1].Legion.TargetLegion);
 
-        // Straight through an obstacle and out on its far side.
+        // Draws a route straight through an obstacle to a point behind it.
         Tap(RoutePage.PatrolModeButton);
         var rock = Fight.Field.Obstacles.Select(Middle).Where(Fight.Field.IsInBattleField).MinBy(static middle => middle.Length());
         var beyond = Enumerable.Range(3, 30).Select(step => rock + Vector3.UnitX * 5 * step).First(Fight.Field.Map.IsWalkable) + Vector3.UnitX * 20;

@@ -15,7 +15,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>The sample ruler, and the steps of a battle as he takes them.</summary>
+/// <summary>Base of tests in which the sample ruler plays battles.</summary>
 public abstract class PlayedBattle : IDisposable
 {
     protected const string InfoPage = PAGE_BATTLE_INFO;
@@ -23,7 +23,7 @@ public abstract class PlayedBattle : IDisposable
     protected const string VictoryPage = PAGE_BATTLE_WIN_UI;
     protected const string DefeatPage = PAGE_BATTLE_LOSE_UI;
 
-    /// <summary>Enemy teams: two that are no match for him, five that are.</summary>
+    /// <summary>IDs of enemy teams: Rabble are two enemies that the player easily beats, Champions are five strong ones.</summary>
     protected const int Rabble = 2;
 
     protected const int Champions = 26;
@@ -36,7 +36,7 @@ public abstract class PlayedBattle : IDisposable
 
     protected static Fight Fight => Battle.Fight;
 
-    /// <summary>The quest against bandits that he has taken.</summary>
+    /// <summary>The player's accepted quest against bandits.</summary>
     protected static LocalQuestData Bandits => Player.Quest.Single(static quest => quest.QuestType == NetMsg.QuestType.BattleCateran);
 
     protected static BattleUIGame FightPage => Page<BattleUIGame>(BattleUIType.BATTLE_UI_GAME);
@@ -56,7 +56,7 @@ public abstract class PlayedBattle : IDisposable
 
     protected static Vector2 At(Component piece) => piece.Node.Position.AsVector2();
 
-    /// <summary>A place of the own formation.</summary>
+    /// <summary>Returns the screen position of a place in the player's formation.</summary>
     protected static Vector2 OnScreen(int place) => Battle.Stage.Director.MainCamera.ToInterface(Fight.Field.OwnPlaces[place]).AsVector2();
 
     protected static void Tap(Component piece) => PlayedGame.Tap(piece.Node);
@@ -70,7 +70,7 @@ public abstract class PlayedBattle : IDisposable
     protected long Open(int enemyTeam) =>
         (long)game.World.Look(SampleNames.Ruler, player => player.Get<Battles>().Open(BattleSource.Biography, 0, enemyTeam).Id);
 
-    /// <summary>Some subject has put an enemy in his way.</summary>
+    /// <summary>Opens the page of a battle against an enemy team, and returns the battle's ID.</summary>
     protected long Meet(int enemyTeam, EnterBattleType kind = EnterBattleType.Pve, bool isContinuous = false)
     {
         var id = Open(enemyTeam);
@@ -78,8 +78,8 @@ public abstract class PlayedBattle : IDisposable
         return id;
     }
 
-    /// <summary>Rides to the bandits of his quest, by its entry in the drawer of the main screen.</summary>
-    /// <param name="enemyTeam">Whom he finds there; 0 for those of the quest.</param>
+    /// <summary>Rides to the bandits of the player's quest by tapping its entry on the main screen.</summary>
+    /// <param name="enemyTeam">Enemy team to meet there, or 0 for the quest's own bandits.</param>
     protected void RideToBandits(int enemyTeam = 0)
     {
         if (enemyTeam > 0)
@@ -114,7 +114,7 @@ public abstract class PlayedBattle : IDisposable
         return game.Await<PvpFormationSettingUI>(TeamPage);
     }
 
-    /// <summary>From the page of the enemy to the formation, with a tap into the opening flight.</summary>
+    /// <summary>Starts the battle from the enemy's page, skips the opening camera flight with a tap, and waits for the formation page.</summary>
     protected void MarchOut()
     {
         Tap(Engage().StartButton);
@@ -161,7 +161,7 @@ public abstract class PlayedBattle : IDisposable
         game.UntilMainScreen();
     }
 
-    /// <summary>Taps through a talk.</summary>
+    /// <summary>Taps until the talk is over.</summary>
     protected void SkipTalk()
     {
         game.Await(PAGE_DIALOG);

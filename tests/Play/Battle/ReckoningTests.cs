@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>The sums behind the pages of a battle.</summary>
+/// <summary>Tests calculations for the pages of a battle.</summary>
 public sealed class ReckoningTests
 {
     [Theory]

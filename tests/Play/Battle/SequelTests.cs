@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>Where the result of a battle leads.</summary>
+/// <summary>Tests what follows the result of a battle.</summary>
 public sealed class SequelTests : PlayedBattle
 {
     [Theory]

@@ -9,7 +9,7 @@ using static Hufu.Tables.SoldierType;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>What the player sees his soldiers and the skills of his heroes do.</summary>
+/// <summary>Checks that the player sees what soldiers and heroes' skills do.</summary>
 public sealed class SpectacleTests : PlayedBattle
 {
     private const uint GuanYu = 2, ZhaoYun = 4, HuangZhong = 5, ZhugeLiang = 7, ZhangLiao = 11, DianWei = 12, GuoJia = 14, XunYu = 15;
@@ -24,7 +24,7 @@ public sealed class SpectacleTests : PlayedBattle
     [Fact]
     public void Each_kind_marches_in_its_shape_and_fights_in_its_own_way()
     {
-        // An unhurt hero mostly outlives his men, and then nobody is left to rout.
+        // Soldiers only flee if their hero dies first. Heroes with full health mostly outlive their soldiers, so two of them start wounded.
         TakeTheField([MengHuo, GuanYu, DianWei, HuangZhong, ZhugeLiang], woundedEnemies: 2);
         Assert.Equal((int)NUM, Fight.Legions.All.DistinctBy(static legion => legion.SoldiersOfLegion).Count());
         game.Until(static () => Fight.Time > 2);
@@ -47,7 +47,7 @@ public sealed class SpectacleTests : PlayedBattle
                 && Battle.Stage.Reports.Shown.Any(static line => line.DeadMark.Active),
         });
 
-        // In the step in which an elephant strikes, several men before it are hurt.
+        // Returns whether an elephant hit several soldiers near it in the same step.
         bool Tramples()
         {
             var hurt = foes.Where((foe, i) => foe.Hp < health[i] && beasts.Any(beast => Vector3.Distance(beast.Position, foe.Position) < 30)).Count();
@@ -100,7 +100,7 @@ public sealed class SpectacleTests : PlayedBattle
         });
     }
 
-    /// <summary>His first team is made of these cards, and makes a quick start against the champions.</summary>
+    /// <summary>Starts a battle against the champions with a team of the given cards.</summary>
     private void TakeTheField(uint[] cards, int woundedEnemies = 0)
     {
         var battle = Open(Champions);
@@ -122,7 +122,7 @@ public sealed class SpectacleTests : PlayedBattle
         Charge();
     }
 
-    /// <summary>Slides from each hero's card to a skill, which then waits until it can be cast.</summary>
+    /// <summary>Drags from each hero's card to a skill. The skill is cast as soon as it can be.</summary>
     private static void Order(params (uint Hero, int Skill)[] orders)
     {
         var panel = FightPage.SkillPanel;
@@ -139,7 +139,7 @@ public sealed class SpectacleTests : PlayedBattle
         }
     }
 
-    /// <summary>Plays on until each of these has been seen, which must be before the battle is decided.</summary>
+    /// <summary>Plays until every condition has been true once. This must happen before the battle is decided.</summary>
     private void Watch(Dictionary<string, Func<bool>> sights)
     {
         const int FramesToUnfold = 8;

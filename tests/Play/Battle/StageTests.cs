@@ -7,7 +7,7 @@ using Hufu.Pages.Battle;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>The battlefield as the player sees it and looks around on it.</summary>
+/// <summary>Tests how the battlefield looks, and the player's control of the camera.</summary>
 public sealed class StageTests : PlayedBattle
 {
     private static BattleStage Stage => Battle.Stage;
@@ -29,7 +29,7 @@ public sealed class StageTests : PlayedBattle
         game.Until(static () => FormationPage.IsShowed);
         PlayedGame.Keep("stage-formation");
 
-        // The bars above have one scale.
+        // Both health bars at the top have the same scale.
         var (own, enemy) = (FormationPage.ForceInfo.MyForce.Track, FormationPage.ForceInfo.OpponentForce.Track);
         Assert.Equal(HealthOf(Fight.Legions.OpponentLegions) / HealthOf(Fight.Legions.MyLegions), enemy.Width / own.Width, 0.01f);
         Assert.NotEqual(own.Width, enemy.Width);

@@ -7,10 +7,10 @@ using NetMsg;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>A server describes the enemy as no honest one would: he is fought all the same, and the player comes home.</summary>
+/// <summary>Checks that battles against enemies with random data from the server can be fought and left.</summary>
 public sealed class StrangeEnemyTests : PlayedBattle
 {
-    /// <summary>HUFU_HOSTILE=seed,rounds tells more of it.</summary>
+    /// <summary>Set HUFU_HOSTILE=seed,rounds to play other or more rounds.</summary>
     [Fact]
     public void Whoever_the_enemy_is_said_to_be_the_player_can_fight_him_and_go_home()
     {
@@ -31,7 +31,7 @@ public sealed class StrangeEnemyTests : PlayedBattle
                 Retreat(FightPage.RetreatButton);
             game.Until(static () => IsShown(VictoryPage) || IsShown(DefeatPage));
 
-            // The servers know nothing of that battle, and say so.
+            // The local servers don't know this battle, so they answer its report with an error.
             game.Until(static () =>
             {
                 PlayedGame.Escape();

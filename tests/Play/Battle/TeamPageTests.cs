@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>Choosing a team, and all that keeps it from fighting.</summary>
+/// <summary>Tests how the player chooses a team, and everything that prevents it from fighting.</summary>
 public sealed class TeamPageTests : PlayedBattle
 {
     [Fact]
@@ -26,7 +26,7 @@ public sealed class TeamPageTests : PlayedBattle
         Tap(page.SkipBtn);
         Read("LOC_UI_PVPFORMATIONSETTINGUI_POWER_NOT_WNOUGH");
 
-        // The numbers still count down from the full team.
+        // The power is still counting down from the value of the full team.
         Tap(page.Team.Tabs[1]);
         Assert.DoesNotContain(page.Team.PowerNumber.Text, (string[])[full, "0"]);
         Tap(page.StartButton);
@@ -162,7 +162,7 @@ public sealed class TeamPageTests : PlayedBattle
         Player.BattleType = ServerBattleType.Arena;
         var plain = new BattlePlan(Player).Opponents.Single().GetCurrentPower();
 
-        // Buff and title raise the same effect, by three and by one in a hundred.
+        // The buff raises the effect by 3 % and the title by 1 %.
         Player.SetBattleEnemyBuffs([3]);
         Player.EnemyTitleId = 2;
         Player.EnemyAtlas = [2];

@@ -5,7 +5,7 @@ using Hufu.Pages.Battle;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>The shows of the player's own skills. No battle shows their panel, so the test does.</summary>
+/// <summary>Tests the animations of the player's ultimate skills. No battle shows their panel, so the test shows it.</summary>
 public sealed class UltimateShowTests : PlayedBattle
 {
     private static SkillManager Ultimates => Battle.Stage.Ultimates;

@@ -3,7 +3,7 @@ using Hufu.Pages.Battle;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>The pieces that no battle shows by itself.</summary>
+/// <summary>Tests parts of the battle's interface that no battle shows on its own.</summary>
 public sealed class UltimateTests : PlayedBattle
 {
     [Fact]

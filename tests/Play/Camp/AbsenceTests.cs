@@ -4,7 +4,9 @@ using NetMsg;
 
 namespace Hufu.Play.Tests.Camp;
 
-/// <summary>Work goes on while the player is away. The sample ruler's barracks are being raised and train 1200 soldiers.</summary>
+/// <summary>
+/// Checks that work in the camp continues while the player is offline. The sample ruler's barracks are being upgraded and are training 1200 soldiers.
+/// </summary>
 public sealed class AbsenceTests : CampJourney
 {
     [Fact]

@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Camp;
 
-/// <summary>Raising buildings and hiring builders. The sample ruler's barracks are being raised already.</summary>
+/// <summary>Tests upgrading buildings and hiring builders. The sample ruler's barracks are already being upgraded.</summary>
 public sealed class BuildingTests : CampJourney
 {
     private const string LevelUp = PAGE_CAMP_LEVEL_UP;
@@ -96,7 +96,7 @@ public sealed class BuildingTests : CampJourney
             Assert.Equal(level < 3, Page.Headquarters.Enabled);
             Assert.Equal(level > 1 ? 1 : 0, banners.Count(static banner => banner.Figure.Active));
 
-            // Its bar is still open from the last time.
+            // From the second round on, the building's action bar is still open.
             if (level > 1)
                 Assert.Contains(Wording.Level(level), Page.Buttons.BtnBuildLimit.Text, StringComparison.Ordinal);
             var yard = Page.Headquarters.Texture;
@@ -197,7 +197,7 @@ public sealed class BuildingTests : CampJourney
         Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM", price);
         Assert.Equal(CampType.BarrackCamp, panel.ItemSlots[0].LevelUpType);
 
-        // The pushes since have not made the panel forget that it is out.
+        // The panel is still open after the pushes, so the first tap closes it.
         Tap(panel.ColliderObject);
         game.Until(() => panel.Background.LocalPosition == panel.HidePosition);
         Tap(panel.ColliderObject);

@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Camp;
 
-/// <summary>A game of its own for each test, in which the ruler has just tapped the camp's button.</summary>
+/// <summary>Base of tests that start a new game in the sample ruler's camp.</summary>
 public abstract class CampJourney : IDisposable
 {
     private protected readonly PlayedRuler game = new();
@@ -29,7 +29,7 @@ public abstract class CampJourney : IDisposable
 
     protected static int Gold => Player.SpecialMoney + Player.BindSpecialMoney;
 
-    /// <summary>What the tutorial has heard.</summary>
+    /// <summary>Events that the camp has sent to the tutorial.</summary>
     protected List<string> Told { get; } = [];
 
     public void Dispose()
@@ -56,7 +56,7 @@ public abstract class CampJourney : IDisposable
         game.Settle();
     }
 
-    /// <summary>Changes the ruler on the server, and lets the camp hear of it.</summary>
+    /// <summary>Changes the ruler on the server and pushes the new state of all buildings to the client.</summary>
     private protected void Arrange(Action<Ruler> change)
     {
         game.World.Arrange(SampleNames.Ruler, ruler =>
@@ -74,7 +74,7 @@ public abstract class CampJourney : IDisposable
 
     protected void Tap(Node node) => game.TapAndSettle(node);
 
-    /// <summary>Taps a building where no bubble and no badge lies.</summary>
+    /// <summary>Taps a building near its foot, where no bubble or badge covers it.</summary>
     protected CampActionBar Select(CampType kind)
     {
         Page.Buttons.HideButtons();
@@ -91,7 +91,7 @@ public abstract class CampJourney : IDisposable
         game.Settle();
     }
 
-    /// <summary>Says yes to the question that is asked. A price by the minute may have fallen by one meanwhile.</summary>
+    /// <summary>Confirms a question and checks the price in it. A price that depends on the minutes left may be lower by one.</summary>
     protected void Agree(string key, int price)
     {
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
@@ -99,7 +99,7 @@ public abstract class CampJourney : IDisposable
         Tap(PlayedGame.Find<Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
     }
 
-    /// <summary>The tap is answered with a notice, which is closed again.</summary>
+    /// <summary>Taps a button that only shows a notice, checks the notice and closes it.</summary>
     protected void Refused(Component button, string key, object? value = null)
     {
         Tap(button);

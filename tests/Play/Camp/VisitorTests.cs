@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Camp;
 
-/// <summary>Those who come to the camp with an adventure.</summary>
+/// <summary>Tests the visitors in the camp who offer adventures.</summary>
 public sealed class VisitorTests : CampJourney
 {
     [Fact]
@@ -37,7 +37,7 @@ public sealed class VisitorTests : CampJourney
         Back();
         Assert.DoesNotContain(Page.Adventures.AdvEvtBtn, figure => figure.Node.Active);
 
-        // The challenger is not beaten, so he is there again at the next visit; the others come with time.
+        // The challenger wasn't beaten and appears again on the next visit. The other visitors return only after some time.
         Go(static places => places.NewWorldBtn);
         Go(static places => places.NewCampBtn);
         Assert.Single(Page.Adventures.AdvEvtBtn, figure => figure.Node.Active);

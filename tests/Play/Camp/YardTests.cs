@@ -14,7 +14,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Camp;
 
-/// <summary>Walking about the camp, collecting, filling and boosting its stores.</summary>
+/// <summary>Tests moving around the camp, and collecting, filling and boosting its stores.</summary>
 public sealed class YardTests : CampJourney
 {
     [Fact]

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Play.Tests.Career;
 
-/// <content>His camp.</content>
+/// <summary><content>What the player does in the camp.</content></summary>
 internal sealed partial class Career
 {
     private static readonly CampType[] houses =
@@ -30,7 +30,9 @@ internal sealed partial class Career
         return ripe.Count > 0 && Spend(3 * ripe.Count, "collects what his camp has yielded");
     }
 
-    /// <summary>First what a goal asks for; the rest when it costs no more than a third of what he has.</summary>
+    /// <summary>
+    /// Upgrades a building. Buildings that a goal asks for come first, others only if they cost at most a third of the player's resources.
+    /// </summary>
     private bool Build()
     {
         var wishes = OpenGoals.Where(goal => housesOfGoals.ContainsKey(goal.Type)).Select(goal => housesOfGoals[goal.Type]).ToList();
@@ -75,7 +77,7 @@ internal sealed partial class Career
         return Ask(MessageId.ReqLevelUpCamp, new ReqLevelUpCamp { Type = chosen }) == ErrorCode.NoError && Spend(12, $"raises {chosen} to {level + 1}");
     }
 
-    /// <summary>As many as half of his stores feed and arm, until he has enough for his teams.</summary>
+    /// <summary>Trains soldiers with up to half of the player's resources, until there are enough for all teams.</summary>
     private bool Train()
     {
         var (ready, free, number) = Look(static ruler =>

@@ -14,7 +14,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Career;
 
-/// <content>His goals: their awards, and what is done for them alone.</content>
+/// <summary><content>The player's goals: how they claim awards, and what they do only because a goal asks for it.</content></summary>
 internal sealed partial class Career
 {
     private const int MostTries = 5;
@@ -44,7 +44,7 @@ internal sealed partial class Career
         return false;
     }
 
-    /// <summary>By the card of the main screen; a chapter pays on its own page.</summary>
+    /// <summary>Claims a goal's award with the card on the main screen, or a chapter's award on the goals' page.</summary>
     private bool ClaimGoals()
     {
         var (due, chapter) = Look(static ruler => (ruler.Get<GoalProgress>().FirstDue, ruler.Get<GoalProgress>().ShowChapter()));
@@ -63,7 +63,7 @@ internal sealed partial class Career
         return Spend(15, $"** ends chapter {chapter.Currentid}. {Summary()}");
     }
 
-    /// <summary>News of a war may open right over what he wants to touch.</summary>
+    /// <summary>Taps a widget until it has worked. A notice about a war may open above the widget at any time and take the tap.</summary>
     private void TapUntil(Func<Component> widget, Func<bool> isDone)
     {
         for (var tries = 0; !isDone(); tries++)
@@ -76,7 +76,10 @@ internal sealed partial class Career
 
     private bool PursueGoals() => FollowCard() || OpenGoals.Exists(goal => IsTime($"goal {goal.ID}", 120) && Pursue(goal));
 
-    /// <summary>In the first chapters the card of the main screen leads him to each new kind of goal. All later ways, and those into mansions, have tests of their own.</summary>
+    /// <summary>
+    /// In the first chapters, follows the card on the main screen once for each kind of goal. Later chapters and the way into mansions have their own
+    /// tests.
+    /// </summary>
     private bool FollowCard()
     {
         if (GoalGoalsTable.Instance.findById(PlayerData.Instance.GoalId)?.Type is not { } kind || PlayerData.Instance.GoalProgress > 0
@@ -97,7 +100,7 @@ internal sealed partial class Career
         return Spend(15, $"is led to {page} for {kind}");
     }
 
-    /// <summary>False for what he does anyway, and for what he can't do now.</summary>
+    /// <summary>Works on a goal. Returns false if the player's regular chores cover it, or if nothing can be done for it now.</summary>
     private bool Pursue(GoalGoalsData goal) => goal.Type switch
     {
         GoalType.GIFT or GoalType.VISIT_HERO => GiveGift(),
@@ -124,14 +127,14 @@ internal sealed partial class Career
         _ => false,
     };
 
-    /// <summary>A chore whose turn has not come yet.</summary>
+    /// <summary>Runs a chore now, even if it isn't due yet.</summary>
     private bool AtOnce(Func<bool> chore, string rest)
     {
         rests.Remove(rest);
         return chore();
     }
 
-    /// <summary>The cheapest that he can pay, or one thing that he needs.</summary>
+    /// <summary>Buys the given item, or the cheapest one in the shop if no item is given.</summary>
     private bool Buy(uint shop, uint item = 0, uint number = 1)
     {
         var offers = Ask<ShopItemAck>(MessageId.ReqShopItem, new ReqShopItem { ShopId = shop })?.Items.Index()
@@ -144,7 +147,7 @@ internal sealed partial class Career
             : Lack($"{cheapest.Price} of {(CurrencyType)cheapest.CurrencyType} {cheapest.CurrencyId} for shop {shop}");
     }
 
-    /// <summary>The nearest hero who receives him, if possible one who teaches something.</summary>
+    /// <summary>Returns the nearest hero who receives the player and meets a condition, and the hero's city.</summary>
     private (uint Class, uint City) Host(Func<HeroHeroClassData, bool> isMeant) => Look(ruler => ruler.Realm.Tables.Get<HeroHeroClassTable>()
         .filter(host => host.City > 0 && Mansions.Welcomes(ruler, host) && isMeant(host))
         .OrderBy(host => CityHall.Distance(ruler, (uint)host.City)).Select(static host => ((uint)host.ID, (uint)host.City)).FirstOrDefault());
@@ -207,7 +210,7 @@ internal sealed partial class Career
         return Spend(120, $"fights a duel with {request.Id} {request.Challengeid}");
     }
 
-    /// <summary>The least of those who stand nowhere.</summary>
+    /// <summary>Releases the weakest hero who has no task and isn't in the line-up.</summary>
     private bool ReleaseSpare()
     {
         var spare = Look(static ruler => ruler.Heroes.Where(hero => !BusyHeroes.Of(ruler).Contains(hero.Udid) && !LineUp(ruler).Contains(hero))
@@ -223,7 +226,7 @@ internal sealed partial class Career
             : Ask(MessageId.ReqCreateBanquet, new ReqCreateBanquet { BanquetItemUid = letter }) == ErrorCode.NoError && Spend(30, "hosts a banquet");
     }
 
-    /// <summary>The first chapter that he has not heard to its end, with the battles in it.</summary>
+    /// <summary>Plays the first unfinished chapter of a story, with its battles.</summary>
     private bool HearStory()
     {
         var chapter = Look(static ruler => ruler.Get<Stories>().Endings.FirstOrDefault(static told => told.Key.IsHero && !told.Value.Contains(true)).Key);

@@ -9,7 +9,7 @@ using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.Play.Tests.Career;
 
-/// <content>The city hall: its quests, his rank and his office.</content>
+/// <summary><content>What the player does in the city hall: quests, rank and office.</content></summary>
 internal sealed partial class Career
 {
     private const uint Decree = 5001, MilitaryOrder = 5004;

@@ -12,14 +12,16 @@ using NetMsg;
 
 namespace Hufu.Play.Tests.Career;
 
-/// <content>His heroes, and the battles that they fight. These are real ones without a picture, in which nobody gives orders.</content>
+/// <summary>
+/// <content>The player's heroes and their battles. Battles are really calculated, but without graphics and without commands.</content>
+/// </summary>
 internal sealed partial class Career
 {
     private const int LongestFight = 300;
 
     private BattleContent? battlefields;
 
-    /// <summary>The five best of different classes, as far as he can lead them.</summary>
+    /// <summary>Returns the five strongest heroes of different classes that the player's captain points allow.</summary>
     private static List<HeroInfo> LineUp(Player ruler)
     {
         var limit = ruler.Realm.Tables.Get<PlayerCaptainPointTable>().findByLevel((int)ruler.Record.Level)?.CaptainPoint ?? int.MaxValue;
@@ -41,7 +43,7 @@ internal sealed partial class Career
 
     private static int Strength(Player ruler, Encounter battle) => battle.Enemies.Sum(enemy => HeroWorth.Of(ruler.Realm, enemy).Power);
 
-    /// <summary>He would win, or at least thinks so.</summary>
+    /// <summary>Returns whether the player expects to win a battle, because their team has at least 90 % of the enemy's power.</summary>
     private bool IsWorthy(ulong battle) =>
         Look(ruler => ruler.Get<Battles>().Find(battle) is { } found && Strength(ruler) >= 0.9 * Strength(ruler, found)) && rests.GetValueOrDefault($"fight {battle}") <= Now;
 
@@ -100,7 +102,7 @@ internal sealed partial class Career
         return Spend(30 + fight.Time, $"{(fight.IsWin ? "beats" : "loses to")} {whom} in {fight.Time:F0} s");
     }
 
-    /// <summary>Books make the best of the line-up better, then the next; doubles and jade raise their stars.</summary>
+    /// <summary>Uses books to raise the level of the strongest hero who can still grow, or raises a hero's star with a spare card.</summary>
     private bool GrowHeroes()
     {
         if (!IsTime("heroes", 300))
@@ -122,7 +124,7 @@ internal sealed partial class Career
         return riser != 0 && Ask(MessageId.ReqEvolveHero, new ReqEvolveHero { HeroId = riser, EatHeroId = { eaten } }) == ErrorCode.NoError && Spend(20, "raises a hero's star");
     }
 
-    /// <summary>Another card of the same hero that is free, if all else that his next step costs is there.</summary>
+    /// <summary>Returns a spare card of the same hero, or 0 if there is none or if the player can't pay the other costs of the next star.</summary>
     private static ulong Double(Player ruler, HeroInfo hero)
     {
         if (StarStep.Of(ruler, hero).Next(ruler.Realm.Tables.Get<EvolveCostTable>()) is not { Price: var price } || ruler.Record.Coin < price.Coin
@@ -135,7 +137,7 @@ internal sealed partial class Career
             && !BusyHeroes.Of(ruler).Contains(other.Udid))?.Udid ?? 0;
     }
 
-    /// <summary>What the smith needs and the market sells is bought there.</summary>
+    /// <summary>Forges a piece of equipment, or buys missing material for it on the market.</summary>
     private bool Forge(QualityType quality)
     {
         var (kind, material, missing) = Look(ruler =>
@@ -163,7 +165,7 @@ internal sealed partial class Career
         return isDone ? Spend(20, $"improves his gear: {how}") : Lack($"gear and stones for {how}");
     }
 
-    /// <summary>What is free, and one more feast whenever he has plenty of gold.</summary>
+    /// <summary>Recruits heroes at free feasts, and at one more feast when the player has at least 600 gold.</summary>
     private bool Recruit()
     {
         if (!IsTime("feast", 600))
@@ -174,7 +176,7 @@ internal sealed partial class Career
         if (pool != 0)
             return Ask(MessageId.ReqRaffleHero, new ReqRaffleHero { Id = (uint)pool, Num = 1 }) == ErrorCode.NoError && Spend(20, $"invites to feast {pool}");
 
-        // Wanderers in the tavern take coins, too.
+        // Wandering heroes in the tavern can be recruited for coins.
         var coin = Look(static ruler => ruler.Record.Coin);
         var wanderers = Ask<ShopItemAck>(MessageId.ReqShopItem, new ReqShopItem { ShopId = LocalServer.Heroes.Tavern.HeroShop })?.Items.ToList() ?? [];
         var place = wanderers.FindIndex(hero => hero.BuyTimes == 0 && (CurrencyType)hero.CurrencyType == CurrencyType.COIN && hero.Price * 2 < coin);

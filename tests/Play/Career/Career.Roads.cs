@@ -15,13 +15,13 @@ using ResourceType = Shareproto.ResourceType;
 
 namespace Hufu.Play.Tests.Career;
 
-/// <content>What lies beside the roads: adventures, the gauntlet, challengers, loads, outlaws and sieges.</content>
+/// <summary><content>What the player does in the world: adventures, the gauntlet, challengers, resources, outlaws and sieges.</content></summary>
 internal sealed partial class Career
 {
     private const int OpenAdventures = 3;
     private const uint LevelForOutlaws = 5;
 
-    /// <summary>The wars to which he has sent a team, until he has heard how they ended.</summary>
+    /// <summary>Wars to which the player has sent a team, until their result is known.</summary>
     private readonly List<ulong> sieges = [];
 
     public int SiegesWon { get; private set; }
@@ -122,7 +122,7 @@ internal sealed partial class Career
             return true;
         }
 
-        // He begins again when there is something to be won by it.
+        // Restarts the gauntlet only if the player got far enough in it for another run to pay off.
         return gauntlet is { LeftUnlockTimes: > 0 } and ({ CurRound: 0 } or { MaxRound: > 8, CurRound: > 6 })
             && Ask(MessageId.ReqRefresshCycle) == ErrorCode.NoError && Spend(10, "begins the gauntlet anew");
     }
@@ -188,7 +188,7 @@ internal sealed partial class Career
         return (isWish && Gather()) || (Level >= LevelForOutlaws && Hunt()) || Gather() || (isWish && Lack("a place to gather"));
     }
 
-    /// <summary>What a goal asks for, or else what he has least of.</summary>
+    /// <summary>Sends a team for the resource that a goal asks for, or else for the one that the player has least of.</summary>
     private bool Gather()
     {
         var wishes = OpenGoals.ConvertAll(static goal => goal.Type);
@@ -224,7 +224,7 @@ internal sealed partial class Career
         return true;
     }
 
-    /// <summary>Sends the first team that is at home, with the best heroes who march nowhere and all soldiers that they can lead.</summary>
+    /// <summary>Sends the first team that is at home, with the strongest heroes who aren't marching and as many soldiers as they can lead.</summary>
     private bool March(RunTargetType kind, ulong target, string what)
     {
         var (team, heroes) = Look(static ruler =>

@@ -16,18 +16,18 @@ using Shareproto;
 namespace Hufu.Play.Tests.Career;
 
 /// <summary>
-/// A ruler who plays on by himself once the guide has let go of him: he does what his goals say, and else what grows his camp and his
-/// heroes. Ways that others have played tap by tap he goes by the requests that the pages send. Each deed takes the time that it takes a
-/// player, and the clock of the servers goes on by that.
+/// A simulated player who plays on after the guide. They work on their goals, and otherwise improve their camp and heroes. Where other tests cover
+/// the taps, this one only sends the requests that the pages would send. Each action advances the servers' clock by the time that a player would
+/// need.
 /// </summary>
 internal sealed partial class Career
 {
-    /// <summary>Whoever reads what the guide says needs so many times as long as the finger that only follows it.</summary>
+    /// <summary>Players who read the guide's texts take this many times longer than the test, which only taps.</summary>
     private const int SlownessOfReaders = 3;
 
     private const int SecondsOfWaiting = 20;
 
-    /// <summary>The names of his <see cref="Goods"/>.</summary>
+    /// <summary>Names of the values that <see cref="Goods"/> returns.</summary>
     private static readonly string[] goods = ["experience", "coin", "food", "wood", "stone", "iron", "gold", "merit"];
 
     private readonly PlayedGame game;
@@ -36,12 +36,14 @@ internal sealed partial class Career
     private readonly uint begun;
     private readonly Func<bool>[] chores;
 
-    /// <summary>When he tries something again that was refused, or need not be done all the time.</summary>
+    /// <summary>
+    /// Server time from which on the player tries each chore again, for chores that were refused or that are only done now and then.
+    /// </summary>
     private readonly Dictionary<string, uint> rests = [];
 
     private uint waitingSince;
 
-    /// <param name="age">How long the guide has led him.</param>
+    /// <param name="age">How long the player has already played the guide.</param>
     private Career(PlayedGame game, string account, TimeSpan age, Chronicle chronicle)
     {
         this.game = game;
@@ -49,7 +51,7 @@ internal sealed partial class Career
         this.chronicle = chronicle;
         begun = Now - (uint)age.TotalSeconds;
 
-        // The first that can be done now is done, and then he looks again.
+        // In order of priority. After each completed chore the player starts at the top again.
         chores =
         [
             ClaimGoals, HearOfSieges, EmptyLetters, TakeDailyAwards, OpenBoxes, ServeGuild, Harvest, Build, Train, RaiseRank, GrowHeroes, Recruit, PursueGoals,
@@ -67,7 +69,7 @@ internal sealed partial class Career
 
     private T Look<T>(Func<Player, T> read) => game.World.Look(account, read);
 
-    /// <summary>He enters, and plays the whole guide.</summary>
+    /// <summary>Enters the game, plays the whole guide and returns the player.</summary>
     public static Career AfterGuide(PlayedGame game, string account, Chronicle chronicle)
     {
         var start = Time.RealNow;
@@ -75,13 +77,13 @@ internal sealed partial class Career
         new FollowTheFinger(game).Until(static () => MenuManager.Instance.isPageShowed("TutorialFarewell"));
         game.Settle();
 
-        // The guide's last word waits for a tap.
+        // The guide's last message stays until the player taps.
         PlayedGame.Tap(0, 0);
         game.UntilMainScreen();
         return new Career(game, account, SlownessOfReaders * TimeSpan.FromSeconds(Time.RealNow - start), chronicle);
     }
 
-    /// <summary>He sits at the screen for so long.</summary>
+    /// <summary>Plays for the given time.</summary>
     public void Play(TimeSpan length)
     {
         AllowWarsIfWanted();
@@ -100,7 +102,7 @@ internal sealed partial class Career
         Tell($"leaves the screen. {Summary()}");
     }
 
-    /// <summary>He does something else.</summary>
+    /// <summary>Lets time pass while the player doesn't play.</summary>
     public void Rest(TimeSpan length) => game.World.Pass(length);
 
     public string Summary() => Look(static ruler =>
@@ -123,12 +125,12 @@ internal sealed partial class Career
         return [levels + record.Exp, record.Coin, record.Stamina, record.Wood, record.Stone, record.Iron, record.Gold + record.Bindgold, record.ContributionTotal];
     }
 
-    /// <summary>They would only take the test's time as long as his goals don't ask for one.</summary>
+    /// <summary>Allows wars only if one of the player's goals needs one, because they take much of the test's time.</summary>
     private void AllowWarsIfWanted() => game.World.Interference.KeepsPeace = !Wants(GoalType.WORLD_WAR);
 
     private void Tell(string line) => chronicle.Tell(Age, line);
 
-    /// <summary>He has done something, and it took so long.</summary>
+    /// <summary>Records an action and advances the clock by its duration. Always returns true.</summary>
     private bool Spend(double seconds, string deed)
     {
         EndWait();
@@ -144,14 +146,14 @@ internal sealed partial class Career
         waitingSince = 0;
     }
 
-    /// <summary>He wants something that he can't have now.</summary>
+    /// <summary>Records something that the player needs but can't get now. Always returns false.</summary>
     private bool Lack(string what)
     {
         chronicle.Lack(Age, what, SecondsOfWaiting);
         return false;
     }
 
-    /// <summary>True once in so many seconds.</summary>
+    /// <summary>Returns whether a chore is due. If it is, it becomes due again after the given number of seconds.</summary>
     private bool IsTime(string chore, uint seconds)
     {
         var now = Now;
@@ -163,7 +165,7 @@ internal sealed partial class Career
 
     private ErrorCode Ask(MessageId type, IMessage? request = null) => Send(type, request).Error;
 
-    /// <summary>The answer, or null when the servers refuse.</summary>
+    /// <summary>Sends a request and returns the reply, or null if the servers refuse it.</summary>
     private TReply? Ask<TReply>(MessageId type, IMessage? request = null)
         where TReply : class, IMessage, new() => Send(type, request) is { Error: ErrorCode.NoError } reply ? reply.GetData<TReply>() ?? new TReply() : null;
 
@@ -182,14 +184,14 @@ internal sealed partial class Career
         return reply;
     }
 
-    /// <summary>For what is never answered.</summary>
+    /// <summary>Sends a message that has no reply.</summary>
     private static void Report(MessageId type, IMessage request)
     {
         NetHelper.send(type, request);
         PlayedGame.Step(2);
     }
 
-    /// <summary>Back on the map, where the card of his goals is.</summary>
+    /// <summary>Returns to the world, where the main screen shows the goals' card.</summary>
     private void LookAtTheMap()
     {
         game.CloseAll();
@@ -207,7 +209,7 @@ internal sealed partial class Career
         game.Settle();
     }
 
-    /// <summary>Rides to a city, and is there when he arrives.</summary>
+    /// <summary>Rides to a city. Returns whether the player has arrived there.</summary>
     private bool Ride(uint city)
     {
         if (Look(static ruler => ruler.Record.CityId) == city)

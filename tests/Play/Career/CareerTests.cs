@@ -3,8 +3,9 @@ using System.Globalization;
 namespace Hufu.Play.Tests.Career;
 
 /// <summary>
-/// Whether it is a game worth playing: a newcomer does what the guide and his goals tell him, for a day. HUFU_CAREER=days lets him go on
-/// for so many, an hour each, and writes down all that he does; after three weeks he has to be somebody.
+/// Checks the game's progress: a new player who follows the guide and the goals for a day always has something to do and reaches a certain level. Set
+/// HUFU_CAREER=days to play that many days, an hour each, and to write every action to a file. After three weeks the player must be at least at level
+/// 30 and have won a siege.
 /// </summary>
 public sealed class CareerTests(ITestOutputHelper output) : IDisposable
 {

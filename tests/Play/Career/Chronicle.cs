@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Hufu.Play.Tests.Career;
 
-/// <summary>What a ruler did from minute to minute, what that brought him, how long he had nothing to do, and what he lacked.</summary>
+/// <summary>Records a player's actions and gains, the times without anything to do, and what the player lacked.</summary>
 internal sealed class Chronicle
 {
     private readonly string? file;
     private readonly SortedDictionary<string, long[]> gains = [];
 
-    /// <summary>What he wanted and could not have at the time, with the seconds for which he wanted it.</summary>
+    /// <summary>What the player needed but couldn't get, each with the number of seconds.</summary>
     private readonly SortedDictionary<string, uint> lacks = [];
 
     private long[] had = [];
 
-    /// <param name="file">Where all of it is written down; null to keep only the sums.</param>
+    /// <param name="file">File for the full record, or null to keep only the sums.</param>
     public Chronicle(string? file)
     {
         this.file = file;
@@ -21,7 +21,7 @@ internal sealed class Chronicle
             File.Delete(file);
     }
 
-    /// <summary>The longest time at the screen without anything to do.</summary>
+    /// <summary>The longest time that the player had nothing to do.</summary>
     public TimeSpan LongestWait { get; private set; }
 
     public void Tell(TimeSpan age, string line)
@@ -43,8 +43,8 @@ internal sealed class Chronicle
         lacks[what] = before + seconds;
     }
 
-    /// <summary>Deeds are summed by their words up to the first number.</summary>
-    /// <param name="goods">All that he has now.</param>
+    /// <summary>Records an action. Actions whose texts are equal up to the first digit are added up.</summary>
+    /// <param name="goods">Everything that the player owns now.</param>
     public void Do(TimeSpan age, string deed, long[] goods)
     {
         Tell(age, deed);
@@ -56,7 +56,8 @@ internal sealed class Chronicle
         had = goods;
     }
 
-    /// <param name="names">Of the goods.</param>
+    /// <summary>Writes the sums to the end of the file.</summary>
+    /// <param name="names">Names of the goods, as headings of the columns.</param>
     public void TellSums(IEnumerable<string> names)
     {
         if (file == null)

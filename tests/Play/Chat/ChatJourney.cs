@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Chat;
 
-/// <summary>The sample ruler among others who talk only when the test wants them to.</summary>
+/// <summary>Base of tests in which other players only write messages when the test makes them.</summary>
 public abstract class ChatJourney : IDisposable
 {
     protected PlayedGame game { get; } = new PlayedRuler();
@@ -58,7 +58,7 @@ public abstract class ChatJourney : IDisposable
         return game.Await<ChatUI>(PAGE_CHAT);
     }
 
-    /// <summary>His guild goes on under another leader.</summary>
+    /// <summary>Makes another member the guild's leader, lets the player leave, and returns the guild's ID.</summary>
     protected ulong LeaveGuild()
     {
         var guild = Player.GuildId;

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Chat;
 
-/// <summary>What can be said where, and how it is shown.</summary>
+/// <summary>Tests who can write in which channel, and how messages are shown.</summary>
 public sealed class ChatTests : ChatJourney
 {
     private const int FramesBetweenLines = 160;
@@ -97,7 +97,7 @@ public sealed class ChatTests : ChatJourney
         game.See(Util._T("LOC_CHAT_JOINED_GUILD"));
     }
 
-    /// <summary>Whatever other clients send, it stays within its bubble.</summary>
+    /// <summary>Messages from other clients may contain anything, but must not be shown outside of their bubble.</summary>
     [Fact]
     public void Nothing_that_others_write_is_more_than_text()
     {

@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Chat;
 
-/// <summary>What can be done with another player, from a tap on his portrait.</summary>
+/// <summary>Tests the actions that the card of another player offers.</summary>
 public sealed class PlayerPopupTests : ChatJourney
 {
     private const string Popup = PAGE_CHAT_FRIEND_POPUP;
@@ -112,7 +112,8 @@ public sealed class PlayerPopupTests : ChatJourney
         Card.OnClickBtn(BtnType.Battle);
         game.See(Util._T("LOC_UI_COMMON_LOCKED"));
 
-        // No mode offers the speakers' buttons; the servers let the sample ruler appoint while developers' commands are on.
+        // No page shows the buttons for speakers, so the test calls them directly. The servers let the sample ruler appoint speakers only while
+        // developers' commands are on.
         game.World.Interference.TakesDeveloperCommands = true;
         ChatManager.Instance.JoinNationRoom(ChatType.ForceChat);
         game.Settle();

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Chat;
 
-/// <summary>The chat manager's side of the country's voice room.</summary>
+/// <summary>Tests the chat manager's part of a force's voice room.</summary>
 public sealed class RoomMemberTests : ChatJourney
 {
     private static ChatManager Chat => ChatManager.Instance;
@@ -15,11 +15,11 @@ public sealed class RoomMemberTests : ChatJourney
     {
         Chat.JoinNationRoom(ChatType.ForceChat);
 
-        // The room of an earlier test may still be known, before this one is joined.
+        // The data of an earlier test's room may still be there until this room is joined.
         game.Until(static () => Chat.HasGetNationRoomInfo && Chat.IsEnableNationSpeaker);
         Assert.Equal((ChatType.ForceChat, true, false), (Chat.NationRoomInfo.RoomType, Chat.IsEnableNationSpeaker, Chat.IsInWar));
 
-        // Of six the third leads; the first and the fifth speak, of whom the latter is away; the second and the sixth are away too.
+        // The room has six members. Member 3 leads it, and members 1 and 5 are speakers. Members 2, 5 and 6 are offline.
         Arrange(static ruler =>
         {
             ruler.Push(MessageId.SCNationalAnchorListNtf, new SCNationalAnchorListNtf { SuperManager = Member(3), AnchorList = { Member(1), Member(5) } });

@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Chat;
 
-/// <summary>A siege has a channel of its own.</summary>
+/// <summary>Tests the chat channel of a siege.</summary>
 public sealed class WarChatTests : SiegeJourney
 {
     [Fact]

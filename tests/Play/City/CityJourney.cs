@@ -8,18 +8,18 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.City;
 
-/// <summary>The sample ruler before the gate of his camp's city, and his ways into it and its buildings.</summary>
+/// <summary>Base of tests in which the sample ruler enters cities and their buildings. They start at the city of their camp.</summary>
 public abstract class CityJourney : WorldJourney
 {
     protected const string Town = PAGE_CITY;
     protected const string HallEntry = PAGE_CITY_CITY_HALL_ENTRY;
 
-    /// <summary>The camp's city and two of its neighbours: one of each kind of town.</summary>
+    /// <summary>IDs of the city with the player's camp and two of its neighbours. Each has a different kind of town.</summary>
     protected const int Capital = 5;
     protected const int RiverTown = 20;
     protected const int MountainPass = 29;
 
-    /// <summary>Leaves the ruler a single quest: for the fields of the capital.</summary>
+    /// <summary>Removes all quests except one for the capital's fields, and sets its state.</summary>
     protected void SetQuests(NetMsg.QuestState state) => Arrange(ruler =>
     {
         var quests = ruler.Get<LocalServer.Quests.QuestLog>().Quests;
@@ -29,14 +29,14 @@ public abstract class CityJourney : WorldJourney
         quests.RemoveAll(quest => quest != farming);
     });
 
-    /// <summary>By the Home button.</summary>
+    /// <summary>Enters the city of the player's camp with the Home button.</summary>
     protected CityUI EnterCity()
     {
         Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).CampButton);
         return AwaitTown();
     }
 
-    /// <summary>Rides to a city, and goes in by its card.</summary>
+    /// <summary>Rides to a city and enters it with the button on its card.</summary>
     protected CityUI EnterCity(int city)
     {
         if (Player.CurrentCityId != city)
@@ -50,19 +50,19 @@ public abstract class CityJourney : WorldJourney
         return AwaitTown();
     }
 
-    /// <summary>Until the camera rests over the town.</summary>
+    /// <summary>Waits until the town is shown and the camera doesn't move any more.</summary>
     protected CityUI AwaitTown()
     {
         game.Until(static () => IsUp(Town) && CityController.Instance is { IsMoving: false });
         return game.Await<CityUI>(Town);
     }
 
-    /// <summary>Taps a building's button, from the world the Home button first, and hears the greeting out.</summary>
+    /// <summary>Enters a building, first going into the town if necessary, and taps through the greeting.</summary>
     /// <returns>Whether there was a greeting.</returns>
     protected bool Enter(CityBuildingType building)
     {
         Tap((IsUp(Town) ? AwaitTown() : EnterCity()).BuildingButton[(int)building]);
-        // Greetings pass by, so whoever looks for more than this may miss one.
+        // Checks only for these pages. A longer check could miss the greeting, which closes after a while.
         string[] first = [PAGE_DIALOG, Const.GetBuildingMenuName((int)building) + "Entry", PAGE_CITY_CITY_HALL_QUEST, PAGE_CITY_MANSION_HEROES];
         game.Until(() => first.Any(IsUp));
         if (!IsUp(PAGE_DIALOG))

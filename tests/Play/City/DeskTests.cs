@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.City;
 
-/// <summary>Farm, market, barracks, street and tavern.</summary>
+/// <summary>Tests the pages of the farm, the market, the barracks, the street and the tavern.</summary>
 public sealed class DeskTests : Quests.QuestJourney
 {
     private const string Tavern = PAGE_CITY_STREET_TAVERN;
@@ -89,7 +89,7 @@ public sealed class DeskTests : Quests.QuestJourney
         var words = DialogCityBuildingDialogTable.Instance.findByType(CityBuildingType.BARRACK)!;
         Assert.Contains(said.Id, isStranger ? words.OtherCityDialogs : words.CampCityDialogs);
 
-        // A tap completes what he says, the next leads on, and so does the back key.
+        // The first tap completes the sentence. The second one, or the back key, closes the talk.
         var talk = PlayedGame.Find<Pages.Common.DialogUI>(PAGE_DIALOG);
         if (!talk.Tip.Active)
             PlayedGame.Tap(0, -380);

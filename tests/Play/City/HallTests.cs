@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.City;
 
-/// <summary>The governor's desk at home, among friends and abroad.</summary>
+/// <summary>Tests the city hall's main page in the player's own city, in other cities of their force and in foreign cities.</summary>
 public sealed class HallTests : CityJourney
 {
     private const string Hall = PAGE_CITY_CITY_HALL;
@@ -78,7 +78,7 @@ public sealed class HallTests : CityJourney
         Keep("map-move");
         Assert.Equal((true, false), (map.MoveHint.Active, IsUp(Town)));
 
-        // All foreign cities are grey there.
+        // The map shows all foreign cities in grey.
         var signs = WorldData.Instance.Cities.Keys.Select(city => map.Signs.Find(city)!).ToList();
         Assert.Equal([Player.CampCityId], signs.Where(static sign => sign.Kuang.Active).Select(static sign => sign.CityId));
         Assert.Equal(

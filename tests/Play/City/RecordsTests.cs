@@ -12,12 +12,12 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.City;
 
-/// <summary>The records of a city, from its card and from the map of the realm.</summary>
+/// <summary>Tests the page with a city's records, opened from the city's card or from the world map.</summary>
 public sealed class RecordsTests : CityJourney
 {
     private const string Records = PAGE_CITY_INFO;
 
-    /// <summary>The card leaves the buttons of the main screen in sight.</summary>
+    /// <summary>The city's card doesn't cover the buttons of the main screen, so they must work while it is open.</summary>
     [Fact]
     public void A_button_beside_the_card_takes_one_tap()
     {
@@ -87,7 +87,7 @@ public sealed class RecordsTests : CityJourney
         Assert.InRange(later.Grain, grain + moreGrain, int.MaxValue);
         Assert.Equal(Util._T("LOC_UI_CITY_STATE_WAR"), page.Head.CityStateLabel.Text);
 
-        // The page shortens large numbers, so the sums are taken from what it shows.
+        // Checks the labels, which shorten large numbers, and returns the exact values.
         (int Coins, int Grain, int MoreCoins, int MoreGrain) Read()
         {
             var city = WorldData.Instance.GetCity(Capital, ignoreTime: true)!;

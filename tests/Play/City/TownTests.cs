@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.City;
 
-/// <summary>Into a town, around in it, and out again.</summary>
+/// <summary>Tests entering a town, moving around in it and leaving it.</summary>
 public sealed class TownTests : CityJourney
 {
     private static Vector3 Eye => Camera.Main!.Node.Position;
@@ -38,7 +38,7 @@ public sealed class TownTests : CityJourney
         PlayedGame.Step(120);
         Keep($"town-{scene}");
 
-        // Each button is over its building, and nothing of the main screen lies over it.
+        // Each button is above its building and isn't covered by the main screen.
         foreach (var (building, button) in CityController.Instance.City.Buildings.Zip(page.BuildingButton).Where(static pair => pair.Second.Active))
         {
             var seen = Camera.Main!.ToInterface(building.Node.Position);
@@ -221,8 +221,8 @@ public sealed class TownTests : CityJourney
     private static Rect RoomOf(Node thing) =>
         Bounds.Of(thing.Get<HitArea>()?.Area ?? thing.Get<Widget>()!.Area, thing, PlayedGame.Find<CityUI>(Town).Node);
 
-    /// <summary>Some news, which take turns.</summary>
-    /// <returns>What they cover.</returns>
+    /// <summary>Shows five hints, which appear one after the other.</summary>
+    /// <returns>The area that the visible hint covers.</returns>
     private List<Rect> ShowNews(string picture)
     {
         foreach (var _ in Enumerable.Range(0, 5))
@@ -236,7 +236,7 @@ public sealed class TownTests : CityJourney
         return hints;
     }
 
-    /// <summary>Both ends of a sign can be tapped.</summary>
+    /// <summary>Checks that a building's sign can be tapped at both ends.</summary>
     private static void AssertFree(Node button)
     {
         var place = new Vector2(button.Position.X, button.Position.Y);

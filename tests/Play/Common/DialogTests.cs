@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
 
-/// <summary>Conversations, riddles and small questions.</summary>
+/// <summary>Tests talks, riddles and small questions.</summary>
 public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private const string Page = PAGE_DIALOG;
@@ -40,7 +40,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Assert.False(page.IsShowed);
     }
 
-    /// <summary>The table has sentences for each kind of speaker. A voice without a body has neither name nor figure.</summary>
+    /// <summary>The test uses one sentence of each kind of speaker. NPC0 is a narrator without name and figure.</summary>
     [Fact]
     public void Everybody_who_speaks_is_named_and_seen()
     {
@@ -71,7 +71,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         }
     }
 
-    /// <summary>A letter in a twentieth of a second, also on a slow machine. Then it stands until somebody taps.</summary>
+    /// <summary>A letter appears every 0.05 seconds, whatever the frame rate. The complete sentence stays until the player taps.</summary>
     [Theory]
     [InlineData(1 / 30.0)]
     [InlineData(0.3)]
@@ -101,7 +101,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Assert.InRange(Time.RealNow - stands, 0.95, 1.1);
     }
 
-    /// <summary>News of a war comes whenever it likes, and stays until it is put away.</summary>
+    /// <summary>A notice about a war can appear at any time and stays until the player closes it.</summary>
     [Fact]
     public void A_sentence_below_a_notice_waits_until_that_is_read()
     {
@@ -238,7 +238,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 
     private static void TapText() => PlayedGame.Tap(0, -380);
 
-    /// <summary>The page at its first letters.</summary>
+    /// <summary>Waits for the page and returns it while its first letters appear.</summary>
     private DialogUI Begin()
     {
         game.Until(static () => MenuManager.Instance.getPageState(Page) == MenuPanel.Status.SHOW);

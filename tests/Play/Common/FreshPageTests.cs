@@ -7,14 +7,15 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests.Common;
 
 /// <summary>
-/// Pages follow what they show. The ruler becomes poor or rich, young or old while a page is up, and then it must look as if it were opened anew.
+/// Checks that open pages show changes of the player's data at once. The player's wealth and level change while a page is open, and then it must look
+/// as if it had just been opened.
 /// </summary>
 public sealed class FreshPageTests(ITestOutputHelper output)
 {
     private const uint Fortune = 800_000;
     private const uint Pittance = 3;
 
-    /// <summary>Chance or time changes these, they tell of a moment that has passed, or they keep what the player has chosen.</summary>
+    /// <summary>Pages that can't be compared: they depend on chance or time, report a past event, or keep the player's choices.</summary>
     private static readonly string[] exceptions =
     [
         PAGE_CAMP, PAGE_CAMP_BARRACK_SOLDIERS, PAGE_CITY_STREET_TAVERN_RECRUIT, PAGE_SEARCH_FRIEND, PAGE_LEVEL_UP, PAGE_MOVE_INFO, PAGE_PVP, PAGE_RESOURCE_LIST_UI,
@@ -28,7 +29,7 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     {
         using var game = new PlayedRuler { LooksAtScreen = false };
 
-        // Which of his lines a person says is no change.
+        // People pick one of several lines at random. Always use the first, so that it doesn't count as a change.
         TableRandom.Range = static (least, _) => least;
         game.CloseAll();
         var menus = MenuManager.Instance;
@@ -37,7 +38,7 @@ public sealed class FreshPageTests(ITestOutputHelper output)
         var seen = 0;
         foreach (var page in PagesOf("Page*.ui").Except(ground).Except(exceptions))
         {
-            // Those that are empty without being told what to show are left alone.
+            // Pages that fail to open without data are skipped.
             menus.showPage(page, isTransition: false);
             game.Settle();
             var stands = !game.Faults.Any() && menus.isPageShowed(page);
@@ -67,7 +68,7 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     private static IEnumerable<string> Differences(Dictionary<string, string> before, Dictionary<string, string> after) =>
         before.Keys.Union(after.Keys).Where(place => before.GetValueOrDefault(place) != after.GetValueOrDefault(place));
 
-    /// <summary>All texts and buttons with their looks, by their places.</summary>
+    /// <summary>Returns the state of all texts and buttons of a page, by their paths.</summary>
     private static Dictionary<string, string> Look(string page)
     {
         var look = new Dictionary<string, string>();
@@ -113,13 +114,13 @@ public sealed class FreshPageTests(ITestOutputHelper output)
         if (late.Count == 0)
             return [];
 
-        // Computer rulers may have changed something just then; a page that is late is so each time that his fortune changes this way.
+        // A computer player may have changed something at the same moment. Repeat the test, and report only differences that occur both times.
         ChangeFortune(game);
         OpenAnew(game, page);
         return late.IntersectBy(Late(game, page).Keys, static place => place.Key).Select(static place => place.Value);
     }
 
-    /// <summary>What a page still shows of an old fortune, by its place.</summary>
+    /// <summary>Returns the differences between the open page and the same page opened again, by their paths.</summary>
     private Dictionary<string, string> Late(PlayedGame game, string page)
     {
         ChangeFortune(game);

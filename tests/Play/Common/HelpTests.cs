@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
 
-/// <summary>Whoever has a question finds an answer from the main screen's help button.</summary>
+/// <summary>Tests the help page, which the main screen's help button opens.</summary>
 public sealed class HelpTests : IDisposable
 {
     private readonly PlayedGame game = new();

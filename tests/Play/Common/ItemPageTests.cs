@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
 
-/// <summary>Using, buying, winning and looking for things.</summary>
+/// <summary>Tests the pages for using, buying, receiving and finding items.</summary>
 public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private const string AwardPage = PAGE_BAG_USE_ITEM;
@@ -91,7 +91,7 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Close(AwardPage);
         Assert.Equal([1, 2, 3, 4], taken);
 
-        // What nobody has seen before the link broke is in his store, and holds nothing up.
+        // The player owns these awards already. Awards that weren't shown before the connection was lost are skipped, and must not block later ones.
         Win(5);
         Win(6);
         game.LoseLinkInWorld();

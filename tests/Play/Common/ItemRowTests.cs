@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Common;
 
-/// <summary>The rows and boxes that lists of items are made of.</summary>
+/// <summary>Tests the rows and boxes of item lists.</summary>
 public sealed class ItemRowTests(PlayedRuler game) : IClassFixture<PlayedRuler>, IDisposable
 {
     private const string Layout = "page Rows\n  sprite 1200x400 paper\n  gift-row 0,0\n  prop-row -420,0 silk\n  itembox 420,0 silk";

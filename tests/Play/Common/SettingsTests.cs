@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
 
-/// <summary>The settings, from the mini-map's button: notifications, the account, and the ways out.</summary>
+/// <summary>Tests the settings page: notifications, the account, and leaving the game.</summary>
 public sealed class SettingsTests : TeamJourney
 {
     private const string Page = PAGE_SETTINGS;

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;
 
-/// <summary>The sample ruler in the hall and the mansion of his capital.</summary>
+/// <summary>Base of tests in the city hall and the mansion of the sample ruler's capital.</summary>
 public abstract class CourtJourney : CityJourney
 {
     protected const string Ranks = PAGE_CITY_CITY_HALL_TITLE_RANK;
@@ -17,7 +17,7 @@ public abstract class CourtJourney : CityJourney
     protected const string Visit = PAGE_CITY_MANSION_ACTION;
     protected const string Prize = PAGE_BAG_USE_ITEM;
 
-    /// <summary>He teaches charm, likes tea and books, and has no use for arms.</summary>
+    /// <summary>Class of a hero who teaches charm, likes tea and books, and doesn't like weapons.</summary>
     protected const int LiuBei = 1;
 
     protected static int Gold => Player.SpecialMoney + Player.BindSpecialMoney;
@@ -43,7 +43,7 @@ public abstract class CourtJourney : CityJourney
         return AwaitVisit();
     }
 
-    /// <summary>Until the page of the visit has played what it has to play.</summary>
+    /// <summary>Waits until the visit's page has played its animations.</summary>
     protected CityMansionActionUI AwaitVisit()
     {
         var page = game.Await<CityMansionActionUI>(Visit);
@@ -51,7 +51,7 @@ public abstract class CourtJourney : CityJourney
         return page;
     }
 
-    /// <summary>Begins the friendship anew from there; the awards of lower levels count as given.</summary>
+    /// <summary>Sets the player's friendship with a hero. Awards of lower levels count as taken.</summary>
     protected void Befriend(int heroClass, uint level, uint exp)
     {
         Arrange(ruler =>

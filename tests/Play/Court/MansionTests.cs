@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;
 
-/// <summary>The heroes of a mansion, and the visit to one of them.</summary>
+/// <summary>Tests a mansion's list of heroes, and visits to them.</summary>
 public sealed class MansionTests : CourtJourney
 {
     private const int PangTong = 79;
@@ -134,7 +134,7 @@ public sealed class MansionTests : CourtJourney
         LeaveByTheGate();
     }
 
-    /// <summary>The cards that the capital needed are not in the way of a town with one hero.</summary>
+    /// <summary>Enters a city with only one hero. Its card must be centered, although the page showed several cards before.</summary>
     private void EnterCityOfFew()
     {
         LeaveByTheGate();

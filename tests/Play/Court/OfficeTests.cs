@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;
 
-/// <summary>The offices of the nine ranks, and the elections for them.</summary>
+/// <summary>Tests the offices of the nine ranks and their elections.</summary>
 public sealed class OfficeTests : CourtJourney
 {
     private const int PalaceAide = 13;

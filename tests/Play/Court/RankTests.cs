@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;
 
-/// <summary>The page of the noble rank: rising, the limit that the times set, and the salary.</summary>
+/// <summary>Tests the page of the noble rank: promotions, the highest rank that the current era allows, and the salary.</summary>
 public sealed class RankTests : CourtJourney
 {
     private static int Salary => Promised.Coins(TitleTitleTable.Instance.findById(Player.TitleId)!.AwardID);
@@ -46,7 +46,7 @@ public sealed class RankTests : CourtJourney
         Assert.Equal(Util._T("LOC_RANK_NEXT_OFFICE"), page.BonusHeading.Text);
         var bonuses = page.CurrentBonusRoot.Node.AllBelow<TitleRankPanelBonus>();
 
-        // The fifth rank pays more than the fourth, but allows no more quests.
+        // The fifth rank has a higher salary than the fourth, but the other bonuses stay the same.
         Assert.Equal([true, false, false], bonuses.Select(static bonus => bonus.Next.Text.Length > 0));
 
         Back(Ranks);

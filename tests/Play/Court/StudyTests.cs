@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;
 
-/// <summary>Heroes of the player study with a hero of the mansion.</summary>
+/// <summary>Tests lessons that the player's heroes take with a hero of the mansion.</summary>
 public sealed class StudyTests : CourtJourney
 {
     private const string Study = PAGE_CITY_MANSION_LEARN;

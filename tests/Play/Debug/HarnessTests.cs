@@ -5,7 +5,7 @@ using Hufu.Pages.Debug;
 
 namespace Hufu.Play.Tests.Debug;
 
-/// <summary>Each harness finds what it needs around it and runs without a fault.</summary>
+/// <summary>Checks that each harness starts and runs without errors.</summary>
 public sealed class HarnessTests : IDisposable
 {
     private readonly PlayedGame game = new();

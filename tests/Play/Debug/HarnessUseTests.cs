@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Debug;
 
-/// <summary>What developers do with the harnesses, from their own controls.</summary>
+/// <summary>Tests the controls of the harnesses.</summary>
 public sealed class HarnessUseTests : IDisposable
 {
     private readonly PlayedGame game = new();
@@ -26,7 +26,7 @@ public sealed class HarnessUseTests : IDisposable
         game.Dispose();
     }
 
-    /// <summary>The buttons do what they say, in any order, and nothing breaks.</summary>
+    /// <summary>Presses every button of a harness and checks that nothing fails.</summary>
     [Theory]
     [InlineData("animations")]
     [InlineData("hero-pages")]
@@ -41,7 +41,7 @@ public sealed class HarnessUseTests : IDisposable
         Open(name);
         foreach (var button in Tools.Buttons())
         {
-            // Some are there only as long as another is on.
+            // Some buttons are only there while another one is on.
             if (!Tools.Buttons().Contains(button))
                 continue;
             Tools.Press(button);
@@ -165,7 +165,7 @@ public sealed class HarnessUseTests : IDisposable
         Assert.Contains(Scenes.Find("DebugWindowUI")!.Roots.SelectMany(static root => root.AllBelow<Label>()), static line => line.Text == "Something happens.");
     }
 
-    /// <summary>As many fingers come down as a mouse button stands for.</summary>
+    /// <summary>In this harness each mouse button simulates a touch with a different number of fingers.</summary>
     [Fact]
     public void A_camera_goes_where_fingers_want_and_stays_there()
     {

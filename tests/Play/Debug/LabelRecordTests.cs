@@ -5,7 +5,9 @@ using Hufu.Pages.Debug;
 
 namespace Hufu.Play.Tests.Debug;
 
-/// <summary>The record of labels is kept from run to run. The program ends here, so nothing else can be played after it in the same process.</summary>
+/// <summary>
+/// Checks that the record of reviewed labels is kept when the program ends. The test ends the game, so no other test can follow in the same process.
+/// </summary>
 public sealed class LabelRecordTests : IDisposable
 {
     private readonly PlayedGame game = new();

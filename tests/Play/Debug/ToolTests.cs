@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Debug;
 
-/// <summary>What those who work on the game have at hand when the servers were started for them, and nobody else has.</summary>
+/// <summary>Tests the developers' tools, which are only available if the servers were started for developers.</summary>
 public sealed class ToolTests : IDisposable
 {
     private readonly PlayedGame game = new();
@@ -119,7 +119,7 @@ public sealed class ToolTests : IDisposable
 
     private static string[] Rows(Stack table) => [.. table.Node.Children.Select(static row => row.Get<Label>()!.Text)];
 
-    /// <summary>The panel outlives all scenes, so it is not among what a test finds by its text.</summary>
+    /// <summary>Taps a button of the panel. The panel doesn't belong to a scene, so <c>PlayedGame.Tap</c> doesn't find it by its text.</summary>
     private static void Press(DebugWindow panel, string text)
     {
         PlayedGame.Step(2);

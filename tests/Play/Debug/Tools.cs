@@ -3,12 +3,12 @@ using Hufu.Engine;
 
 namespace Hufu.Play.Tests.Debug;
 
-/// <summary>The windows of the developers' tools, as the mouse finds them.</summary>
+/// <summary>Operates the developers' tools with the mouse.</summary>
 internal static class Tools
 {
     private const int MostTurns = 60;
 
-    /// <summary>Clicks a control by its text, and turns the wheel until it can be seen.</summary>
+    /// <summary>Clicks a control by its text, after scrolling it into view.</summary>
     public static void Press(string text)
     {
         for (var turn = 0; turn < MostTurns; turn++)
@@ -32,7 +32,7 @@ internal static class Tools
         Assert.Fail($"The wheel never brings '{text}' into view.");
     }
 
-    /// <summary>Writes into the field that shows a text.</summary>
+    /// <summary>Types into the input field that contains the old text.</summary>
     public static void Write(string old, string text)
     {
         var field = All<InputField>().First(field => field.Value == old);
@@ -41,7 +41,7 @@ internal static class Tools
         PlayedGame.Step(3);
     }
 
-    /// <summary>Draws the slider below a text to a share of its width.</summary>
+    /// <summary>Drags the slider below a text to a share of its width.</summary>
     public static void Slide(string text, float share)
     {
         var top = Labels().First(label => label.Text.StartsWith(text, StringComparison.Ordinal)).Node.Position.Y;
@@ -67,7 +67,7 @@ internal static class Tools
         return null;
     }
 
-    /// <summary>Which way the wheel has to turn: 1 up, -1 down.</summary>
+    /// <summary>Returns the direction in which to scroll: 1 up, -1 down, 0 if the position is in view.</summary>
     private static int Offset(Panel panel, float y)
     {
         var middle = panel.Node.Position.Y + panel.FinalClip.Center.Y;

@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Duel;
 
-/// <summary>The heroes who wait beside the roads: their three kinds of challenge, won and lost.</summary>
+/// <summary>Tests the heroes beside the roads who challenge the player. Each of their three kinds of challenge is won and lost.</summary>
 public sealed class ChallengerTests : DuelJourney
 {
     private const string Meeting = PAGE_WORLD_HERO_CHALLENGE_DIALOG;
@@ -113,7 +113,7 @@ public sealed class ChallengerTests : DuelJourney
         return hero;
     }
 
-    /// <summary>He tells the outcome, shows what it brings, pays and leaves.</summary>
+    /// <summary>Checks the hero's talk after a challenge, takes the award, and checks that the hero leaves.</summary>
     private void Collect(LocalHeroChallengeData.EventData hero, bool isWon)
     {
         var meeting = game.Await<HeroChallengeDialogUI>(Meeting);

@@ -9,13 +9,13 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Duel;
 
-/// <summary>The sample ruler before a duel.</summary>
+/// <summary>Base of tests in which the sample ruler fights duels.</summary>
 public abstract class DuelJourney : WorldJourney
 {
-    /// <summary>No luck can beat his first hero now.</summary>
+    /// <summary>Makes the player's first hero so strong that they can't lose.</summary>
     protected void MakeMighty() => Arrange(static ruler => ruler.Heroes.First().ExtraStrength = new HeroAttr { Lv = 200 });
 
-    /// <summary>Goes to the camp and chooses an opponent there.</summary>
+    /// <summary>Goes to the camp and chooses a training opponent.</summary>
     protected void ChooseTrainer(Func<CampVSUI, Component> opponent)
     {
         if (!IsUp(PAGE_CAMP))

@@ -14,7 +14,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Duel;
 
-/// <summary>What duels are fought for, and what follows each kind.</summary>
+/// <summary>Tests duels for different purposes, and what follows each of them.</summary>
 public sealed class DuelOccasionTests : DuelJourney
 {
     private const string OfDuels = "on_battle_vs";
@@ -119,7 +119,7 @@ public sealed class DuelOccasionTests : DuelJourney
         game.LeaveDuel(Hud.QuitReplayButton);
         Assert.Equal(1, Time.Scale);
 
-        // Left right before a clash, which then has nobody to play it.
+        // Leaves the replay right before a clash, which must not start any more.
         VSLoading.Show(true);
         game.Until(static () => VSController2.Instance?.CurrentTime > 4.5f);
         game.LeaveDuel(Hud.QuitReplayButton);

@@ -17,7 +17,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Duel;
 
-/// <summary>Duels in the camp: choosing, planning, and all the ways in which they end.</summary>
+/// <summary>Tests training duels in the camp: choosing a hero, planning moves, and every way in which a duel can end.</summary>
 public sealed class DuelTrainingTests : DuelJourney
 {
     [Fact]
@@ -135,7 +135,7 @@ public sealed class DuelTrainingTests : DuelJourney
         }
     }
 
-    /// <summary>The servers may decide a clash a moment before a slow machine shows it.</summary>
+    /// <summary>On a slow machine the servers may decide a clash before the client shows it.</summary>
     [Fact]
     public void A_move_that_is_too_late_for_its_clash_is_made_in_the_next()
     {
@@ -158,7 +158,7 @@ public sealed class DuelTrainingTests : DuelJourney
         TakeAward();
     }
 
-    /// <summary>The news that the clash is decided and his order pass each other on the way.</summary>
+    /// <summary>The player's move is sent at the moment when the servers report the clash's result.</summary>
     [Fact]
     public void A_move_that_crosses_the_decision_is_made_in_the_next_clash()
     {

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Duel;
 
-/// <summary>The steps of a duel as a player takes them, for every subject that leads to one.</summary>
+/// <summary>Plays duels step by step, for all tests in which one occurs.</summary>
 internal static class PlayedDuel
 {
     public const string Chooser = PAGE_VS_CHOOSE_HERO;
@@ -17,14 +17,14 @@ internal static class PlayedDuel
 
     public static VSUIPanel Hud => VSUIPanel.Instance!;
 
-    /// <summary>The cards of the open list, from the left.</summary>
+    /// <summary>Returns the cards of the hero list, from left to right.</summary>
     public static List<LearnHeroForSelect> Cards(this VSChooseHeroUI page) =>
     [
         .. page.ChoosePage.HeroWrapContent.Items.Where(static cell => cell.trans.Active).OrderBy(static cell => cell.actualIndex)
             .Select(static cell => cell.trans.GetInChildren<LearnHeroForSelect>()!),
     ];
 
-    /// <summary>Opens the list on the page that is coming, and picks a hero; the first is the strongest.</summary>
+    /// <summary>Waits for the page, opens the list and picks a hero. The first one is the strongest.</summary>
     public static LocalHeroData PickChampion(this PlayedGame game, int place = 0)
     {
         var page = game.Await<VSChooseHeroUI>(Chooser);
@@ -36,7 +36,7 @@ internal static class PlayedDuel
         return card.HeroData;
     }
 
-    /// <summary>Starts the duel, and waits until the heroes charge and the first move can be planned.</summary>
+    /// <summary>Starts the duel and waits until moves can be planned.</summary>
     public static void RideOut(this PlayedGame game)
     {
         PlayedGame.Tap(PlayedGame.Find<VSChooseHeroUI>(Chooser).StartVSButton.Node);
@@ -66,7 +66,9 @@ internal static class PlayedDuel
         return Hud.ResultPage;
     }
 
-    /// <summary>Ends before the screen, or before an award, which may pass by itself.</summary>
+    /// <summary>
+    /// Leaves the duel and waits for the next screen, or for an award's page. That page may close by itself, so it must not be waited for any longer.
+    /// </summary>
     public static void LeaveDuel(this PlayedGame game, Button way)
     {
         PlayedGame.Tap(way.Node);
@@ -77,7 +79,8 @@ internal static class PlayedDuel
             game.Settle();
     }
 
-    /// <summary>The whole duel with the strongest hero, who attacks in every clash or does nothing at all.</summary>
+    /// <summary>Fights a whole duel with the strongest hero.</summary>
+    /// <param name="attacks">Whether the hero attacks in every clash. Otherwise they do nothing.</param>
     public static void FightDuel(this PlayedGame game, bool attacks = true)
     {
         game.PickChampion();

@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Friends;
 
-/// <summary>Friends are found, made and written to.</summary>
+/// <summary>Tests finding and adding friends, and writing to them.</summary>
 public sealed class FriendTests : IDisposable
 {
     private readonly PlayedGame game = new PlayedRuler();
@@ -138,7 +138,7 @@ public sealed class FriendTests : IDisposable
         PlayedGame.Step();
     }
 
-    /// <summary>From the button on the main screen.</summary>
+    /// <summary>Opens the friends' page from the main screen.</summary>
     private void Open()
     {
         PlayedGame.Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).RightButtons[1].Node);

@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
-/// <summary>Goals are counted and claimed, and their chapters follow one another.</summary>
+/// <summary>Tests counting and claiming goals, and the order of their chapters.</summary>
 public sealed class ChapterTests : GoalJourney
 {
     private const string Tasks = PAGE_TASK_PANEL_UI;

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
-/// <summary>A list of goals shows no way that ends at a closed door, but says what opens it.</summary>
+/// <summary>Checks that lists of goals show no button for a feature that is still locked, but say what unlocks it.</summary>
 public sealed class ClosedWayTests : IDisposable
 {
     private readonly PlayedGame game = new();

@@ -17,7 +17,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
-/// <summary>Somebody who has just been shown around does what his goals say, with what he has been given.</summary>
+/// <summary>Checks that a player who has just finished the guide can reach the first goals with what they have.</summary>
 public sealed class FirstChapterTests : IDisposable
 {
     private const string Panel = PAGE_GOAL_PANEL_UI;
@@ -38,7 +38,7 @@ public sealed class FirstChapterTests : IDisposable
         Arrive();
         PlayedGame.Keep("goal-newcomer");
 
-        // The guide has raised his headquarters with him.
+        // The player has already upgraded the headquarters during the guide.
         Claim(GoalType.CAMP_BASE);
         game.CloseAll();
         Tap(PlayedGame.Find<GoalCard>(PAGE_MAIN));
@@ -56,7 +56,7 @@ public sealed class FirstChapterTests : IDisposable
         game.Await(PAGE_CYCLE_BATTLE_ROUND);
         Claim(GoalType.CYCLE_BATTLE);
 
-        // Quests, adventures and books have journeys of their own.
+        // Quests, adventures and books have their own tests, so their goals are simply marked as reached.
         game.World.Arrange(SampleNames.Guided, static ruler =>
         {
             ruler.Heroes.First().Level = 5;
@@ -102,7 +102,7 @@ public sealed class FirstChapterTests : IDisposable
         game.UntilMainScreen();
     }
 
-    /// <summary>The first band that the search proposes is no match for the only troop that he has.</summary>
+    /// <summary>Attacks the first band that the search suggests. The player's only troop must win.</summary>
     private void Hunt()
     {
         Go(GoalType.RESOURCE_SOILDER, lightsUp: false);
@@ -114,7 +114,7 @@ public sealed class FirstChapterTests : IDisposable
         game.World.Pass(TimeSpan.FromMinutes(5));
     }
 
-    /// <summary>He leads the battle himself, and leaves all choices as they are proposed.</summary>
+    /// <summary>Fights a battle with the suggested team and formation.</summary>
     private void Win()
     {
         Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton);

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
-/// <summary>The sample ruler and the corner of the main screen that holds his goals.</summary>
+/// <summary>Base of tests of the sample ruler's goals.</summary>
 public abstract class GoalJourney : CityJourney
 {
     protected const string Panel = PAGE_GOAL_PANEL_UI;
@@ -22,7 +22,7 @@ public abstract class GoalJourney : CityJourney
         return game.Await<GoalPanelUI>(Panel);
     }
 
-    /// <summary>So many chapters lie behind him.</summary>
+    /// <summary>Sets the number of chapters that the player has finished.</summary>
     protected void Skip(int chapters)
     {
         Arrange(ruler => ruler.Get<GoalProgress>().Chapter = chapters);
@@ -30,7 +30,7 @@ public abstract class GoalJourney : CityJourney
         game.Settle();
     }
 
-    /// <summary>Takes an award, and the level that it may have brought.</summary>
+    /// <summary>Takes an award and closes the page about a new level, if it opens.</summary>
     protected void Pocket()
     {
         TakeAward();

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
-/// <summary>Every goal of the chapters leads to its place, from wherever the player is.</summary>
+/// <summary>Checks that every goal of the chapters leads to its page, wherever the player is.</summary>
 public sealed class GoalWayTests : GoalJourney
 {
     private static readonly GoalType[] lit =
@@ -37,7 +37,7 @@ public sealed class GoalWayTests : GoalJourney
             Stand(from);
             Pursue(goal, byCard: from == Place.World);
 
-            // The lesson about a force's points ends at the search, and that about skills with a master.
+            // The lesson for a force's resources ends at the search, and the one for skills at a master.
             var page = goal switch
             {
                 GoalType.FORCE_RESOURCE_COL_TIMES => GoalRoutes.SearchPage,
@@ -130,7 +130,7 @@ public sealed class GoalWayTests : GoalJourney
         }
     }
 
-    /// <summary>The goal counts adventures that are paid for.</summary>
+    /// <summary>An adventure only counts for the goal once its award is taken.</summary>
     [Fact]
     public void The_way_to_an_adventure_leads_to_what_the_last_one_has_earned()
     {
@@ -218,7 +218,7 @@ public sealed class GoalWayTests : GoalJourney
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_PAGE, new MenuHelper.GotoPageWrapper(link, address));
     }
 
-    /// <summary>From the row of its goal in the first chapter.</summary>
+    /// <summary>Follows the lesson that the gauntlet's goal in the first chapter starts.</summary>
     private Pages.Adventures.CycleBattleUI FollowToGauntlet()
     {
         Skip(chapters: 0);
@@ -237,7 +237,10 @@ public sealed class GoalWayTests : GoalJourney
 
     private static Node? Lit() => PlayedGame.Find<GoalHighlight>(PAGE_MAIN) is var light ? (light.CircleHint.Target ?? light.QuadHint.Target)?.Node : null;
 
-    /// <summary>Taps the button of such a goal. The sample ruler has reached many, so his chapter gets a new one in place of its own.</summary>
+    /// <summary>
+    /// Taps the button of a goal of this kind. The sample ruler has already reached many goals, so the current chapter is replaced by one with only a
+    /// new goal.
+    /// </summary>
     private void Pursue(GoalType kind, bool byCard)
     {
         const int Fresh = 1000;
@@ -270,7 +273,7 @@ public sealed class GoalWayTests : GoalJourney
         }
     }
 
-    /// <summary>By the back key, as long as any page lies above the main screen.</summary>
+    /// <summary>Presses the back key until all pages above the main screen are closed.</summary>
     private void CloseAll()
     {
         for (var keys = 0; MenuManager.Instance.ShowPanels.Any(static page => page.Layer is >= 2 and <= 5); keys++)

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
-/// <summary>The lesson that leads to a goal: taps what it lights and through what is said, until it is over.</summary>
+/// <summary>Follows the lesson of a goal: taps the highlighted buttons and through talks until the lesson is over.</summary>
 internal static class Lesson
 {
     private const int MostFrames = 3000;
@@ -19,7 +19,7 @@ internal static class Lesson
 
     public static Node? Light => Present is { } lesson ? (lesson.CircleHint.Target ?? lesson.QuadHint.Target)?.Node : null;
 
-    /// <summary>Goes as far as the light leads, or until a page is up.</summary>
+    /// <summary>Follows the lesson to its end, or until the given page is open.</summary>
     public static void Follow(PlayedGame game, string until = "")
     {
         game.Settle();
@@ -27,7 +27,7 @@ internal static class Lesson
         var taps = 0;
         for (var (frames, gap) = (0, 0); gap < LongestGap && (until.Length == 0 || !MenuManager.Instance.isPageShowed(until)); frames++)
         {
-            // One lesson may hand over to the next.
+            // Another lesson may start shortly after one has ended.
             gap = Present == null ? gap + 1 : 0;
             Assert.True(frames < MostFrames, $"{Present?.PageName} doesn't end.");
             if (Light is { } light)
@@ -49,7 +49,10 @@ internal static class Lesson
         Assert.True(lesson == null || until.Length == 0 || MenuManager.Instance.isPageShowed(until), $"{lesson} has not led to {until}.");
     }
 
-    /// <summary>A tap beside the light, where no button would take it. The lesson that the page itself begins may be a moment late.</summary>
+    /// <summary>
+    /// Ends the lesson by tapping a place without buttons outside of the highlight. Waits a moment first, because the page that has opened may start
+    /// another lesson.
+    /// </summary>
     public static void BreakOff(PlayedGame game)
     {
         for (var gap = 0; gap < LongestGap; gap++)

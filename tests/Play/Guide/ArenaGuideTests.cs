@@ -5,7 +5,7 @@ using Hufu.Play.Tests.Arena;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>The arena explains itself at the first visit, and never again.</summary>
+/// <summary>Checks that the arena's tutorial is shown on the first visit only.</summary>
 public sealed class ArenaGuideTests : IDisposable
 {
     private const string Lesson = "TutorialPVP";

@@ -4,14 +4,14 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>While the guide leads nothing below it hears the back key.</summary>
+/// <summary>Checks that the back key closes no page while the guide is shown above it.</summary>
 public sealed class BackKeyTests : IDisposable
 {
     private readonly PlayedGame game = new();
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>He presses it before everything that he does, also in the battle of the eighth row.</summary>
+    /// <summary>Presses the back key before each of the player's steps, also in the battle of row 8.</summary>
     [Theory]
     [InlineData(2, 3)]
     [InlineData(7, 8)]

@@ -6,7 +6,7 @@ using Hufu.Play.Tests.Battle;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>The guide teaches on the battlefield: whoever does what it shows has drawn a route and cast a skill, and then fights on alone.</summary>
+/// <summary>Tests the guide's lessons in battle: a player who follows them draws a route and casts a skill, and then fights on alone.</summary>
 public sealed class BattleLessonTests : PlayedBattle
 {
     [Theory]
@@ -27,7 +27,7 @@ public sealed class BattleLessonTests : PlayedBattle
         {
             PlayedGame.Keep($"{lesson}-{++steps:00}");
 
-            // What the battle says about a skill stands beyond the way of the hand.
+            // The skill's hint must be above the end of the stroke that the finger shows, so that the finger doesn't cover it.
             if (PlayedGame.Find<TutorialControllerBase>(lesson).FingerObject.Get<FingerStroke>() is { Enabled: true, To: var end }
                 && Scenes.FindComponent<BattleUISkillPanel2>() is { Hint: { ActiveInTree: true, Position.Y: var height } })
             {
@@ -42,7 +42,7 @@ public sealed class BattleLessonTests : PlayedBattle
         game.Await(VictoryPage);
         GoHome(VictoryPage);
 
-        // Behind the lesson the heroes may cast at any time.
+        // Stops looking when the lesson is over, because heroes may cast at any time after it.
         void Look()
         {
             if (MenuManager.Instance.isPageShowed(lesson))

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>The rows of the guide that lead into a battle go on when it is over, and begin again when it was left.</summary>
+/// <summary>Checks that the guide's rows with a battle continue after it, and restart if the player left it.</summary>
 public sealed class BattleRowTests : IDisposable
 {
     private readonly PlayedGame game = new();
@@ -29,7 +29,7 @@ public sealed class BattleRowTests : IDisposable
         Assert.Contains(PlayerData.Instance.Quest, static quest => quest.CanSubmit());
     }
 
-    /// <summary>The hunt ends however the guide's battle went, and what is said then is true of both.</summary>
+    /// <summary>The quest counts as done even if the player loses the guide's battle, so the guide's text must fit both results.</summary>
     [Fact]
     public void Nobody_praises_a_defeat()
     {
@@ -53,7 +53,7 @@ public sealed class BattleRowTests : IDisposable
         Assert.DoesNotContain(heard, static line => line.Contains("Victory", StringComparison.OrdinalIgnoreCase));
     }
 
-    /// <summary>The guide speaks the thanks itself there.</summary>
+    /// <summary>In these rows the guide speaks the thanks for the quest.</summary>
     [Theory]
     [InlineData(9)]
     [InlineData(15)]

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>The guide's duel explains itself, pays once and completes its row, on every track.</summary>
+/// <summary>Checks that the guide's duel is explained, gives one award and completes its row on every track.</summary>
 public sealed class DuelRowTests : IDisposable
 {
     private readonly PlayedGame game = new();
@@ -28,7 +28,9 @@ public sealed class DuelRowTests : IDisposable
         Assert.Null(PlayerData.Instance.LimitEventAward);
     }
 
-    /// <summary>The next row begins on the map. The way there leads through clouds, which would take his tap.</summary>
+    /// <summary>
+    /// The next row starts in the world. If the guide went there too early, the transition would take the tap that is meant for the award.
+    /// </summary>
     [Fact]
     public void The_guide_leads_nowhere_while_the_award_is_being_read()
     {

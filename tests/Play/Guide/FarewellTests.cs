@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>The guide doesn't end in silence: it says what comes next and lights it.</summary>
+/// <summary>Checks that the guide's last message says what to do next and highlights it.</summary>
 public sealed class FarewellTests : IDisposable
 {
     private const string Farewell = "TutorialFarewell";
@@ -36,11 +36,11 @@ public sealed class FarewellTests : IDisposable
         var goal = TutorialSystem.Instance.GetData(PAGE_MAIN, DATA_MAIN_CHAPTER_TASK_BUTTON)!;
         Assert.Equal(goal, page.QuadHint.Target?.Node);
 
-        // A slow reader's tap never hits what lies below.
+        // The message doesn't close by itself. Otherwise a slow reader's tap could hit a button below it.
         PlayedGame.Step(20 * 30);
         Assert.True(MenuManager.Instance.isPageShowed(Farewell) && page.DialogObject.Node.ActiveInTree);
 
-        // The menu comes out, and the box makes room for it.
+        // When the menu unfolds, the message moves out of its way.
         MenuManager.Instance.sendEvent(Hufu.Game.Core.Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS);
         PlayedGame.Step(30);
         PlayedGame.Keep("farewell-menu");

@@ -6,7 +6,7 @@ using Hufu.Pages.Tutorial;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>What a newcomer hears in the first rows of the guide.</summary>
+/// <summary>Tests what the guide's first rows say to new players.</summary>
 public sealed class FirstRowsTests : IDisposable
 {
     private readonly PlayedGame game = new();
@@ -60,7 +60,7 @@ public sealed class FirstRowsTests : IDisposable
         player.Until(() => TutorialSystem.Instance.CurrentId > row);
         Assert.Contains(met, what => what.EndsWith(Util._T(line), StringComparison.Ordinal));
 
-        // The hall greets him before he takes the quest on; then nobody but the guide speaks.
+        // The city hall's greeting may be shown before the player accepts the quest. After that only the guide speaks.
         var accepted = met.FindLastIndex(static what => what.EndsWith("the finger", StringComparison.Ordinal));
         Assert.DoesNotContain(met[accepted..], static what => what.StartsWith(Const.Menu.PAGE_DIALOG, StringComparison.Ordinal));
     }

@@ -13,22 +13,22 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
-/// A player who knows nothing: he taps what the guide points at, what covers it, and the button that stands out where he is asked for a choice.
-/// Otherwise he waits.
+/// A simulated new player who only follows the guide. They tap what the guide points at, close pages that cover it, and tap the main button when
+/// there is a choice. Otherwise they wait.
 /// </summary>
 public sealed class FollowTheFinger(PlayedGame game)
 {
-    /// <summary>Real seconds without anything to tap before he gives up. Rides and battles take their time.</summary>
+    /// <summary>Real seconds without anything to tap after which the test fails. Rides and battles take a while.</summary>
     private const double MostPatience = 240;
 
-    /// <summary>Who has done nothing new for so many taps is trapped.</summary>
+    /// <summary>Number of taps without a new step after which the test fails, because the player is stuck.</summary>
     private const int MostRepetitions = 150;
 
     private const int FramesBetweenTaps = 24;
     private const int TutorialLayer = 6;
     private const int StrokeFrames = 12;
 
-    /// <summary>Pages above the guide that want nothing from him.</summary>
+    /// <summary>Pages above the guide that need no tap.</summary>
     private static readonly HashSet<string> silent = [PAGE_WAITING, PAGE_HINT, PAGE_CHAT_INDICATOR, PAGE_WORLD_WAR_SCENE_COLLIDER];
 
     private static readonly HashSet<string> outcomes = [PAGE_BATTLE_WIN_UI, PAGE_BATTLE_LOSE_UI, PAGE_MINI_WORLD_WAR_WIN, PAGE_MINI_WORLD_WAR_LOSE];
@@ -38,16 +38,16 @@ public sealed class FollowTheFinger(PlayedGame game)
     private double lastTap;
     private int repetitions;
 
-    /// <summary>Looks at what he does, before he does it: for pictures and for those who want something else.</summary>
+    /// <summary>Called before each step with its description. Tests use it to take pictures or to do something else first.</summary>
     public Action<string>? Before { get; set; }
 
-    /// <summary>The lord whom he chooses; 0 for the one who pays newcomers.</summary>
+    /// <summary>The force to choose, or 0 for the one that offers new players an award.</summary>
     public int Force { get; init; }
 
     private static TutorialControllerBase? Lesson =>
         MenuManager.Existing?.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault(static page => page.PageStatus == MenuPanel.Status.SHOW);
 
-    /// <summary>How a battle has ended stays on the screen until it was seen.</summary>
+    /// <summary>The page with the result of a battle, which stays open until the player taps. Null if there is none.</summary>
     private static MenuPanel? Outcome => MenuManager.Instance.ShowPanels.FirstOrDefault(static page => outcomes.Contains(page.PageName));
 
     private static MenuPanel? Covering(MenuPanel? lesson) =>
@@ -55,13 +55,13 @@ public sealed class FollowTheFinger(PlayedGame game)
             .Where(page => (lesson == null ? page.Layer > TutorialLayer : page.Depth > lesson.Depth) && page.PageStatus == MenuPanel.Status.SHOW && !page.IsAside && !silent.Contains(page.PageName))
             .MaxBy(static page => page.Depth);
 
-    /// <summary>The first level stands behind the login.</summary>
+    /// <summary>Whether a level has been loaded after the login.</summary>
     private static bool IsInGame => LoginUI.Instance == null && LevelLoader.Instance.LevelName is not ("" or "Login");
 
-    /// <summary>Follows until a row of the guide is done.</summary>
+    /// <summary>Follows the guide until a row is done.</summary>
     public void UntilDone(int row) => Until(() => TutorialSystem.Instance.LastId >= row);
 
-    /// <summary>Follows until the guide lets go of him.</summary>
+    /// <summary>Follows the guide to its end.</summary>
     public void ToTheEnd() => Until(static () => TutorialSystem.Instance.IsCompleteNewGuide());
 
     public void Until(Func<bool> isThere)
@@ -79,7 +79,7 @@ public sealed class FollowTheFinger(PlayedGame game)
         }
     }
 
-    /// <summary>One tap or stroke, if there is anything to do.</summary>
+    /// <summary>Makes one tap or stroke. Returns false if there is nothing to do.</summary>
     public bool Act()
     {
         if (LoginUI.Instance is { InfoUI.Active: true, WorldButton: { Disabled: false, Node: var enter } })
@@ -107,27 +107,27 @@ public sealed class FollowTheFinger(PlayedGame game)
         if (Choice(lesson) is { } choice)
             return Tap("his choice", choice);
 
-        // Another ruler has the name that chance had given him.
+        // The random name is taken by another player, so ask for a new one.
         if (steps is [.., "PageMessageBox: Ok"] && Scenes.FindComponent<CreatePlayerActionName>() is { RandomButton: { ActiveInTree: true } redraw })
             return Tap("another name", redraw);
         if (MainButton(lesson) is { } button)
             return Tap($"{lesson.PageName}: {button.Name}", button);
 
-        // The guide lets him see something to its end.
+        // The guide shows something that goes on with a tap anywhere, unless it blocks taps.
         return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}: on", new Vector2(0, -500));
     }
 
-    /// <summary>The button with which a page leads on, once it stands there.</summary>
+    /// <summary>Returns a page's main button, or null if it isn't fully visible yet.</summary>
     public static Node? MainButton(MenuPanel page)
     {
         var buttons = page.Node.AllBelow<Button>();
         buttons.RemoveAll(static button => !button.Node.ActiveInTree || button.Frame is { VisibleAlpha: < 1 });
 
-        // A talk may leave him one answer.
+        // Talks may have a single answer instead of a main button.
         return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name == "ButtonList"))?.Node;
     }
 
-    /// <summary>A lord's land or a hero, where he may choose freely.</summary>
+    /// <summary>Returns the force's land or the hero to tap when the player can choose one, otherwise null.</summary>
     private Node? Choice(MenuPanel lesson)
     {
         if (Below<BornCityMapStep>(lesson) is { MapCollider.ActiveInTree: true, CityObject.ActiveInTree: false, States: var lands })
@@ -138,11 +138,11 @@ public sealed class FollowTheFinger(PlayedGame game)
 
     private static T? Below<T>(MenuPanel lesson) where T : Component => lesson.Node.AllBelow<T>().FirstOrDefault();
 
-    /// <summary>Talks, awards and new heroes go on with a tap anywhere.</summary>
+    /// <summary>Closes a page with its main button. Talks, awards and new heroes have none and close with a tap anywhere.</summary>
     private bool Leave(MenuPanel page) =>
         MainButton(page) is { } yes ? Tap($"{page.PageName}: {yes.Name}", yes) : Tap($"{page.PageName}", new Vector2(0, -500));
 
-    /// <summary>It may have come to its place only while he looked at it.</summary>
+    /// <summary>Taps a node. Its position is read after <see cref="Note"/>, because the node may still move while a test looks at the step.</summary>
     private bool Tap(string what, Node node)
     {
         Note(what);

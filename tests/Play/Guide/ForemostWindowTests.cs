@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>The guide's hand never points at something behind a window, and what the player sees in front of him works.</summary>
+/// <summary>Checks that the guide never points at something behind a window, and that the topmost window can be used.</summary>
 public sealed class ForemostWindowTests : IDisposable
 {
     private const int Troop = 23;
@@ -35,7 +35,7 @@ public sealed class ForemostWindowTests : IDisposable
         player.UntilDone(Troop);
     }
 
-    /// <summary>The words of the innkeeper, the briefing's button and the page of the find agree.</summary>
+    /// <summary>The innkeeper's text must name the city near the place that the next page shows.</summary>
     [Fact]
     public void A_find_is_where_the_innkeeper_has_said()
     {

@@ -11,7 +11,7 @@ using Hufu.Pages.Quests;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>The guide hides nothing that it speaks of, and forbids nothing that would do as well.</summary>
+/// <summary>Checks that the guide doesn't cover what it talks about, and that it answers taps outside of the highlighted area.</summary>
 public sealed class FreeSightTests : IDisposable
 {
     private readonly PlayedGame game = new();
@@ -40,7 +40,10 @@ public sealed class FreeSightTests : IDisposable
         Assert.True(looked > 0);
     }
 
-    /// <summary>Whoever taps on another quest than the lit one is shown where that is, hears how far he has come, and his own tap on it counts.</summary>
+    /// <summary>
+    /// A tap on another quest shows where the highlighted one is and how much of the guide is done. After that the highlighted quest can still be
+    /// tapped.
+    /// </summary>
     [Fact]
     public void A_tap_beside_what_is_lit_leads_the_eye_there()
     {
@@ -76,14 +79,14 @@ public sealed class FreeSightTests : IDisposable
         Assert.False(place.Overlaps(Bounds.Below(Lesson.Hand, Lesson.Node)));
     }
 
-    /// <summary>The names on the map are no buttons of a page, and lead somewhere all the same.</summary>
+    /// <summary>The names of cities on the map aren't buttons of a page, but react to taps too.</summary>
     [Fact]
     public void A_tap_on_a_city_of_the_map_is_answered_too()
     {
         const int Camp = 19;
         game.BeginAt(Camp).Until(static () => Lesson is { QuadHint.Target: not null });
 
-        // The first tap is for the line that he is told.
+        // The first tap closes the guide's message.
         PlayedGame.Step(24);
         PlayedGame.Tap(0, 0);
         var home = $"CityName{PlayerData.Instance.CurrentCityId}";
@@ -93,7 +96,7 @@ public sealed class FreeSightTests : IDisposable
         game.See(Scolding);
     }
 
-    /// <summary>The page is full: neither the messenger nor the guide's hand hides a word of it.</summary>
+    /// <summary>This page is full of text, and neither the guide's message nor its hand may cover any of it.</summary>
     [Fact]
     public void Guide_leaves_all_free_that_the_aims_of_the_country_say()
     {
@@ -122,7 +125,10 @@ public sealed class FreeSightTests : IDisposable
         Assert.True(looked > 0);
     }
 
-    /// <summary>It stands beside what tells how much there is of a thing: the slider of the gifts, and the bar of merits over the button.</summary>
+    /// <summary>
+    /// The guide's hand must not cover bars that show an amount: the slider on the page for gifts, and the bar of merit above the button for a new
+    /// rank.
+    /// </summary>
     [Theory]
     [InlineData(10, Const.Menu.PAGE_CITY_MANSION_GIFT)]
     [InlineData(16, Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK)]
@@ -145,7 +151,7 @@ public sealed class FreeSightTests : IDisposable
         Assert.True(looked > 0);
     }
 
-    /// <summary>Also when he leaves the game on the way.</summary>
+    /// <summary>This must also work if the player leaves the game in between.</summary>
     [Fact]
     public void The_quest_that_he_takes_on_is_the_one_that_he_is_paid_for()
     {
@@ -165,6 +171,6 @@ public sealed class FreeSightTests : IDisposable
         Assert.Single(PlayerData.Instance.Quest, static quest => quest.QuestType == NetMsg.QuestType.BattleCateran && !quest.IsDone);
     }
 
-    /// <summary>What he hears who wants something else first.</summary>
+    /// <summary>Beginning of the message that the guide shows when the player taps something else.</summary>
     private static string Scolding => Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0];
 }

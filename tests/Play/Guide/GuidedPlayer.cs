@@ -12,20 +12,20 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Begins the guide where a test wants it.</summary>
+/// <summary>Starts the guide at any row.</summary>
 internal static class GuidedPlayer
 {
     public const string Account = "pupil";
 
     public const uint Server = 7;
 
-    /// <summary>Whether the guide has let go of him in the first mini war; null when it says nothing there.</summary>
+    /// <summary>Whether the guide lets the player command freely in the first mini war. Null if the guide isn't shown there.</summary>
     public static bool? CommandsAlone =>
         MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().FirstOrDefault(static page => page.PageName == "TutorialMiniWorldWarBattle") is { } lesson
             ? !lesson.ColliderObject.Active : null;
 
-    /// <summary>Enters with a ruler who has done all rows before one.</summary>
-    /// <param name="capital">The city that he has chosen; 0 leaves him with the weakest force.</param>
+    /// <summary>Enters the game with a player who has finished all rows before the given one.</summary>
+    /// <param name="capital">City that the player has chosen, or 0 to leave them in the weakest force.</param>
     public static FollowTheFinger BeginAt(this PlayedGame game, uint row, uint track = 1, uint capital = 0)
     {
         game.World.Arrange(realm =>
@@ -44,7 +44,9 @@ internal static class GuidedPlayer
         return new FollowTheFinger(game);
     }
 
-    /// <summary>Enters just below a level and then gains it, so that what it opens is new to him.</summary>
+    /// <summary>
+    /// Enters the game one level below the given one and then reaches it, so that the features of that level are new to the player.
+    /// </summary>
     public static void EnterAndReach(this PlayedGame game, string account, int level)
     {
         game.World.Arrange(account, ruler =>
@@ -65,7 +67,7 @@ internal static class GuidedPlayer
         });
     }
 
-    /// <summary>Ends the program and begins it anew, or cuts its link and lets it find the servers again.</summary>
+    /// <summary>Restarts the game, or cuts its connection and lets it reconnect.</summary>
     public static void Interrupt(this PlayedGame game, bool isLink)
     {
         if (!isLink)
@@ -83,7 +85,7 @@ internal static class GuidedPlayer
         game.Forgive("link lost");
     }
 
-    /// <summary>How a mini war ends is up to the player's generalship; here it ends at once.</summary>
+    /// <summary>Ends a mini war at once. Otherwise its result would depend on the player's commands.</summary>
     public static void EndMiniWar(this PlayedGame game, bool isWon)
     {
         game.World.Arrange(realm =>

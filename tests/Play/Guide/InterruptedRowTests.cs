@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>A lost link takes nobody out of the guide's battles, duels and sieges for good, whichever force he serves.</summary>
+/// <summary>Checks that players of every force can finish a row of the guide after a lost connection or a restart.</summary>
 public sealed class InterruptedRowTests : IDisposable
 {
     private const int Wu = 9;
@@ -39,7 +39,7 @@ public sealed class InterruptedRowTests : IDisposable
         Assert.False(MenuManager.Instance.isPageShowed(PAGE_QUIT));
     }
 
-    /// <summary>Those that he is still to get are locked before the choice and after it.</summary>
+    /// <summary>Skills that the hero gets at a later level are shown as locked, both before the player chooses the hero and after.</summary>
     [Theory]
     [InlineData(Wei)]
     [InlineData(Shu)]
@@ -87,7 +87,7 @@ public sealed class InterruptedRowTests : IDisposable
         PlayedGame.Keep("born-map");
         Assert.False(info.Node.ActiveInTree);
 
-        // A corner of its picture, where no land is.
+        // A corner of the land's image that isn't part of the land.
         var corner = other.Background.Node.ToWorld(new Vector3(2 - other.Background.Width / 2, 2 - other.Background.Height / 2, 0)).AsVector2();
         Assert.DoesNotContain(lords, lord => lord.HasLandAt(corner));
         PlayedGame.Tap(corner.X, corner.Y);
@@ -113,7 +113,7 @@ public sealed class InterruptedRowTests : IDisposable
         player.UntilDone(6);
     }
 
-    /// <summary>An award and a harvest come one after the other, and nothing covers what he has taken in.</summary>
+    /// <summary>The award's page must close before the harvest is shown, so that the player sees both amounts.</summary>
     [Fact]
     public void The_store_rises_by_what_the_award_shows_and_then_by_what_the_harvest_shows()
     {
@@ -135,7 +135,7 @@ public sealed class InterruptedRowTests : IDisposable
             : null;
     }
 
-    /// <summary>The end of a talk leads on, however it came.</summary>
+    /// <summary>The guide must continue after the talk, even if the player skips it.</summary>
     [Theory]
     [InlineData(1, 26)]
     [InlineData(2, 30)]
@@ -164,10 +164,10 @@ public sealed class InterruptedRowTests : IDisposable
         player.UntilDone(8);
     }
 
-    /// <param name="track">The track of the row.</param>
-    /// <param name="row">Where he begins.</param>
-    /// <param name="capital">The city of his lord.</param>
-    /// <param name="taps">After so many taps the link is cut.</param>
+    /// <param name="track">The guide's track.</param>
+    /// <param name="row">Row in which the player starts.</param>
+    /// <param name="capital">Capital of the player's force.</param>
+    /// <param name="taps">Number of taps after which the connection is cut.</param>
     [Theory]
     [InlineData(1, 8, Wu, 15)]
     [InlineData(1, 13, Wei, 9)]

@@ -6,7 +6,9 @@ using Hufu.Pages.Items;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Each later row of the guide can be begun after a restart, and is played to its end by whoever follows the finger.</summary>
+/// <summary>
+/// Checks that each later row of the guide can be started after a restart, and that a player who only follows the guide can finish it.
+/// </summary>
 public sealed class LaterRowsTests : IDisposable
 {
     private const int MostTaps = 150;
@@ -19,7 +21,7 @@ public sealed class LaterRowsTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>HUFU_ROWS=1:18,2:30 plays only these.</summary>
+    /// <summary>Tracks and rows to play. Set HUFU_ROWS=1:18,2:30 to play only row 18 of track 1 and row 30 of track 2.</summary>
     public static TheoryData<int, int> Rows
     {
         get
@@ -55,7 +57,7 @@ public sealed class LaterRowsTests : IDisposable
         var begun = Engine.Time.Now;
         game.Until(() => frame.Target == null);
 
-        // He has looked away for a moment after his tap.
+        // The frame stays for at least a second, because the player may look away for a moment after a tap.
         Assert.InRange(Engine.Time.Now - begun, 1, 2.1);
         player.UntilDone(Aims);
     }
@@ -93,7 +95,7 @@ public sealed class LaterRowsTests : IDisposable
         game.Until(static () => Gold == 7);
     }
 
-    /// <summary>He trains soldiers after the lesson, and pays for haste.</summary>
+    /// <summary>Trains soldiers after the lesson and pays to finish them at once.</summary>
     private void Hasten(int room, uint seconds) => game.World.Arrange(GuidedPlayer.Account, ruler =>
     {
         var barracks = ruler.Get<LocalServer.Camp.Barracks>();

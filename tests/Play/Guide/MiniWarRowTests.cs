@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>The first mini war is begun and commanded by the guide. Only its victory completes the row.</summary>
+/// <summary>Tests the guide's first mini war. The guide starts it and helps to command, and only a victory completes the row.</summary>
 public sealed class MiniWarRowTests : IDisposable
 {
     private readonly PlayedGame game = new();

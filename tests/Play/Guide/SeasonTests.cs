@@ -6,7 +6,7 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>In the Korean edition the second season opens with a story and with what a ruler brings along.</summary>
+/// <summary>Tests the start of the second season in the Korean edition: a story, and what players keep from the first season.</summary>
 public sealed class SeasonTests : IDisposable
 {
     private const int Track = 5;

@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>The guide's war can be seen, entered and left without any war on the servers.</summary>
+/// <summary>Checks that the guide's war can be opened, entered and left although there is no such war on the servers.</summary>
 public sealed class SiegeRowTests : IDisposable
 {
     private const string Drill = "TutorialWorldWarSceneMove";
@@ -48,7 +48,7 @@ public sealed class SiegeRowTests : IDisposable
         Assert.Null(WorldData.Instance.Drill);
     }
 
-    /// <summary>Only what is lit can be tapped, so nobody names a second troop, and none is sent anywhere.</summary>
+    /// <summary>Only the highlighted troop can be tapped, so a tap on the second one has no effect. The chosen troop must stay at home.</summary>
     [Fact]
     public void He_names_his_first_troop_and_is_led_in_whatever_he_answers()
     {
@@ -76,7 +76,7 @@ public sealed class SiegeRowTests : IDisposable
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
 
-        // Real wars begin meanwhile.
+        // The client now receives the real wars, too.
         NetHelper.reqWorldWar();
         game.Settle();
         Assert.NotNull(WorldData.Instance.Drill);

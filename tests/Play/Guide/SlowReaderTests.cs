@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Whoever takes his time over a talk is led on as before.</summary>
+/// <summary>Checks that the guide continues normally when the player takes a long time to read a talk.</summary>
 public sealed class SlowReaderTests : IDisposable
 {
     private const int Farming = 5;
@@ -14,7 +14,7 @@ public sealed class SlowReaderTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>The guide is patient with what follows the talk too: the scene of the work, and the report about it.</summary>
+    /// <summary>The guide must also wait for what follows the talk: the scene with the heroes' work, and its report.</summary>
     [Fact]
     public void The_report_about_the_first_work_comes_once()
     {

@@ -4,10 +4,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>A newcomer who only follows the guide comes to the end of his track, whoever is his lord and whatever interrupts him.</summary>
+/// <summary>Checks that a new player who only follows the guide reaches the end of each track, in any force and despite interruptions.</summary>
 public sealed class TrackTests : IDisposable
 {
-    /// <summary>The tap of a row at which something happens to him: the way to its place has begun.</summary>
+    /// <summary>Number of the tap at which each row is interrupted. The row has already led the player somewhere by then.</summary>
     private const int Interruption = 3;
 
     private readonly PlayedGame game = new();
@@ -19,7 +19,10 @@ public sealed class TrackTests : IDisposable
         Restart,
     }
 
-    /// <summary>The fourth track is the second behind a story. HUFU_TRACKS=2:5:Restart,4:3:None:20 plays only these, the second from row 20.</summary>
+    /// <summary>
+    /// Track, force, trouble and optionally first row of each run. Track 4 is track 2 with a story before it. Set HUFU_TRACKS=2:5:Restart,4:3:None:20
+    /// to play only these runs, the second one from row 20.
+    /// </summary>
     public static TheoryData<int, int, Trouble, int> Careers
     {
         get
@@ -30,17 +33,17 @@ public sealed class TrackTests : IDisposable
         }
     }
 
-    /// <summary>Where the guide dims other cards beside the one that it means.</summary>
+    /// <summary>The page on which the guide dims all cards except one, or null if there is none.</summary>
     private static MenuPanel? VeiledPage =>
         MenuManager.Existing?.ShowPanels.OfType<TutorialControllerBase>().FirstOrDefault(static lesson => lesson.BlackPage.Node.ActiveInTree)?.BlackPage.Card
             ?.Node.GetInParents<MenuPanel>();
 
     public void Dispose() => game.Dispose();
 
-    /// <param name="track">The track that the servers give him.</param>
-    /// <param name="lord">The force that he chooses.</param>
-    /// <param name="trouble">What happens to him in every row.</param>
-    /// <param name="first">The row with which he begins.</param>
+    /// <param name="track">Track that the servers assign to the player.</param>
+    /// <param name="lord">Force that the player chooses.</param>
+    /// <param name="trouble">Interruption that occurs in every row.</param>
+    /// <param name="first">Row in which the player starts.</param>
     [Theory]
     [MemberData(nameof(Careers))]
     public void Whoever_follows_the_finger_comes_to_the_end(int track, int lord, Trouble trouble, int first)
@@ -85,7 +88,7 @@ public sealed class TrackTests : IDisposable
         if (track == 1 && first == 1)
             Assert.Equal($"{PAGE_CITY_CITY_HALL_QUEST} {PAGE_TAVERN_FEAST_UI}", string.Join(' ', veiled));
 
-        // Nobody who comes by himself comes twice.
+        // Heroes that the guide itself gives to the player must join only once, also after an interruption.
         var least = track == 3 ? 1 : 3;
         var most = track == 1 ? 4 : 12;
         Assert.InRange(PlayerData.Instance.Heroes.Count, least, most);

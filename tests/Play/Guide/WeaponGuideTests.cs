@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>The first visit to the weapons: somebody who only follows the finger arms a hero.</summary>
+/// <summary>Tests the tutorial of the first visit to the weapons' page. A player who only follows it gives a weapon to a hero.</summary>
 public sealed class WeaponGuideTests : IDisposable
 {
     private const string Lesson = "TutorialActionGodSolider";
@@ -38,7 +38,7 @@ public sealed class WeaponGuideTests : IDisposable
         Assert.False(UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.WEAPON));
     }
 
-    /// <summary>He has what his last chapter has brought him, and a single piece to give away.</summary>
+    /// <summary>The player only has the awards of their last chapter, which are enough for a single weapon.</summary>
     [Fact]
     public void A_ruler_who_has_just_reached_the_level_is_led_as_well()
     {
@@ -51,7 +51,7 @@ public sealed class WeaponGuideTests : IDisposable
         Assert.NotEqual(0, Assert.Single(PlayerData.Instance.WeaponData.Weapons.Values).HeroUid);
     }
 
-    /// <summary>The lesson may be over then, but the player is free.</summary>
+    /// <summary>The tutorial may end when the connection is lost, but it must not leave the screen locked.</summary>
     [Theory]
     [InlineData(2)]
     [InlineData(6)]
@@ -75,7 +75,8 @@ public sealed class WeaponGuideTests : IDisposable
         game.Await(PAGE_WEAPON_ENTRANCE);
     }
 
-    /// <returns>How many pieces he has.</returns>
+    /// <summary>Enters the game and reaches the level that unlocks weapons.</summary>
+    /// <returns>Number of weapons that the player has.</returns>
     private int Enter(string account)
     {
         game.EnterAndReach(account, 20);

@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guild;
 
-/// <summary>The sample ruler and the guild button of his main screen. He leads a guild, unless a test takes him out of it.</summary>
+/// <summary>Base of tests of the guild's pages. The sample ruler leads a guild, unless a test makes them leave it.</summary>
 public abstract class GuildJourney : ShopJourney
 {
     protected const string Joining = PAGE_GUILD_CREATE;
@@ -19,7 +19,7 @@ public abstract class GuildJourney : ShopJourney
     protected const string Details = PAGE_GUILD_DETAIL_INFO;
     protected const string Members = PAGE_GUILD_MEMBER_LIST_UI;
 
-    /// <summary>His deputy leads the guild on.</summary>
+    /// <summary>Makes the deputy the guild's leader and lets the ruler leave.</summary>
     private protected static void LeaveGuild(Ruler ruler)
     {
         var deputy = Membership.GuildOf(ruler).Holders(GuildPost.Deputy).First();

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Play.Tests.Guild;
 
-/// <summary>A player without a guild looks for one, or founds his own.</summary>
+/// <summary>Tests how a player without a guild joins one or founds their own.</summary>
 public sealed class JoiningTests : GuildJourney
 {
     [Fact]
@@ -71,7 +71,7 @@ public sealed class JoiningTests : GuildJourney
         Tap(panel.CreateLegionButton);
         Read("LOC_UI_FONT_SANS_CREATE_LEGION_NO_ENOUGH_PLAYERLEVEL");
 
-        // What he lacked is noticed while the panel stays open.
+        // The open panel updates when the player meets a condition.
         Arrange(static ruler => ruler.Record.Level = 42);
         Assert.True(panel.ConditionPlayerLevelCheck.Node.Active);
         Tap(panel.CreateLegionButton);

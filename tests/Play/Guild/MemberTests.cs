@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guild;
 
-/// <summary>The members of a guild, those who want to be, and their posts.</summary>
+/// <summary>Tests the list of a guild's members, applications and posts.</summary>
 public sealed class MemberTests : GuildJourney
 {
     [Fact]
@@ -130,7 +130,7 @@ public sealed class MemberTests : GuildJourney
             guild.Appoint(guild.Holders(GuildPost.Deputy).First(), GuildPost.Leader);
             guild.Release(ruler, isDismissed: true);
         });
-        // A notice that he was reading doesn't keep him from hearing of it.
+        // The message about the dismissal follows even if another message was open.
         if (!isGiving)
             Read(Other);
         Read("LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD");
@@ -163,7 +163,8 @@ public sealed class MemberTests : GuildJourney
 
     private ChatFriendPopupUI OpenCard() => game.Await<ChatFriendPopupUI>(PAGE_CHAT_FRIEND_POPUP);
 
-    /// <returns>The id of the member in the last row.</returns>
+    /// <summary>Taps the last row of the list.</summary>
+    /// <returns>ID of the member in that row.</returns>
     private uint TapLast(GuildMemberListUI page)
     {
         var name = TapEntry<GuildMemberListMember>(page.MemberWrapContent, page.MemberWrapContent.MaxSize - 1).MemberName.Text;

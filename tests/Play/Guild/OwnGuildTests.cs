@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guild;
 
-/// <summary>What the leader of a guild does there.</summary>
+/// <summary>Tests what a guild's leader can do on the guild's pages.</summary>
 public sealed class OwnGuildTests : GuildJourney
 {
     private const uint Purse = 5010;

@@ -17,7 +17,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.GuildWars;
 
-/// <summary>A guild's way into a war of its own: from a foreign city to the notice on the main screen.</summary>
+/// <summary>Tests how a guild declares a war, from visiting a foreign city to the notice on the main screen.</summary>
 public sealed class DeclarationTests : WorldJourney
 {
     private const string Cities = PAGE_GUILD_CITY_LIST;
@@ -64,7 +64,7 @@ public sealed class DeclarationTests : WorldJourney
         Assert.False(map.NextBtn.Node.Active);
         Keep("guildwar-refused");
 
-        // It has all that a war needs, but only borders on cities of its own country.
+        // Chengdu meets all other conditions for a war, but only borders on cities of the player's own force.
         Tap(Start(map, Chengdu));
         Assert.Equal((Util._T("LOC_DECLARE_TOO_FAR"), false, true), (map.CityState.Text, map.NextBtn.Node.Active, Start(map, Chengdu).Mask.Active));
         Assert.False(starts[0]!.Mask.Active);
@@ -252,7 +252,7 @@ public sealed class DeclarationTests : WorldJourney
     private static GuildDeclareTargetItem Start(GuildDeclareWar map, int city) =>
         map.StartGrid.Node.Children.Select(static row => row.Get<GuildDeclareTargetItem>()).First(row => row is { Node.Active: true } && row.BaseData.BaseCityData!.ID == city)!;
 
-    /// <summary>Finds two cities between which the ruler's guild may begin a war.</summary>
+    /// <summary>Finds two neighbouring cities between which the player's guild can start a war.</summary>
     private void FindFront() => front = Look(static ruler =>
     {
         var realm = ruler.Realm;
@@ -262,7 +262,7 @@ public sealed class DeclarationTests : WorldJourney
             .First(way => realm.Get<Wars>().Obstacle((uint)way.Item1, (uint)way.next, Wars.BetweenCities) == ErrorCode.NoError);
     });
 
-    /// <summary>Somebody else of the guild gets the ruler's post, and he the other's.</summary>
+    /// <summary>Swaps the player's post in the guild with that of another member.</summary>
     private static void SwapPosts(Ruler ruler, GuildPost post)
     {
         var own = ruler.Get<Membership>();
@@ -276,7 +276,7 @@ public sealed class DeclarationTests : WorldJourney
         return game.Await<GuildDetailInfo>(PAGE_GUILD_DETAIL_INFO);
     }
 
-    /// <summary>From the guild's page by the way of its leaders.</summary>
+    /// <summary>Opens the map for declaring wars from the guild's page.</summary>
     private GuildDeclareWar OpenMap()
     {
         var details = OpenGuild();
@@ -287,7 +287,7 @@ public sealed class DeclarationTests : WorldJourney
         return game.Await<GuildDeclareWar>(Map);
     }
 
-    /// <summary>Says the last word, and reads that the war has been declared.</summary>
+    /// <summary>Confirms the declaration and checks the notices about it.</summary>
     private void Declare()
     {
         var page = game.Await<DeclareWarUI>(Last);
@@ -296,7 +296,7 @@ public sealed class DeclarationTests : WorldJourney
         game.Await(Question);
         game.Tap("YesButton");
 
-        // The whole country hears of it first.
+        // The notice for the whole force comes first.
         game.See(Util.Fill("LOC_WORLD_WAR_PREPARE", ForceLook.Name(PlayerData.Instance.ForceId), Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}")));
         game.Tap("Ok");
         game.See(Util._T("LOC_UI_DECLAREWARUI_DECLARD_WAR_SICCESS"));

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>The page of a hero, and what makes him grow there.</summary>
+/// <summary>Tests a hero's page and everything on it that makes the hero stronger.</summary>
 public sealed class HeroGrowthTests(PlayedRuler game) : RosterTest(game)
 {
     [Fact]
@@ -38,7 +38,7 @@ public sealed class HeroGrowthTests(PlayedRuler game) : RosterTest(game)
         Assert.Equal(list[0].UID, page.Hero.UID);
     }
 
-    /// <summary>The look at the settled screen finds a story that is missing or too long.</summary>
+    /// <summary><c>Settle</c> checks all texts on the screen, so it finds stories that are missing or too long.</summary>
     [Fact]
     public void Every_hero_has_a_story_that_fits_its_page()
     {
@@ -65,7 +65,7 @@ public sealed class HeroGrowthTests(PlayedRuler game) : RosterTest(game)
         Tap(book);
         Assert.Equal((4, 88), (hero.HeroLevel, hero.HeroExp));
 
-        // Too short to be a hold, it is a tap, however slow.
+        // This is a slow tap, still too short to count as holding the button.
         PlayedGame.Hold(book.Node, frames: 20);
         Game.Settle();
         Assert.Equal(held - 2, Player.GetPropByid(102)!.Number);

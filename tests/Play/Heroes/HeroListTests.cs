@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>The tabs of the roster.</summary>
+/// <summary>Tests the tabs of the hero list.</summary>
 public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
 {
     private const uint SoulStones = 100024;

@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>The pieces with which other subjects show heroes.</summary>
+/// <summary>Tests widgets that show heroes on other pages.</summary>
 public sealed class HeroWidgetTests(PlayedRuler game) : RosterTest(game)
 {
     [Fact]
@@ -59,7 +59,7 @@ public sealed class HeroWidgetTests(PlayedRuler game) : RosterTest(game)
         card.Node.Destroy();
     }
 
-    /// <summary>Pages that are scripts show it.</summary>
+    /// <summary>Only pages that are written as scripts use this widget.</summary>
     [Fact]
     public void A_bond_is_souls_with_a_way_to_hire_or_a_friendship()
     {

@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>What the journeys through the pages of heroes have in common. Each begins and ends on the main screen.</summary>
+/// <summary>Base of tests of the heroes' pages. Each test begins and ends on the main screen.</summary>
 public abstract class RosterTest(PlayedRuler game) : IClassFixture<PlayedRuler>, IDisposable
 {
     protected const string Roster = PAGE_HERO_LIST;
@@ -31,7 +31,7 @@ public abstract class RosterTest(PlayedRuler game) : IClassFixture<PlayedRuler>,
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>The cells of a tab that are filled, in the order of its list.</summary>
+    /// <summary>Returns the visible cells of a list, in order.</summary>
     protected static List<T> Cells<T>(UIBetterWrapContent list)
         where T : Component =>
         [.. list.Items.Where(static item => item.trans.Active).OrderBy(static item => item.actualIndex).Select(static item => item.trans.Get<T>()!)];
@@ -42,7 +42,8 @@ public abstract class RosterTest(PlayedRuler game) : IClassFixture<PlayedRuler>,
         Game.Settle();
     }
 
-    /// <summary>New heroes of a card, whom the player knows already; the first of them is answered.</summary>
+    /// <summary>Gives the player new heroes of a card. They count as already introduced, so no page opens for them.</summary>
+    /// <returns>The first of them.</returns>
     protected LocalHeroData Recruit(uint card, uint level = 1, uint starLevel = 0, int copies = 1)
     {
         var given = new List<HeroInfo>();
@@ -77,7 +78,7 @@ public abstract class RosterTest(PlayedRuler game) : IClassFixture<PlayedRuler>,
         return PlayedGame.Find<TTab>(Roster);
     }
 
-    /// <summary>Scrolls to a hero in the roster and taps him.</summary>
+    /// <summary>Scrolls to a hero in the list and opens their page.</summary>
     protected HeroInfoUI OpenHero(LocalHeroData hero)
     {
         var tab = OpenRoster<OwnedTab>();
@@ -85,7 +86,7 @@ public abstract class RosterTest(PlayedRuler game) : IClassFixture<PlayedRuler>,
         return Game.Await<HeroInfoUI>(HeroPage);
     }
 
-    /// <summary>Scrolls until a cell begins the view.</summary>
+    /// <summary>Scrolls until the wanted cell is the first one in view.</summary>
     protected T Reach<T>(RosterTab tab, Predicate<T> isWanted)
         where T : Component
     {
@@ -102,7 +103,7 @@ public abstract class RosterTest(PlayedRuler game) : IClassFixture<PlayedRuler>,
         throw new InvalidOperationException("The list has no such cell.");
     }
 
-    /// <summary>The message box says this, and is closed.</summary>
+    /// <summary>Checks the text of the message box and closes it.</summary>
     protected void Read(string key, params object[] values)
     {
         Game.Await(Message);

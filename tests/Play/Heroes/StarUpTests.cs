@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Heroes rise by their own cards.</summary>
+/// <summary>Tests raising heroes' stars with other cards of the same hero.</summary>
 public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
 {
     private const string StarUp = PAGE_STAR_UP;

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Mail;
 
-/// <summary>Letters and reports, from the friends button on.</summary>
+/// <summary>Tests letters and reports.</summary>
 public sealed class LetterTests : TeamJourney
 {
     private const string Frame = PAGE_FRIEND;
@@ -51,7 +51,7 @@ public sealed class LetterTests : TeamJourney
     [Fact]
     public void A_whole_tab_is_emptied_and_cleared()
     {
-        // The day brings a salary and the arena's pay.
+        // After a day there are letters with the player's salary and the arena's award.
         Pass(TimeSpan.FromDays(1));
         OpenTab(FriendsUI.TabType.Mail);
         Assert.True(page.Tips[1].Active);

@@ -100,7 +100,7 @@ public sealed class StrategicMapTests : WorldJourney
         game.AwaitGone(Map);
         Assert.Equal(CameraMode.FOLLOW_PLAYER, WorldCamera.WorldCameraMode);
 
-        // The small map tells where he is, and no name lies below his figure.
+        // The small map shows the nearest city, and no name is covered by the player's figure.
         var small = PlayedGame.Find<MiniMapUIMap>(PAGE_MINI_MAP);
         var figure = Rect.Around(small.MapTexture.Node.Parent!.Position.AsVector2() + new Vector2(0, 13), new Vector2(26));
         var places = new HashSet<string>();
@@ -229,7 +229,7 @@ public sealed class StrategicMapTests : WorldJourney
         PlayedGame.Step();
     }
 
-    /// <summary>The color of the land at a city.</summary>
+    /// <summary>Returns the color of the map at a city.</summary>
     private static uint Wash(WorldMapForce map, int city)
     {
         var picture = map.Texture.Texture!;

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Takes the times of the real program's start, up to the main screen, and ends it there.</summary>
+/// <summary>Measures how long the real program takes to reach the login and the main screen, and then ends it.</summary>
 internal static class Arrival
 {
     private static TimeSpan entered;
@@ -17,7 +17,7 @@ internal static class Arrival
 
     private static TimeSpan Age => DateTime.Now - Process.GetCurrentProcess().StartTime;
 
-    /// <summary>What the main thread itself has done, however busy the machine is.</summary>
+    /// <summary>CPU time of the main thread in seconds. Unlike elapsed time it doesn't depend on other load on the machine.</summary>
     private static double Work => Processor.Milliseconds / 1000;
 
     public static void Watch()

@@ -7,8 +7,8 @@ using Hufu.LocalServer;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// Plays <see cref="RoundTripTests"/>, or one of the <see cref="MemoryWays"/>, in the real program, as soon as its servers stand, and then
-/// ends it.
+/// Plays <see cref="RoundTripTests"/>, <see cref="MemoryWays"/> or <see cref="Hearing"/> in the real program once its servers have started, and then
+/// ends the program.
 /// </summary>
 internal static class Guest
 {
@@ -19,7 +19,7 @@ internal static class Guest
         Frame.End += Play;
     }
 
-    /// <summary>The servers' clock goes with the frames, so that nobody waits.</summary>
+    /// <summary>Advances the servers' clock with the frames, so that the test doesn't have to wait in real time.</summary>
     private static void StepClock(ref LocalWorldOptions options) => options = options with { Time = new PlayedTime(), Seed = 1 };
 
     private static void TakeWorld(LocalWorld __result) => PlayedGame.Host = __result;
@@ -29,7 +29,7 @@ internal static class Guest
         if (PlayedGame.Host == null || Scenes.FindComponent<Game.Startup.Startup>() == null)
             return;
         Frame.End -= Play;
-        // One frame in eight is enough to look at.
+        // Draws only every eighth frame to save time.
         var drawing = typeof(Frame).GetField("Draw", BindingFlags.NonPublic | BindingFlags.Static)!;
         var draw = (Action)drawing.GetValue(null)!;
         var frame = 0;

@@ -16,8 +16,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// Plays a place in the real program as fast as a player would, so that what its device gets can be recorded: SDL_AUDIO_DRIVER=disk
-/// writes it into SDL_AUDIO_DISK_OUTPUT_FILE. It tells where in that file each part begins.
+/// Plays parts of the game in the real program at normal speed, so that its audio output can be recorded. Set SDL_AUDIO_DRIVER=disk to write the
+/// audio to SDL_AUDIO_DISK_OUTPUT_FILE. The position of each part in that file is written to the console.
 /// </summary>
 internal static class Hearing
 {
@@ -45,7 +45,7 @@ internal static class Hearing
         siege.Play();
     }
 
-    /// <summary>The world, a town and the camp.</summary>
+    /// <summary>Visits the world, a town and the camp.</summary>
     public static void Places()
     {
         KeepPace();
@@ -60,7 +60,7 @@ internal static class Hearing
         duel.Play();
     }
 
-    /// <summary>Frames come no faster than time passes; those that are late aren't made up for.</summary>
+    /// <summary>Slows frames down to real time. Late frames aren't caught up.</summary>
     private static void KeepPace()
     {
         var start = clock.Elapsed.TotalSeconds - Time.RealNow;

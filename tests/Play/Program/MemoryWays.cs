@@ -6,17 +6,17 @@ using Hufu.Play.Tests.Guide;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Ways of play on which the memory of the real program is weighed, with its window and its servers.</summary>
+/// <summary>Plays parts of the game in the real program, with its window and servers, and measures its memory use.</summary>
 internal static class MemoryWays
 {
-    /// <summary>Ten minutes of somebody who reads what he is told: whoever only follows the finger is three times as fast.</summary>
+    /// <summary>As much as ten minutes of a player who reads all texts, because the test is three times as fast.</summary>
     private const int NewcomerSeconds = 200;
 
     private const int SecondsBetweenLooks = 10;
     private const int MostOpeningFrames = 60;
     private const int PageFrames = 12;
 
-    /// <summary>From the login through the prologue and the map into the world.</summary>
+    /// <summary>Plays a new player's first minutes: the login, the prologue, the choice on the map and the world.</summary>
     public static void Newcomer()
     {
         using var game = new PlayedGame { LooksAtScreen = false };
@@ -29,7 +29,7 @@ internal static class MemoryWays
         }
     }
 
-    /// <summary>The whole guide, and then what the goals say until an hour is over.</summary>
+    /// <summary>Plays the whole guide, and then follows the goals until an hour is over.</summary>
     public static void FirstHour(string account)
     {
         using var game = new PlayedGame { LooksAtScreen = false };
@@ -48,7 +48,8 @@ internal static class MemoryWays
         Scales.Weigh("The hour's end");
     }
 
-    /// <summary>A ruler opens every page, or one of so many, and then the same ones once more.</summary>
+    /// <summary>Opens the pages one after the other, twice.</summary>
+    /// <param name="step">1 for every page, n for every n-th.</param>
     public static void Pages(int step)
     {
         using var game = new PlayedGame { LooksAtScreen = false };
@@ -68,7 +69,7 @@ internal static class MemoryWays
             }
         }
 
-        // Many pages want to be told what to show, and say so.
+        // Many pages log errors because they are opened without data.
         if (game.Faults.Any())
             game.Forgive("");
     }
@@ -83,12 +84,12 @@ internal static class MemoryWays
             PlayedGame.Step();
         PlayedGame.Step(PageFrames);
 
-        // Also what has opened with it.
+        // Closes the page, and others that have opened with it.
         foreach (var page in MenuManager.Instance.ShowPanels.Select(static page => page.PageName).Append(name).Where(page => !ground.Contains(page)).ToArray())
             MenuManager.Instance.hidePage(page);
         PlayedGame.Step(PageFrames);
 
-        // Memory goes back to the system by the time that really passes, and the frames were faster than that.
+        // Memory is returned to the system after some real time. The frames ran faster than that, so wait for the rest.
         if (TimeSpan.FromSeconds(Time.RealNow - begun) - wallClock.Elapsed is { Ticks: > 0 } ahead)
             Thread.Sleep(ahead);
     }

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Tells what the memory of this process holds at a moment, in megabytes: first all of it, then its kinds.</summary>
+/// <summary>Writes the current memory use of the process to the console, in megabytes: the total, then its parts.</summary>
 internal static class Scales
 {
     public static void Weigh(string moment)
@@ -17,7 +17,7 @@ internal static class Scales
         Console.WriteLine(line);
     }
 
-    /// <summary>Kilobytes that are really there, by what they were mapped for. The heap of objects and large pictures are both "nameless".</summary>
+    /// <summary>Returns the resident memory in kilobytes, by kind of mapping. The managed heap and large pictures both count as "nameless".</summary>
     private static Dictionary<string, int> Mappings()
     {
         var kinds = new Dictionary<string, int>();

@@ -3,7 +3,7 @@ using Hufu.Engine;
 using Hufu.Play.Tests;
 
 /// <summary>
-/// The runtime calls it before the real program begins, if DOTNET_STARTUP_HOOKS names this assembly: a played test then plays in that
+/// Entry point that the runtime calls before the real program starts, if DOTNET_STARTUP_HOOKS names this assembly. It lets tests play in the
 /// program's window and on its servers.
 /// </summary>
 internal static class StartupHook
@@ -20,7 +20,9 @@ internal static class StartupHook
             Guest.Wait();
     }
 
-    /// <summary>What a test plays is not for his realm. Whoever wants a folder kept names it.</summary>
+    /// <summary>
+    /// Uses a temporary data folder, so that the test doesn't change the player's own realm. Set XDG_DATA_HOME to choose a folder and keep it.
+    /// </summary>
     private static void LeaveThePlayerAlone()
     {
         if (Environment.GetEnvironmentVariable("XDG_DATA_HOME") == null)

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Quests;
 
-/// <summary>Quests that are done on the pages of others: in a hero's mansion, and in the market's shop.</summary>
+/// <summary>Tests quests that are done on other pages: in a hero's mansion and in the market's shop.</summary>
 public sealed class ErrandTests : QuestJourney
 {
     private const uint Tea = 1013;
@@ -107,7 +107,7 @@ public sealed class ErrandTests : QuestJourney
         AwaitVisit();
     }
 
-    /// <summary>Out into the town, and from there to his pay.</summary>
+    /// <summary>Returns to the town and hands in the quest.</summary>
     private void Finish(LocalQuestData quest)
     {
         Assert.True(quest.CanSubmit());

@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Quests;
 
-/// <summary>Resources and goods for the city hall.</summary>
+/// <summary>Tests quests that ask for resources and goods.</summary>
 public sealed class GoodsQuestTests : QuestJourney
 {
     private const string Collection = PAGE_MATERIALS_COLLECTION;

@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Quests;
 
-/// <summary>Taking quests in the city hall, getting new ones, and having others do them.</summary>
+/// <summary>Tests accepting and refreshing quests in the city hall, and posting them for other players.</summary>
 public sealed class HallQuestTests : QuestJourney
 {
     private const uint Letter = 5003;
@@ -58,7 +58,7 @@ public sealed class HallQuestTests : QuestJourney
         game.Until(() => !drawer.PanelObject.Active);
     }
 
-    /// <summary>The hall opens on its own quests, also when a bounty waits for its pay.</summary>
+    /// <summary>The page opens on the city hall's own quests, even if the finished quest is another player's bounty.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

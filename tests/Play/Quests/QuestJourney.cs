@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Quests;
 
-/// <summary>The sample ruler with the quests that a test deals him, and his ways through their pages.</summary>
+/// <summary>Base of tests that give the sample ruler certain quests and play them.</summary>
 public abstract class QuestJourney : CourtJourney
 {
     protected const string HallQuests = PAGE_CITY_CITY_HALL_QUEST;
@@ -21,14 +21,14 @@ public abstract class QuestJourney : CourtJourney
     protected const string BuildingList = PAGE_CITY_QUEST_LIST;
     protected const uint Decree = 5001;
 
-    /// <summary>A city of his country, next to that of his camp.</summary>
+    /// <summary>A city of the player's force, next to the city of their camp.</summary>
     protected const int Neighbour = 20;
 
     protected static int Held(uint item) => Player.GetPropByid((int)item)?.Number ?? 0;
 
     protected static QuestCardUI Card(CityCityHallQuestUI page, LocalQuestData quest) => page.QuestCards.Single(card => card.QuestUid == quest.UID);
 
-    /// <summary>Takes all quests off his table.</summary>
+    /// <summary>Removes all quests of the player.</summary>
     protected void ClearTable() => Arrange(static ruler => ruler.Get<QuestLog>().Drop(static _ => true));
 
     private protected LocalQuestData Deal(QuestType kind, QuestState state = QuestState.NotAcceptQuest, Action<Ruler, QuestInfoAck>? change = null)
@@ -62,7 +62,7 @@ public abstract class QuestJourney : CourtJourney
 
     protected CityCityHallQuestUI AwaitQuests() => game.Await<CityCityHallQuestUI>(HallQuests);
 
-    /// <summary>When his figure has come to rest, and the card of the city that it has reached is put away.</summary>
+    /// <summary>Opens the quest panel, after the player's figure has stopped and the card of the city that it reached is closed.</summary>
     protected QuestShortcutList OpenDrawer()
     {
         game.Until(static () => !Avatar.IsMoving);
@@ -82,7 +82,8 @@ public abstract class QuestJourney : CourtJourney
     protected void TapShortcut(LocalQuestData quest) =>
         Tap(OpenDrawer().Quests.OfType<QuestShortcutItemQuest>().Single(item => item.QuestId == quest.UID).QuestButton);
 
-    /// <summary>From the hall's quests: by the button of its card, or out in the town by its shortcut.</summary>
+    /// <summary>Starts working on a quest, from the city hall's page with quests.</summary>
+    /// <param name="byCard">Whether to use the button on the quest's card. Otherwise its shortcut in the town is used.</param>
     protected void SetOut(LocalQuestData quest, bool byCard)
     {
         if (byCard)
@@ -102,7 +103,7 @@ public abstract class QuestJourney : CourtJourney
         AwaitTown();
     }
 
-    /// <summary>Until the trip has led into a building, past its greeting, and to its first page.</summary>
+    /// <summary>Waits until the player has arrived, taps through a greeting if there is one, and returns the page.</summary>
     protected TPage Arrive<TPage>(string page)
         where TPage : Hufu.Game.Ui.MenuPanel
     {
@@ -112,7 +113,7 @@ public abstract class QuestJourney : CourtJourney
         return game.Await<TPage>(page);
     }
 
-    /// <summary>Past the greeting and the desk to the building's list of quests.</summary>
+    /// <summary>Waits until the player has arrived in a building, and opens its list of quests.</summary>
     protected CityQuestListUI ArriveAtList(CityBuildingType building)
     {
         Tap(Arrive<Pages.City.BuildingDesk>(Const.GetBuildingMenuName((int)building) + "Entry").QuestButton);
@@ -121,14 +122,14 @@ public abstract class QuestJourney : CourtJourney
         return list;
     }
 
-    /// <summary>Through the list, which holds one quest, to where the heroes are chosen.</summary>
+    /// <summary>Opens the only quest in a building's list, on the page where heroes are chosen for it.</summary>
     protected CityConstructUI ArriveAtWork(CityBuildingType building = CityBuildingType.FARMLAND)
     {
         Tap(Assert.Single(ArriveAtList(building).Rows, static row => row.Node.Active).FinishButton);
         return game.Await<CityConstructUI>(PAGE_CITY_CONSTRUCT);
     }
 
-    /// <summary>Accepts it on its card, and hears what is said about it.</summary>
+    /// <summary>Accepts a quest and taps through the talk about it.</summary>
     protected QuestCardUI Accept(LocalQuestData quest)
     {
         Tap(Card(AwaitQuests(), quest).AcceptButton);
@@ -138,7 +139,7 @@ public abstract class QuestJourney : CourtJourney
         return Card(AwaitQuests(), quest);
     }
 
-    /// <summary>By its shortcut to the hall, and there through thanks and award.</summary>
+    /// <summary>Goes to the city hall with the quest's shortcut, hands the quest in and takes the award.</summary>
     protected void HandInAtHome(LocalQuestData quest)
     {
         TapShortcut(quest);
@@ -146,7 +147,10 @@ public abstract class QuestJourney : CourtJourney
         IsPaid(quest, () => Tap(card.SubmitButton));
     }
 
-    /// <summary>After the deed come the thanks, only then the award, and then the quests again; he has what the card promised, once.</summary>
+    /// <summary>
+    /// Checks that a quest is paid correctly: first comes the talk, then the award, then the page with quests. The player must get the promised award
+    /// once.
+    /// </summary>
     protected void IsPaid(LocalQuestData quest, Action deed, Action? hearThanks = null)
     {
         var promised = quest.GetAwardId()!.Items.Single(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).Num;

@@ -7,7 +7,7 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Play.Tests.Quests;
 
-/// <summary>The board on which rulers post their quests for others.</summary>
+/// <summary>Tests the board on which players post quests for others.</summary>
 public sealed class RewardQuestTests : QuestJourney
 {
     [Fact]

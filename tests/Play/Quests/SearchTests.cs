@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Quests;
 
-/// <summary>Searches with all their outcomes, and enemies by the road.</summary>
+/// <summary>Tests searches with all their results, and enemies beside the road.</summary>
 public sealed class SearchTests : QuestJourney
 {
     private static readonly QuestDiscoveryFinishedType[] outcomes = [FindItemError, FindHeroError, NotFindItem, NotFindHero, FindItem, FindHero];
@@ -115,7 +115,7 @@ public sealed class SearchTests : QuestJourney
         Tap(ArriveAtList(CityBuildingType.STREET).Rows[0].FinishButton);
     });
 
-    /// <summary>He gets what was found once, although an invitation reports the search a second time.</summary>
+    /// <summary>Makes a search and checks that its find is given only once, although inviting a hero reports the search a second time.</summary>
     private void Search(LocalQuestData quest, Action begin)
     {
         var search = quest.QuestData!.Discovery;

@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Quests;
 
-/// <summary>Heroes at work on farms, markets, walls and levies.</summary>
+/// <summary>Tests quests in which heroes work on farms, markets, walls and levies.</summary>
 public sealed class WorkTests : QuestJourney
 {
     private const string Construct = PAGE_CITY_CONSTRUCT;
@@ -162,7 +162,7 @@ public sealed class WorkTests : QuestJourney
         Tap(page.ExcuteButton);
         Agree(NameOfGold);
 
-        // Done, he is led to the ranks, also while he lacks the merit to rise.
+        // After the quest the player is led to the page of ranks, even if they don't have enough merit for the next rank.
         Arrange(static ruler => ruler.Record.Contribution = 0);
         Tap(game.Await<QuestResultUI>(PAGE_QUEST_RESULT).GoOnButton);
         Listen();
@@ -186,7 +186,7 @@ public sealed class WorkTests : QuestJourney
         Assert.Equal((Neighbour, false, true), (Player.CurrentCityId, Avatar.IsMoving, IsUp(Construct)));
     }
 
-    /// <summary>Sends the recommended heroes: they achieve what the page has foretold.</summary>
+    /// <summary>Sends the recommended heroes and checks that the result is the one that the page has predicted.</summary>
     private QuestResultUI Work(LocalQuestData quest, string picture)
     {
         var page = game.Await<CityConstructUI>(Construct);

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Rank;
 
-/// <summary>The lists of the greatest, from the mini-map's button and from the arena's.</summary>
+/// <summary>Tests the rankings, opened from the small map's menu and from the arena.</summary>
 public sealed class RankTests : TeamJourney
 {
     private const string Board = PAGE_RANKPANEL;

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Heroes who come while no page waits for them.</summary>
+/// <summary>Tests how new heroes are presented when they join outside of the pages for recruiting.</summary>
 public sealed class ArrivalTests(PlayedRuler game) : RecruitingTest(game)
 {
     [Fact]

@@ -100,7 +100,8 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
         Game.Until(() => page.Heroes[0].Card.Alpha > 0 && !IsUp(Speech));
         Game.Until(static () =>
         {
-            // The next guest may begin to speak at any moment, and the key then skips his speech first.
+            // The back key skips a guest's speech before it closes the page. The next guest may start to speak at any time, so press the key until
+            // the page closes.
             if (!UILoadingCloud.Instance!.Mask.Active)
                 PlayedGame.Escape();
             return UILoadingCloud.Instance.Mask.Active;
@@ -141,7 +142,7 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
         Assert.Null(Player.GetBanquetByUid(ended));
     }
 
-    /// <summary>The shops that the player would be sent to ask for as much.</summary>
+    /// <summary>Checks that the page names the same prices as the shops to which it leads.</summary>
     private static void AssertTellsPrices(string costs)
     {
         foreach (var item in (int[])[Letter, Wine])
@@ -158,7 +159,7 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
 
     private void AwaitClearSky() => Game.Until(static () => !UILoadingCloud.Instance!.Mask.Active);
 
-    /// <summary>By the button beside the small map, or by a letter in the bag.</summary>
+    /// <summary>Opens the list of banquets with the button beside the small map, or with a letter in the bag.</summary>
     private BanquetListUI OpenList(int letter = 0)
     {
         if (letter == 0)

@@ -19,7 +19,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     private const int Token = 1;
     private const int Ticket = 5070;
 
-    /// <summary>The pool that is open to everybody.</summary>
+    /// <summary>ID of the pool that is open to all players.</summary>
     private const int Realm = 1;
 
     private static uint Stones => Player.PlayerAttributeData.GetUserAttrValue(100024);
@@ -129,7 +129,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Assert.Equal((0, false), (Gold, MenuManager.Instance.isPageShowed(DrawResult.Page)));
     }
 
-    /// <summary>His painting is unpacked in the two seconds before he comes.</summary>
+    /// <summary>A guest's painting is decoded during the two seconds before the guest appears, so the choice must not change any more.</summary>
     [Fact]
     public void Each_guest_is_the_one_who_was_expected_and_stands_beside_no_other_of_himself()
     {
@@ -246,7 +246,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Game.Await(PAGE_LEVEL_UP);
     }
 
-    /// <summary>The stones that a draw brings besides.</summary>
+    /// <summary>Returns the number of stones that a draw gives as a bonus.</summary>
     private static int Bonus(FeastPoolData pool) => Promised.Amount(pool.ExtAward, AwardItemType.USER_ATTR);
 
     private DrawsUI Open()
@@ -264,7 +264,9 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         return PlayedGame.Find<FeastResult>(DrawResult.Page);
     }
 
-    /// <summary>Taps on and on where the next draw will be offered, and stops only when it has been.</summary>
+    /// <summary>
+    /// Taps repeatedly where the button for another draw will appear, until shortly after it has. These taps must not start a draw.
+    /// </summary>
     private FeastResult SkipHastily()
     {
         var result = AwaitResult();

@@ -4,12 +4,13 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>A hero who joins the player, wherever that happens.</summary>
+/// <summary>Handles the page that presents a new hero.</summary>
 internal static class Newcomer
 {
     private const string Arrival = PAGE_GET_HERO;
 
-    /// <summary>Waits for a newcomer's card and sends it on; his card is answered.</summary>
+    /// <summary>Waits for the page of a new hero and closes it.</summary>
+    /// <returns>ID of the hero's card.</returns>
     public static int Welcome(this PlayedGame game, string? picture = null)
     {
         var card = game.Await<GetHeroUI>(Arrival).CardInHero.HeroData.BaseHeroData;

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>What the ways to new heroes have in common.</summary>
+/// <summary>Base of tests that recruit heroes.</summary>
 public abstract class RecruitingTest(PlayedRuler game) : RosterTest(game)
 {
     protected const string Arrival = PAGE_GET_HERO;
@@ -16,7 +16,7 @@ public abstract class RecruitingTest(PlayedRuler game) : RosterTest(game)
 
     protected static int Held(int item) => Player.GetPropByid(item)?.Number ?? 0;
 
-    /// <summary>Plays on for so long by the game's clock.</summary>
+    /// <summary>Runs frames for a number of seconds of the game's clock.</summary>
     protected void Watch(double seconds)
     {
         var end = Time.RealNow + seconds;
@@ -30,7 +30,7 @@ public abstract class RecruitingTest(PlayedRuler game) : RosterTest(game)
         Bag.Put(player, item, number);
     });
 
-    /// <summary>Taps a button of the menu beside the small map.</summary>
+    /// <summary>Taps a button of the menu beside the small map, after opening the menu.</summary>
     protected void TapDoor(TopButton door)
     {
         var menu = PlayedGame.Find<MiniMapMenu>(PAGE_MINI_MAP);

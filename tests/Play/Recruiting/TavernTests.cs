@@ -78,7 +78,7 @@ public sealed class TavernTests : CityJourney
         Assert.True(page.CountdownTimeLabel.SecondsLeft > 20_000);
     }
 
-    /// <summary>From the town's street, into which the Home button leads.</summary>
+    /// <summary>Opens the tavern's page from the street of the player's town.</summary>
     private RecruitUI Open()
     {
         if (!IsUp(PAGE_CITY_STREET))

@@ -70,7 +70,7 @@ public sealed class GoodsTests : ShopJourney
             Assert.Equal(($"{taken}", $"{taken * page.Selected!.Price}"), (count.ItemNumberInput.Value, count.ItemTotalPrice.Text));
         }
 
-        // While he writes, the servers tell of something else.
+        // The servers send an update while the player is typing. It must not reset the field.
         Type(count.ItemNumberInput, "1");
         Arrange(static ruler => ruler.Record.Coin++);
         InputQueue.Post(new TextEvent("5"));
@@ -242,7 +242,7 @@ public sealed class GoodsTests : ShopJourney
         Assert.Equal([$"10 GOLD 6010 {held} 1 {gold - Gold}"], told);
     }
 
-    /// <summary>The ruler has never lived in the first.</summary>
+    /// <summary>Starts the second season. The sample ruler hasn't played in the first.</summary>
     private void EnterSecondSeason() => game.World.Arrange(static realm => realm.Get<LocalServer.World.Season>().Number = 2);
 
     private LocalGoodsData Choose(PropShopUI page, Predicate<LocalGoodsData> isWanted) =>

@@ -6,7 +6,7 @@ using Hufu.Pages.Common;
 
 namespace Hufu.Play.Tests.Shop;
 
-/// <summary>Wherever the link breaks or the program ends, the player has his goods once, or still has what they cost.</summary>
+/// <summary>Checks that after an interrupted purchase the player either has the goods once or still has the money.</summary>
 public sealed class InterruptionTests : ShopJourney
 {
     [Theory]
@@ -31,7 +31,7 @@ public sealed class InterruptionTests : ShopJourney
         Interrupt(isKilled);
         Assert.Equal(gold, Gold);
 
-        // Paid, but the proof never arrives; then it arrives and its verdict is lost.
+        // In the first round the payment's receipt doesn't reach the servers. In the second one it does, but the reply is lost.
         foreach (var isFinished in new[] { false, true })
         {
             game.World.Interference.Silence(MessageId.CSPayOrderFinishReq);

@@ -5,7 +5,10 @@ using Hufu.Play.Tests.Arena;
 
 namespace Hufu.Play.Tests.Shop;
 
-/// <summary>On some pages a lost link is restored without leaving the world: all that was learnt on the way in must be known again.</summary>
+/// <summary>
+/// On some pages a lost connection is restored without reloading the world. Checks that the client then has all data that it normally receives when
+/// it enters the game.
+/// </summary>
 public sealed class RestoredInPlaceTests : ShopJourney
 {
     private const int Neighbour = 20;

@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Shop;
 
-/// <summary>A game of its own for each test, and the ways from its main screen to the bag and the shops.</summary>
+/// <summary>Base of tests that start a new game each and open the bag and the shops.</summary>
 public abstract class ShopJourney : IDisposable
 {
     protected const string Shops = PAGE_SHOP_PANEL_UI;
@@ -43,7 +43,7 @@ public abstract class ShopJourney : IDisposable
 
     protected static bool IsUp(string page) => MenuManager.Instance.isPageShowed(page);
 
-    /// <summary>What the design tables say of something that is sold for money.</summary>
+    /// <summary>Returns the row of the design tables for an offer that is sold for money.</summary>
     protected static ShopRechargeData OfferOf(uint id) => ShopRechargeTable.Instance.findById((int)id)!;
 
     protected static void Keep(string name)
@@ -58,7 +58,8 @@ public abstract class ShopJourney : IDisposable
         Bag.Put(ruler, item, number);
     }
 
-    /// <summary>Starts the program, or starts it again, with the sample ruler as he is set.</summary>
+    /// <summary>Starts or restarts the program with the sample ruler.</summary>
+    /// <param name="scene">Changes the ruler on the servers first.</param>
     private protected void Begin(Action<Ruler>? scene = null)
     {
         if (scene != null)
@@ -74,7 +75,7 @@ public abstract class ShopJourney : IDisposable
         game.Settle();
     }
 
-    /// <summary>Moves the clocks of the servers and of the game.</summary>
+    /// <summary>Advances the clocks of the servers and the client.</summary>
     protected void Pass(TimeSpan span)
     {
         game.World.Pass(span);
@@ -91,7 +92,7 @@ public abstract class ShopJourney : IDisposable
         game.Settle();
     }
 
-    /// <summary>Writes over what a field holds, and presses the enter key.</summary>
+    /// <summary>Replaces the text of a field and presses Enter.</summary>
     protected void Write(InputField field, string text)
     {
         Type(field, text);
@@ -99,7 +100,7 @@ public abstract class ShopJourney : IDisposable
         game.Settle();
     }
 
-    /// <summary>Writes over what a field holds, and goes on writing.</summary>
+    /// <summary>Replaces the text of a field and stays in it.</summary>
     protected void Type(InputField field, string text)
     {
         Tap(field);
@@ -115,14 +116,14 @@ public abstract class ShopJourney : IDisposable
         Tap(isYes ? box.YesButton : box.NoButton);
     }
 
-    /// <summary>Reads a notice and closes it.</summary>
+    /// <summary>Checks the text of a notice and closes it.</summary>
     protected void Read(string key)
     {
         game.See(Util._T(key));
         Tap(game.Await<MessageBoxUI>(Notice).Ok);
     }
 
-    /// <summary>Takes what the award page shows.</summary>
+    /// <summary>Takes the award that is shown, and returns its boxes.</summary>
     protected List<PropItemBox> TakeAward()
     {
         var boxes = game.Await<BagUseItemAwardUI>(AwardPage).AwardRoot.Node.AllBelow<PropItemBox>();
@@ -146,7 +147,7 @@ public abstract class ShopJourney : IDisposable
         return game.Await<PropShopUI>(GoodsPage);
     }
 
-    /// <summary>By the plus beside the gold of the main screen.</summary>
+    /// <summary>Opens the recharge page with the plus button beside the player's gold.</summary>
     protected RechargePanelUI OpenRecharge()
     {
         PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>(PAGE_MINI_MAP).RechargeButton!);
@@ -160,7 +161,9 @@ public abstract class ShopJourney : IDisposable
         Tap(decision?.Invoke(box) ?? box.PayButton);
     }
 
-    /// <summary>Taps a button whose request is never answered: it is lost on its way, or it arrives and its reply is.</summary>
+    /// <summary>Taps a button and interrupts the game before the reply arrives.</summary>
+    /// <param name="hasArrived">Whether the servers have received the request.</param>
+    /// <param name="isKilled">Whether the program ends. Otherwise the connection is lost.</param>
     protected void Cut(Component button, MessageId request, bool hasArrived, bool isKilled)
     {
         Assert.True(button.Node.ActiveInTree, $"{button.Node} is not on the screen.");
@@ -170,7 +173,7 @@ public abstract class ShopJourney : IDisposable
         Interrupt(isKilled, request, frames: 0);
     }
 
-    /// <summary>The link breaks or the program ends, and the player comes back to the main screen.</summary>
+    /// <summary>Restarts the program or cuts its connection, and waits for the main screen.</summary>
     protected void Interrupt(bool isKilled, MessageId? silenced = null, int frames = 10)
     {
         PlayedGame.Step(frames);
@@ -185,7 +188,7 @@ public abstract class ShopJourney : IDisposable
             Read(Paid);
     }
 
-    /// <summary>Scrolls a list to one of its entries and taps it.</summary>
+    /// <summary>Scrolls to an entry of a list and taps it.</summary>
     protected TRow TapEntry<TRow>(UIBetterWrapContent list, int index)
         where TRow : Component
     {

@@ -9,13 +9,13 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
-/// <summary>The sample ruler on an emptied field of the plain, and the pages with which he commands there.</summary>
+/// <summary>Base of tests in which the player commands troops in a siege. Other troops are removed from the field.</summary>
 public abstract class CommandJourney : SiegeJourney
 {
     protected const string Hud = PAGE_WORLD_WAR_SCENE;
     protected const string Orders = PAGE_WORLD_WAR_BLOCK_OPERATION;
 
-    /// <summary>Open ground in the middle of the field, out of all towers' reach. The next id is the block ahead.</summary>
+    /// <summary>ID of a free block in the middle of the field, out of the towers' range. The next ID is the block in front of it.</summary>
     protected const int Middle = 189;
 
     private const int Never = 100_000;
@@ -24,7 +24,7 @@ public abstract class CommandJourney : SiegeJourney
 
     protected static WorldWarSceneUIAgent Panel => Screen.GetAgent(Own.UID)!;
 
-    /// <summary>Enters a war in which his teams stand alone, each on one of these blocks.</summary>
+    /// <summary>Enters a siege in which only the player's teams are on the field, each on one of the given blocks.</summary>
     protected void Deploy(params int[] blocks)
     {
         StageWar(teams: blocks.Length);
@@ -48,7 +48,7 @@ public abstract class CommandJourney : SiegeJourney
         field.Enlist(agent);
     });
 
-    /// <summary>A defender who neither marches nor strikes first. Nor does the player's side strike unbidden.</summary>
+    /// <summary>Adds a defender who never moves. From then on nobody attacks on their own, neither the defender nor the player's troops.</summary>
     protected void PutEnemy(int block, int soldiers, int streak = 0)
     {
         OnField(field =>

@@ -8,7 +8,7 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Sieges;
 
-/// <summary>Sieges in which the field itself is watched: the ruler's force stands where the test needs it, and nobody else moves.</summary>
+/// <summary>Base of tests that look at the field of a siege. The player's troop is where the test puts it, and no other troop moves.</summary>
 public abstract class FieldJourney : SiegeJourney
 {
     protected static WorldWarSceneForce Model => Controller.MyForces[Own.UID];
@@ -19,10 +19,10 @@ public abstract class FieldJourney : SiegeJourney
 
     protected static IEnumerable<int> Route => Controller.Path.Select(static block => block.BlockId);
 
-    /// <summary>The id of a block by its place in the table.</summary>
+    /// <summary>Returns the ID of a block.</summary>
     protected static int At(int column, int row) => column * 20 + row + 1;
 
-    /// <summary>Whether an effect or a mark of that name is on the field.</summary>
+    /// <summary>Returns whether an effect with this name is on the field.</summary>
     protected static bool Shows(string name) => All<Effect>().Exists(effect => effect.Node.Name == name);
 
     protected static bool IsInChat(string text) =>
@@ -31,7 +31,7 @@ public abstract class FieldJourney : SiegeJourney
     protected static List<T> All<T>()
         where T : Component => Controller.Node.AllBelow<T>();
 
-    /// <summary>Enters a siege with one force of that kind on that block.</summary>
+    /// <summary>Enters a siege in which the player has a single troop of the given kind on the given block.</summary>
     protected void EnterAt(int block, uint map = Plain, SoldierType kind = SoldierType.SOLDIER_INFANTRY)
     {
         StageWar(map);
@@ -50,14 +50,15 @@ public abstract class FieldJourney : SiegeJourney
         AssertMapIsTheTable();
     }
 
-    /// <summary>A force that stands still, so many times as strong as the ruler's.</summary>
+    /// <summary>Adds a troop that never moves.</summary>
+    /// <param name="strength">Factor on the number of soldiers in the player's troop.</param>
     private protected void Post(Side side, int block, int strength = 1, SoldierType kind = SoldierType.SOLDIER_INFANTRY) => OnField(field => field.Enlist(new Agent
     {
         Side = side, Duty = Duty.Stand, Block = block, Kind = kind, Hero = field.Agents[0].Hero, Soldiers = strength * field.Par, FullStrength = strength * field.Par,
         Lord = field.Fighters.FindIndex(fighter => fighter.Side == side),
     }));
 
-    /// <summary>Selects the force and drags it over blocks.</summary>
+    /// <summary>Selects the player's troop and draws a route over the given blocks.</summary>
     protected void Paint(params int[] blocks)
     {
         Select();
@@ -76,7 +77,7 @@ public abstract class FieldJourney : SiegeJourney
 
     protected void Confirm() => Tap(game.Await<WorldWarSceneCountDownUI>(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN).MoveBtn);
 
-    /// <summary>By the force's card.</summary>
+    /// <summary>Selects the player's troop by tapping its card.</summary>
     protected WorldWarSceneBlockOperationUI Select()
     {
         if (IsUp(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
@@ -87,7 +88,7 @@ public abstract class FieldJourney : SiegeJourney
         return orders;
     }
 
-    /// <summary>Selects the force and picks a block for it to go to.</summary>
+    /// <summary>Selects the player's troop and picks its target.</summary>
     protected void SendTo(int block)
     {
         Tap(Select().MoveBtn);
@@ -113,7 +114,7 @@ public abstract class FieldJourney : SiegeJourney
             Assert.Same(Block(row.ID), map.BlockAt(Block(row.ID).Position + new Vector3(9, 0, -9)));
         });
 
-        // The enemy is ahead, on every map.
+        // On every map the camera looks towards the enemy.
         Assert.True(Vector3.Dot(Block(At(10, 18)).Position - Block(At(10, 1)).Position, View.MainCamera.Forward) > 0);
     }
 }

@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
-/// <summary>What the field shows of the fight.</summary>
+/// <summary>Tests how the field of a siege shows the fight.</summary>
 public sealed class FieldTests : FieldJourney
 {
     private static readonly int barn = At(14, 14), tower = At(15, 16), underFire = At(14, 15);
@@ -45,7 +45,7 @@ public sealed class FieldTests : FieldJourney
         game.See(Util._T("LOC_UI_SIEGE_COUNSEL_BREAK"));
         Assert.True(Shows("effect_guozhan_kexuanmubiao_pfb"));
 
-        // What the force loses stands beside the head by which it is dragged.
+        // The number of lost soldiers appears beside the portrait by which the player drags the troop.
         var place = Model.CurrentBlock.Position;
         WorldWarSceneDamage? loss = null;
         game.Until(() => (loss = All<WorldWarSceneDamage>().Find(number => (number.Anchor.X, number.Anchor.Z) == (place.X, place.Z))) != null);
@@ -119,7 +119,7 @@ public sealed class FieldTests : FieldJourney
         PlayedGame.Step(2);
         Assert.False(Hud.Tip.Active);
 
-        // His force stands far behind the fight now: both are seen.
+        // Now the player's troop is far behind the fight. The first view must show both.
         var home = At(10, 2);
         OnField(field => field.Agents[0].Block = home);
         Enter(null);
@@ -178,14 +178,14 @@ public sealed class FieldTests : FieldJourney
         View.FocusOnPosition(Block(next).Position - WorldWarScenePath.Instance!.FrontOf(War.WorldWarSceneForceType) * 14);
         Keep("siege-from-near");
 
-        // A status waits for the camera.
+        // Status updates aren't applied while the camera moves.
         View.Tween();
         SiegePreview.Tell(new() { WorldWarId = WarId, MyKill = 777 });
         game.Until(() => View.Level == 1);
         Assert.NotEqual(777, War.MyKill);
         game.Until(() => War.MyKill == 777);
 
-        // The map follows the hand, as far as its edge.
+        // The player can drag the map, but not past its edge.
         Back(PAGE_WORLD_WAR_BLOCK_OPERATION);
         var seen = PlaceOf(next);
         PlayedGame.Drag(new Vector2(-300, 100), new Vector2(-100, 100), frames: 12);
@@ -216,7 +216,7 @@ public sealed class FieldTests : FieldJourney
         game.Until(() => WorldLight.Current.Sun.X > calm.X);
         PlayedGame.Keep("siege-lightning");
 
-        // A flash ends in its time, also when the storm ends before it.
+        // A lightning flash ends on time, even if the storm ends first.
         weather.UntilChange = 0;
         PlayedGame.Step(6 * 30);
         Assert.Equal((false, calm), (Shows("RainNear"), WorldLight.Current.Sun));
@@ -252,7 +252,7 @@ public sealed class FieldTests : FieldJourney
         Assert.True(WorldLight.Current.Sun is { X: > 0.5f, Z: 0 });
         Keep("siege-red-sky");
 
-        // Barriers come and go softly.
+        // Barriers fade in and out.
         var rock = At(4, 11);
         var open = At(3, 6);
         var leaving = Controller.Buildings[rock].Node;
@@ -268,7 +268,7 @@ public sealed class FieldTests : FieldJourney
         TapBlock(open);
         Assert.Null(Controller.SelectedBlock);
 
-        // A request that the closed link leaves unanswered takes no reply of the next.
+        // This request gets no reply because its connection is closed. It must not receive a reply that comes over the next connection.
         WorldData.Instance.ReqAllWorldWarStatus();
         War.NpcDialogs.Add(new WorldWarSceneNpcDialogInfo(160, 0));
         SiegeEntry.Leave();

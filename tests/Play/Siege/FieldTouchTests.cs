@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Sieges;
 
-/// <summary>Which touches reach the field, and what interrupts them.</summary>
+/// <summary>Tests which touches reach the field, and what interrupts them.</summary>
 public sealed class FieldTouchTests : FieldJourney
 {
     private static readonly int post = At(9, 7), ahead = At(9, 8), beside = At(10, 7), foes = At(9, 10);
@@ -82,7 +82,9 @@ public sealed class FieldTouchTests : FieldJourney
         }
     }
 
-    /// <summary>From above a roof lies over the block behind, and the men of a force over that behind theirs.</summary>
+    /// <summary>
+    /// Seen from above, a building's roof overlaps the block behind it, and so do a troop's soldiers. A tap must hit what the player sees there.
+    /// </summary>
     [Fact]
     public void A_tap_means_what_is_seen_there()
     {

@@ -8,7 +8,9 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Sieges;
 
-/// <summary>Routes are painted or picked, and keep to the ground that bears the force.</summary>
+/// <summary>
+/// Checks that troops only get routes over ground that they can walk on, whether the player draws the route or only picks the target.
+/// </summary>
 public sealed class RouteTests : FieldJourney
 {
     private static readonly int bank = At(7, 7), farBank = At(7, 10);
@@ -23,7 +25,7 @@ public sealed class RouteTests : FieldJourney
         Assert.Same(Model, Controller.MySelectedForce);
         Assert.False(Controller.IsPickable(Block(water[0])));
 
-        // Back over the route cuts it; water and what lies beyond it are passed over.
+        // Dragging back over the route shortens it. Blocks with water, and those behind it, are skipped.
         Paint(At(8, 7), At(9, 7), At(10, 7), At(9, 7), At(9, 8), At(8, 9), At(9, 8), At(9, 9));
         Assert.Equal([At(8, 7), At(9, 7), At(9, 8), At(9, 9)], Route);
         Keep("siege-route-painted");
@@ -35,7 +37,7 @@ public sealed class RouteTests : FieldJourney
         Tap(Select().StopBtn);
         Tick(2);
 
-        // Who picks the water is told that nobody can go there, and picks again.
+        // After picking water the player is told that no troop can go there, and can pick another target.
         SendTo(water[0]);
         Assert.True(PlayedGame.Sees(Util._T("LOC_ERROR_CODE_InvalidBlock")));
         TapBlock(farBank);
@@ -76,7 +78,7 @@ public sealed class RouteTests : FieldJourney
         SiegeEntry.EnterSimulated();
         AwaitField();
 
-        // Its lesson is played with the guide; here he commands alone.
+        // The tests of the guide cover this siege's lesson. Remove it, so that the test can command freely.
         PlayedGame.Find<TutorialControllerBase>("TutorialWorldWarSceneMove").Node.Destroy();
         game.Until(() => !Controller.CameraController.IsTweening);
         Assert.Equal((At(9, 0), Player.TeamSetting[0]!.GetTotalSoldier(), 20_000), (Own.CurrentBlock, Own.Health, War.Force2Soldiers));
@@ -91,7 +93,7 @@ public sealed class RouteTests : FieldJourney
         Assert.InRange(pause, 3, 7);
         Assert.Equal(pause + 1, Engine.Time.Now - first, tolerance: 0.1);
 
-        // The marker goes along with the force.
+        // The marker moves with the troop.
         Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
         Controller.FakeServer!.ReqMyAgentMove([At(9, 4)]);
         game.Until(() => Model.CurrentBlock.BlockId == At(9, 4));

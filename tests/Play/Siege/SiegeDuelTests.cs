@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
-/// <summary>The duels that open a siege.</summary>
+/// <summary>Tests the duels at the start of a siege.</summary>
 public sealed class SiegeDuelTests : CommandJourney
 {
     private const string List = PAGE_WORLD_WAR_SCENE_VS;
@@ -87,7 +87,7 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(list.BackButton);
         AwaitWorld();
 
-        // The first duel is soon over, and in his own they still wait for him.
+        // After this time the first duel is nearly over. The player's own duel is the second one and still waits for them.
         Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);

@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
-/// <summary>Blows out of turn, and what a force needs after them.</summary>
+/// <summary>Tests extra attacks that the player orders, and how troops recover after fights.</summary>
 public sealed class SiegeFightTests : CommandJourney
 {
     private const string BlockInfo = PAGE_WORLD_WAR_BLOCK_INFO;
@@ -52,7 +52,7 @@ public sealed class SiegeFightTests : CommandJourney
         game.Until(static () => Screen.Report.HeroDeath.EndTag.Active);
         game.Until(static () => !Screen.Report.InfoRoot.Active);
 
-        // From the enemy's block the attacker is chosen last.
+        // If the player starts with the enemy's block, they choose their attacking troop last.
         TapBlock(Foe);
         Keep("siege-enemy-block");
         Tap(AwaitOrders().AttackBtn);
@@ -237,7 +237,7 @@ public sealed class SiegeFightTests : CommandJourney
         return game.Await<WorldWarSceneRecoverUI>(Recover);
     }
 
-    /// <summary>The last of his soldiers meet an enemy.</summary>
+    /// <summary>Defeats the player's troop by leaving it one soldier beside a strong enemy.</summary>
     private void Fall()
     {
         ClearField();

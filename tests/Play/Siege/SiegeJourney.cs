@@ -12,12 +12,12 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
-/// <summary>The sample ruler in a war of his country, and the ways in which he touches its field. The battle server moves on by <see cref="Tick"/>.</summary>
+/// <summary>Base of tests in which the sample ruler takes part in a siege. The battle server only advances with <see cref="Tick"/>.</summary>
 public abstract class SiegeJourney : WorldJourney
 {
     protected const uint OwnCountry = 5;
 
-    /// <summary>The maps, by the kind of war that is fought on them.</summary>
+    /// <summary>IDs of the maps. Each kind of war has its own.</summary>
     protected const uint Plain = 1, River = 2, Pass3 = 3;
 
     protected ulong WarId { get; private set; }
@@ -26,15 +26,19 @@ public abstract class SiegeJourney : WorldJourney
 
     protected static LocalWorldWarSceneData War => WorldData.Instance.WorldWarScene;
 
-    /// <summary>His force of the first team that was sent.</summary>
+    /// <summary>The player's troop with the lowest team number.</summary>
     protected static WorldWarSceneMyForce Own => War.MyForces.Values.MinBy(static force => force.LegionIdOrTeamPos)!;
 
     protected static WorldWarSceneBlock Block(int id) => WorldWarScenePath.Instance!.GetBlockById(id)!;
 
-    /// <summary>Where a block is seen.</summary>
+    /// <summary>Returns the screen position of a block.</summary>
     protected static Vector2 PlaceOf(int block) => Controller.CameraController.MainCamera.ToInterface(Block(block).Position).AsVector2();
 
-    /// <summary>A war has begun, and so many of his teams have arrived. No duel holds it up unless that is asked for.</summary>
+    /// <summary>Starts a war and waits until the player's teams have arrived there.</summary>
+    /// <param name="type">Map of the war.</param>
+    /// <param name="teams">Number of teams to send.</param>
+    /// <param name="attacks">Whether the player's force attacks. Otherwise it defends.</param>
+    /// <param name="duels">Whether the siege starts with duels.</param>
     protected void StageWar(uint type = Plain, int teams = 1, bool attacks = true, bool duels = false)
     {
         if (!attacks)
@@ -53,7 +57,7 @@ public abstract class SiegeJourney : WorldJourney
         game.World.Arrange(realm => realm.Get<LocalServer.Sieges.Siege>(WarId).IsHeld &= duels);
     }
 
-    /// <summary>The client's clock has not seen the time that has passed on the servers.</summary>
+    /// <summary>Sets the client's clock to the servers' time, because the test has advanced only the servers.</summary>
     protected void SetClock() => Game.Core.Timer.setServerTime((int)Look(static ruler => ruler.Realm.Now));
 
     protected void EnterSiege()
@@ -62,7 +66,7 @@ public abstract class SiegeJourney : WorldJourney
         EnterFromWarPage();
     }
 
-    /// <summary>Through the drawer of wars and the war's page, when the notices have been read.</summary>
+    /// <summary>Closes all notices and enters the siege from the war's page.</summary>
     protected void EnterFromWarPage()
     {
         PutNewsAway();
@@ -72,7 +76,7 @@ public abstract class SiegeJourney : WorldJourney
         AwaitField();
     }
 
-    /// <summary>Notices and awards, as many as there are. The next may stand in the place of the last.</summary>
+    /// <summary>Closes all notices and awards. A new one may appear when one is closed.</summary>
     protected void PutNewsAway()
     {
         while (IsUp(PAGE_MESSAGEBOX) || IsUp(PAGE_BAG_USE_ITEM))
@@ -82,7 +86,7 @@ public abstract class SiegeJourney : WorldJourney
         }
     }
 
-    /// <summary>By the button over the field.</summary>
+    /// <summary>Leaves the siege with the button on its screen.</summary>
     protected void LeaveSiege()
     {
         game.Tap("LeaveBtn");
@@ -104,20 +108,20 @@ public abstract class SiegeJourney : WorldJourney
         game.Settle();
     }
 
-    /// <summary>Sets a scene on the battle server. The client hears of it with the next tick.</summary>
+    /// <summary>Changes the field on the battle server. The client receives the change with the next tick.</summary>
     private protected void OnField(Action<Field> change) => game.World.Arrange(realm => change(realm.Get<LocalServer.Sieges.Siege>(WarId).Field!));
 
-    /// <summary>The forces of the computers leave the field.</summary>
+    /// <summary>Removes all troops of computer players from the field.</summary>
     protected void ClearField() => OnField(static field => field.Agents.FindAll(static agent => agent.Duty != Duty.Led).ForEach(field.Withdraw));
 
-    /// <summary>Lets seconds pass on the battle server, each with its status.</summary>
+    /// <summary>Advances the battle server second by second. It sends a status update for each.</summary>
     protected void Tick(int seconds = 1)
     {
         for (var second = 0; second < seconds; second++)
             Pass(TimeSpan.FromSeconds(1));
     }
 
-    /// <summary>Taps a block, after a look at it if it lies near the edge of the screen, and waits for the camera.</summary>
+    /// <summary>Taps a block and waits for the camera. If the block is near the edge of the screen, the camera moves there first.</summary>
     protected void TapBlock(int id)
     {
         if (Vector2.Abs(PlaceOf(id)) is { X: > 480 } or { Y: > 260 })
@@ -128,7 +132,10 @@ public abstract class SiegeJourney : WorldJourney
         game.Settle();
     }
 
-    /// <summary>At first the countries have only the lords for neighbours, and no right to attack a large city.</summary>
+    /// <summary>
+    /// Gives the lords' cities to the enemy, because the forces only border on the lords at first. Makes all cities small, because large ones can't
+    /// be attacked yet.
+    /// </summary>
     private void BringEnemyNear() => game.World.Arrange(static realm =>
     {
         const uint lords = 4;

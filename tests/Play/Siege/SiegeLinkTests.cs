@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
-/// <summary>The talk with the battle server: the order of its statuses, and the way back when it breaks.</summary>
+/// <summary>Tests the connection to the battle server: the order of its status updates, and how it is restored.</summary>
 public sealed class SiegeLinkTests : CommandJourney
 {
     [Fact]

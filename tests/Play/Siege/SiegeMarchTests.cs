@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
-/// <summary>Selecting forces and sending them over the field.</summary>
+/// <summary>Tests selecting troops and sending them over the field.</summary>
 public sealed class SiegeMarchTests : CommandJourney
 {
     private const string Question = PAGE_WORLD_WAR_SCENE_COUNT_DOWN;
@@ -99,7 +99,9 @@ public sealed class SiegeMarchTests : CommandJourney
         game.Until(() => drawer.Alpha == 1);
     }
 
-    /// <summary>Neither the orders nor the question for a route hold the view, and a march doesn't pull it back.</summary>
+    /// <summary>
+    /// The map can be dragged while the page of orders or the question about a route is open, and a march doesn't move the view back.
+    /// </summary>
     [Fact]
     public void A_drag_looks_around_whatever_is_asked_of_a_troop()
     {
@@ -115,7 +117,7 @@ public sealed class SiegeMarchTests : CommandJourney
         Tap(question.MoveBtn);
         TickUntil(static () => Controller.MySelectedForce!.IsMoving);
 
-        // A tap on one of his men means him, not the block that he leaves.
+        // A tap on a marching soldier counts for the block that the troop is heading for, not for the one that it leaves.
         var camera = Controller.CameraController;
         var man = Controller.MySelectedForce!.Node.GetInChildren<Engine.Pickable>()!;
         var chest = camera.MainCamera.ToInterface(man.Node.ToWorld(man.Center)).AsVector2();
@@ -168,15 +170,15 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.All(places, (place, i) => Assert.DoesNotContain(
             places[..i], other => Math.Abs(other.X - place.X) < BarWidth && Math.Abs(other.Y - place.Y) < BarHeight));
 
-        // It is what its name means, wherever that stands.
+        // A tap on a building's name counts for the building's block, wherever the name is placed.
         var name = bars.OverBuilding(Granary)!.NameLabel.Node.World.Translation;
         Assert.Equal(Granary, Controller.CameraController.BlockUnder(name.AsVector2())!.BlockId);
 
-        // The granary's name stands over it, and that of the force on its block below their marker.
+        // The granary's name is above the building. The name of the troop on the same block is below the block's marker.
         Assert.True(bars.OverForce(Own.UID)!.Background.LocalPosition.Y < bars.OverBuilding(Granary)!.Background.LocalPosition.Y - BarHeight);
     }
 
-    /// <summary>The page of orders lies over some of them, and the question for a target takes its place.</summary>
+    /// <summary>The page of orders and the question about a target need space, so some names have to move.</summary>
     [Fact]
     public void Names_that_take_other_places_never_lie_over_each_other()
     {
@@ -194,7 +196,7 @@ public sealed class SiegeMarchTests : CommandJourney
             Back(Question);
         }
 
-        // After a jump of the view one that has to go needs a moment to fade.
+        // When the view jumps, a name that has to disappear needs a few frames to fade out.
         void Watch()
         {
             const int LongestFade = 3;
@@ -228,7 +230,10 @@ public sealed class SiegeMarchTests : CommandJourney
             Assert.Equal(1, NameCover.Visibility(Engine.Rect.Around(node.World.Translation.AsVector2(), new Vector2(100, 30)))));
     }
 
-    /// <summary>The report of a fight lies over it for some seconds.</summary>
+    /// <summary>
+    /// The report of a fight appears over the question for some seconds. Afterwards the question must not move back, because the player may be about
+    /// to tap it.
+    /// </summary>
     [Fact]
     public void The_question_for_a_target_makes_room_for_a_report_and_stays_there_for_the_finger()
     {
@@ -250,7 +255,7 @@ public sealed class SiegeMarchTests : CommandJourney
         TickUntil(static () => Own.CurrentBlock != Middle, mostSeconds: 20);
     }
 
-    /// <summary>He may take longer to answer than the force for its next steps.</summary>
+    /// <summary>The troop may march on for several blocks before the player answers.</summary>
     [Fact]
     public void While_a_marching_force_gets_another_order_the_map_and_the_question_rest_and_it_takes_the_way_that_was_drawn()
     {
@@ -270,7 +275,7 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal((button, view), (question.MoveBtn.Node.World.Translation, Controller.CameraController.Focus));
         Assert.Equal(drawn, Controller.Path.Select(static block => block.BlockId).TakeLast(drawn.Length));
 
-        // The order may reach the servers only after their next status.
+        // The order may reach the servers only after their next status update.
         PlayedGame.Tap(button.X, button.Y);
         TickUntil(() => Own.Path.TakeLast(drawn.Length).SequenceEqual(drawn), mostSeconds: 3);
     }
@@ -287,7 +292,7 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal((other.UID, false), (Controller.MySelectedForce?.UID, IsUp(Question)));
     }
 
-    /// <summary>As he is told when he leaves.</summary>
+    /// <summary>The game promises this when the player leaves the siege.</summary>
     [Fact]
     public void A_troop_carries_out_its_last_order_without_him_and_then_holds()
     {
@@ -304,7 +309,7 @@ public sealed class SiegeMarchTests : CommandJourney
         }
     }
 
-    /// <summary>The names of a force and of the buildings that it passes.</summary>
+    /// <summary>Watches the names of a troop and of the buildings that it passes.</summary>
     [Fact]
     public void Signs_glide_with_a_march_and_never_jump()
     {
@@ -318,13 +323,13 @@ public sealed class SiegeMarchTests : CommandJourney
         var places = signs.ToDictionary(static sign => sign, static sign => sign.Background.LocalPosition);
         for (var frame = 0; frame < 60 * 40 && Own.CurrentBlock != Start + 3; frame++)
         {
-            // Tick lets frames go by unseen, whose steps would look like one jump.
+            // Doesn't use <c>Tick</c>, which runs several frames at once, so that names would seem to jump.
             if (frame % 60 == 0)
                 game.World.Pass(TimeSpan.FromSeconds(1));
             PlayedGame.Step();
             foreach (var sign in signs)
             {
-                // One that comes into sight anew has not been anywhere.
+                // A name that has just appeared has no previous position.
                 var place = sign.Background.LocalPosition;
                 var way = place - places.GetValueOrDefault(sign, place);
                 Assert.True(way.Length() < LongestStep, $"A sign jumped by {way}.");
@@ -344,7 +349,7 @@ public sealed class SiegeMarchTests : CommandJourney
         Deploy(Middle);
         Select();
 
-        // The page of orders goes first.
+        // The first tap only closes the page of orders.
         TapBlock(Middle + 4);
         game.AwaitGone(Orders);
         Assert.Equal((null, null), (Controller.MySelectedForce, Controller.SelectedBlock));
@@ -366,7 +371,7 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal(Own.UID, Controller.MySelectedForce!.UID);
     }
 
-    /// <summary>The player's troops meet a line of enemies, so that there is hardly a free block between the signs.</summary>
+    /// <summary>The player's troops face a line of enemies, so there is hardly any free space for the markers.</summary>
     [Fact]
     public void In_a_crowd_no_sign_covers_another()
     {
@@ -399,7 +404,7 @@ public sealed class SiegeMarchTests : CommandJourney
             Assert.All(faces, (face, i) => Assert.DoesNotContain(faces[..i], face.Overlaps));
         }
 
-        // Also where one face stands for all.
+        // Returns the number of troops that a block's marker shows. Each has its own bar, even where one portrait represents several troops.
         static int BarsOn(int block) => Controller.BlockPanel.MarkerOf(block)!.Heroes.Sum(static hero => hero.Node.AllBelow<Engine.ProgressBar>().Count);
 
         static Engine.Rect AreaOf(Engine.Widget widget)
@@ -542,14 +547,14 @@ public sealed class SiegeMarchTests : CommandJourney
         return question;
     }
 
-    /// <summary>From the selected force to this point of the screen.</summary>
+    /// <summary>Draws a route from the selected troop to a point on the screen.</summary>
     private WorldWarSceneCountDownUI Draw(Vector2 end)
     {
         PlayedGame.Drag(PlaceOf(Controller.MySelectedForce!.TargetBlock.BlockId), end, frames: 12);
         return game.Await<WorldWarSceneCountDownUI>(Question);
     }
 
-    /// <summary>Picks a target for his first force.</summary>
+    /// <summary>Picks a target for the player's first troop.</summary>
     private void Send(int goal)
     {
         Tap(Select().MoveBtn);

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
-/// <summary>Looking about in a siege, leaving it, and its end.</summary>
+/// <summary>Tests looking around in a siege, leaving it, and its end.</summary>
 public sealed class SiegeOutcomeTests : CommandJourney
 {
     private const string Result = PAGE_WORLD_WAR_SCENE_RESULT;
@@ -81,7 +81,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         LeaveSiege();
         var (there, all) = Look(static ruler => (new LocalServer.Teams.Troop(ruler, 0).Soldiers, new LocalServer.Teams.Troop(ruler, 0).MostSoldiers));
 
-        // Some seconds go by on the way out.
+        // The values aren't equal, because leaving takes a few seconds.
         Assert.Equal(regrouped, (float)there / all, tolerance: 0.05f);
         Keep("siege-regrouping-on-map");
     }
@@ -106,7 +106,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         var fall = Util.Fill("LOC_WORLD_WAR_SCENE_OPPONENT_BUILDING_DESTROYED", Util.GetBuildingName(Tables.WorldWarSceneBuildingType.BASE));
         Assert.Contains(Player.GetChannelMessages(NetMsg.ChatType.SystemChat), line => line.Message == fall);
 
-        // What he has won is also for sale, but not here.
+        // Shops sell this item too, but here its page must not show a button that leads to them.
         Tap(result.Prizes.Boxes.First(static box => box.Node.Active && Player.GetShopDataByItemId(box.ItemID) != null));
         Assert.False(game.Await<Pages.Common.ShowMessageBoxUI>(PAGE_SHOW_MESSAGE_BOX_UI).GoToBtn.Node.Active);
         Back(PAGE_SHOW_MESSAGE_BOX_UI);
@@ -140,7 +140,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         End(WarId + 1);
         Assert.False(IsUp(Result));
 
-        // What he was asked about the war is settled with it.
+        // When the war ends, the question whether to leave the siege must close too.
         Tap(Screen.LeaveBtn);
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
         End(WarId);

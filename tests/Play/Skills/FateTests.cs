@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>The fates of a hero and of a team.</summary>
+/// <summary>Tests the fates of heroes and teams.</summary>
 public sealed class FateTests(PlayedRuler game) : RosterTest(game)
 {
     private const string Fates = PAGE_HERO_FATE_UI;
@@ -137,7 +137,7 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
         Game.Settle();
     }
 
-    /// <summary>The troop that is at home has these heroes, and no other troop has any.</summary>
+    /// <summary>Puts these heroes into the troop that is at home, and empties all other troops.</summary>
     private void Seat(params int[] classes) => Arrange(ruler =>
     {
         for (var team = 0; team < Home; team++)
@@ -145,7 +145,7 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
         new Troop(ruler, Home).Seat([.. classes.Select(static heroClass => (ulong)Player.IsGetHeroByClass(heroClass)!.UID)]);
     });
 
-    /// <summary>For each whom it binds whether he is missing.</summary>
+    /// <summary>Returns for each hero of a fate whether their portrait is grey, because they are missing.</summary>
     private static IEnumerable<bool> GreyHeads(FatePlaque plaque) =>
         plaque.Heads.Where(static head => head.Node.Active).Select(static head => head.Gray);
 

@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>The player's own profile, and that of others.</summary>
+/// <summary>Tests the profiles of the player and of others.</summary>
 public sealed class ProfileTests(PlayedRuler game) : RosterTest(game)
 {
     [Fact]

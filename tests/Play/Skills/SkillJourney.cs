@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>What the journeys about skills have in common.</summary>
+/// <summary>Base of tests of heroes' skills.</summary>
 public abstract class SkillJourney(PlayedRuler game) : RosterTest(game)
 {
     protected const int Charge = 1001;
@@ -17,7 +17,9 @@ public abstract class SkillJourney(PlayedRuler game) : RosterTest(game)
     protected const int Steadfast = 1052;
     protected const int Notes = 5501;
 
-    /// <summary>Three stars; Charge is his first skill, his only other assault is Volley, and he has one place to learn.</summary>
+    /// <summary>
+    /// Card of a hero with three stars and one slot for a learnt skill. Charge is the hero's first skill, and Volley the only other assault skill.
+    /// </summary>
     protected const uint GongsunZan = 29;
 
     protected static bool IsLucky => PlayedGame.Sees(Util._T("LOC_SKILL_CRIT")) || PlayedGame.Sees(Util._T("LOC_SKILL_INSIGHT"));
@@ -28,7 +30,7 @@ public abstract class SkillJourney(PlayedRuler game) : RosterTest(game)
 
     protected static SkillProgress Progress(LocalHeroData hero, int skill) => SkillProgress.Of(hero.FindUnlockedSkill(skill)!);
 
-    /// <summary>The bag holds these books for skills, and no others.</summary>
+    /// <summary>Replaces all skill books in the player's bag with the given ones.</summary>
     protected void Shelve(params (int Item, uint Number)[] books) => Arrange(player =>
     {
         foreach (var stack in player.Items.Where(stack => Bag.Row(player, stack.Id).Type is ItemType.ITEM_BOOK_SKILL or ItemType.ITEM_SKILL_BOOK_EXP).ToList())
@@ -37,7 +39,7 @@ public abstract class SkillJourney(PlayedRuler game) : RosterTest(game)
             Bag.Put(player, (uint)item, number);
     });
 
-    /// <summary>Taps a place on the hero's page and waits until the panel has slid in.</summary>
+    /// <summary>Taps a skill slot on the hero's page and waits until the panel has slid in.</summary>
     protected HeroSkillUp OpenPlace(HeroInfoUI page, int place)
     {
         Tap(page.Skills.Slots[place]);
@@ -47,7 +49,9 @@ public abstract class SkillJourney(PlayedRuler game) : RosterTest(game)
 
     protected void Confirm() => Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
 
-    /// <summary>Taps, and plays on to the very frame in which the panel shows the reply: what luck has brought is proclaimed then.</summary>
+    /// <summary>
+    /// Taps a button and stops at the first frame in which the panel shows the reply. Only then is the message about a lucky result visible.
+    /// </summary>
     protected void Feed(HeroSkillUp panel, Component button)
     {
         var before = panel.Progress;

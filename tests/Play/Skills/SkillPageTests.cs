@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>The pages about skills that only scripts open.</summary>
+/// <summary>Tests pages about skills that only scripts open.</summary>
 public sealed class SkillPageTests(PlayedRuler game) : SkillJourney(game)
 {
     [Fact]

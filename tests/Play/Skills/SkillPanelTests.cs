@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>The places for skills on a hero's page.</summary>
+/// <summary>Tests the skill slots on a hero's page.</summary>
 public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
 {
     [Fact]

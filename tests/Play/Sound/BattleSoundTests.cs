@@ -4,7 +4,7 @@ using Hufu.Play.Tests.Battle;
 
 namespace Hufu.Play.Tests.Sound;
 
-/// <summary>What a field battle sounds like, from the formation to the middle of the fight.</summary>
+/// <summary>Checks the sound of a battle, from the formation to the middle of the fight.</summary>
 public sealed class BattleSoundTests : PlayedBattle
 {
     [Fact]

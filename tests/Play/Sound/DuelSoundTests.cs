@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sound;
 
-/// <summary>What a duel sounds like, from the charge to its end.</summary>
+/// <summary>Checks the sound of a duel, from the charge to its end.</summary>
 public sealed class DuelSoundTests : DuelJourney
 {
     [Fact]
@@ -22,7 +22,7 @@ public sealed class DuelSoundTests : DuelJourney
         game.AwaitResult();
         duel.AssertPleasant();
 
-        // The recruits below go on with their drill, unheard.
+        // The recruits in the camp continue their drill, but can't be heard.
         var camp = PlayedGame.Find<CampUI>(PAGE_CAMP);
         Assert.Equal(CampSquad.Doing.Drilling, camp.Drill.Squad.State);
         Assert.Equal(0, Audio.FindBus(camp.Node.GetInChildren<SoundGroup>()!.Bus)!.Volume);

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sound;
 
-/// <summary>What the places sound like where a player spends his time: the world, a town, and the camp with recruits at drill.</summary>
+/// <summary>Checks the sound of the places where players spend most time: the world, a town, and the camp with recruits at drill.</summary>
 public sealed class QuietPlacesTests : CityJourney
 {
     private const int Seconds = 40;

@@ -4,12 +4,11 @@ using Hufu.Engine;
 namespace Hufu.Play.Tests.Sound;
 
 /// <summary>
-/// Hears what the game would play from here on. With HUFU_SOUND=FOLDER it is kept there as raw floats: left and right by turns, 48,000 a
-/// second.
+/// Records the game's audio output. Set HUFU_SOUND=FOLDER to write it to files there, as raw floats in stereo with 48,000 samples a second.
 /// </summary>
 internal sealed class Recording : IDisposable
 {
-    /// <summary>From here on the mixer presses samples together.</summary>
+    /// <summary>Sample value above which the mixer compresses the signal.</summary>
     private const float Bent = 0.7f;
 
     private static readonly string? folder = Environment.GetEnvironmentVariable("HUFU_SOUND");
@@ -34,7 +33,7 @@ internal sealed class Recording : IDisposable
         }
     }
 
-    /// <summary>The share of the samples that were too loud to be played as they are.</summary>
+    /// <summary>The share of samples that are too loud to be played unchanged.</summary>
     public double BentShare => samples.Count(static sample => Math.Abs(sample) > Bent) / (double)samples.Count;
 
     public void Dispose()
@@ -49,7 +48,7 @@ internal sealed class Recording : IDisposable
         File.AppendAllText(Path.Combine(folder, "loudness.txt"), $"{name}\t{Loudness:0.0}\t{BentShare:P2}\t{samples.Count / 2 / Audio.Rate} s\n");
     }
 
-    /// <summary>As loud as everywhere else, and nothing is distorted.</summary>
+    /// <summary>Checks that the sound is as loud as in the rest of the game and isn't distorted.</summary>
     public void AssertPleasant()
     {
         Assert.InRange(Loudness, -21, -16);

@@ -3,7 +3,7 @@ using Hufu.SiegeField;
 
 namespace Hufu.Play.Tests.Sound;
 
-/// <summary>What a siege sounds like, in good weather and in a storm.</summary>
+/// <summary>Checks the sound of a siege, in good weather and in a storm.</summary>
 public sealed class SiegeSoundTests : SiegeJourney
 {
     [Fact]

@@ -9,7 +9,7 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Storytelling;
 
-/// <summary>The stories of the countries.</summary>
+/// <summary>Tests the stories of the forces.</summary>
 public sealed class CountryStoryTests : PlayedStory
 {
     private static List<BiographyCountryCountryData> Countries => BiographyCountryCountryTable.Instance.filter(static _ => true);
@@ -41,13 +41,13 @@ public sealed class CountryStoryTests : PlayedStory
         PlayedGame.Escape();
         game.AwaitGone(ChapterPage);
 
-        // It has stood in the middle since it was tapped while it was closed.
+        // This card is already in the middle, because an earlier tap on it, while it was still locked, has scrolled it there.
         Tap(Card(page, last).BG);
         Assert.Equal(Util._T(last.Name), page.CountryName.Text);
         Tap(Card(page, before).BG);
         Assert.Equal(Util._T(before.Name), page.CountryName.Text);
 
-        // The column comes to rest on the next card when it is let go.
+        // When the player releases the list, it stops at the next card.
         PlayedGame.Drag(new Vector2(-610, 0), new Vector2(-610, 200));
         PlayedGame.Step(40);
         Assert.Equal((Util._T(last.Name), false), (page.CountryName.Text, page.NextPageButton.Node.Active));
@@ -121,7 +121,7 @@ public sealed class CountryStoryTests : PlayedStory
     private static BiographyCountryCountry Card(BiographyCountryCountryUI page, BiographyCountryCountryData country) =>
         page.BioRoot.Node.Children.Select(static node => node.Get<BiographyCountryCountry>()).Single(card => card is { Node.Active: true } && card.CountryId == country.ID)!;
 
-    /// <summary>Reads on to the award; a battle on the way is skipped.</summary>
+    /// <summary>Taps through the story up to its award, and skips a battle on the way.</summary>
     private void FightOn()
     {
         ListenUntil(static () => IsUp(AwardPage) || IsUp(InfoPage));
@@ -131,7 +131,9 @@ public sealed class CountryStoryTests : PlayedStory
         ListenUntil(AwardPage);
     }
 
-    /// <summary>He has heard these countries, but for the last chapters of the last of them.</summary>
+    /// <summary>Marks the stories of these forces as seen.</summary>
+    /// <param name="except">Number of chapters at the end of the last story that stay unseen.</param>
+    /// <param name="upTo">First chapter of the last story that stays unseen.</param>
     private void Finish(IReadOnlyList<BiographyCountryCountryData> countries, int except = 0, int upTo = int.MaxValue) => Arrange(player =>
     {
         foreach (var country in countries)

@@ -10,13 +10,13 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Storytelling;
 
-/// <summary>The lives of heroes, chapter by chapter.</summary>
+/// <summary>Tests the heroes' stories.</summary>
 public sealed class HeroStoryTests : PlayedStory
 {
     private const int ZhugeLiang = 7;
     private const int LuBu = 25;
 
-    /// <summary>A chapter of Zhuge Liang.</summary>
+    /// <summary>A chapter of Zhuge Liang's story with a battle.</summary>
     private const int FieldBattle = 2;
 
     [Fact]
@@ -142,7 +142,7 @@ public sealed class HeroStoryTests : PlayedStory
         });
     }
 
-    /// <summary>The first chapter of Lü Bu that has a duel, chosen on its page.</summary>
+    /// <summary>Opens Lü Bu's story and returns its first chapter with a duel.</summary>
     private BioCountryItemUI OpenDuel()
     {
         var duel = BiographyStepsTable.Instance.find(static row => row is { CountryOrHeroID: LuBu, Action: ActionType.BATTLE_VS })!;
@@ -150,7 +150,7 @@ public sealed class HeroStoryTests : PlayedStory
         return Choose(OpenHeroes(), LuBu).BioHeroChapter[duel.ChapterID - 1];
     }
 
-    /// <summary>It lies beyond the edge, where an arrow leads, and then another one back.</summary>
+    /// <summary>Scrolls to the last chapter and back with the arrows. It is outside of the page at first.</summary>
     private void LookAtTheLastChapter(BiographyHeroUI page)
     {
         Assert.Equal((false, true), (page.Arrows.Back.Node.Active, page.Arrows.Forth.Node.Active));
@@ -162,7 +162,7 @@ public sealed class HeroStoryTests : PlayedStory
         Assert.False(page.Arrows.Back.Node.Active);
     }
 
-    /// <summary>The hero is there, has risen, and all that comes before the chapter has been heard.</summary>
+    /// <summary>Unlocks a chapter: gives the player the hero with enough stars, and marks all earlier chapters as seen.</summary>
     private void Reach(int hero, int chapter)
     {
         var isStranger = !Player.IsServing(hero);

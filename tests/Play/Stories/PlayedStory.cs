@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Storytelling;
 
-/// <summary>The sample ruler before the stories of heroes and countries, and the steps by which he hears them.</summary>
+/// <summary>Base of tests that play the stories of heroes and forces.</summary>
 public abstract class PlayedStory : PlayedBattle
 {
     protected const string Doors = PAGE_BIO;
@@ -19,7 +19,7 @@ public abstract class PlayedStory : PlayedBattle
 
     protected static BioHeroStoryUI Story => PlayedGame.Find<BioHeroStoryUI>(StoryPage);
 
-    /// <summary>Reads a conversation to its end.</summary>
+    /// <summary>Taps until the talk is over.</summary>
     protected void Listen()
     {
         game.Until(static () => IsUp(Talk));
@@ -28,7 +28,7 @@ public abstract class PlayedStory : PlayedBattle
             PlayedGame.Tap(0, -400);
     }
 
-    /// <summary>Reads on until something else happens.</summary>
+    /// <summary>Taps through talks until a condition is met.</summary>
     protected void ListenUntil(Func<bool> isSo) => game.Until(() =>
     {
         if (isSo())
@@ -48,7 +48,7 @@ public abstract class PlayedStory : PlayedBattle
 
     protected void TakeAward() => game.TakeAward();
 
-    /// <summary>From a chosen chapter into its first words.</summary>
+    /// <summary>Opens a chapter and starts it.</summary>
     protected void Begin(BioCountryItemUI chapter)
     {
         Tap(chapter.BG);

@@ -6,7 +6,7 @@ using Hufu.Pages.Stories;
 
 namespace Hufu.Play.Tests.Storytelling;
 
-/// <summary>The prologue, from its first word on black to its last.</summary>
+/// <summary>Tests the prologue that new players see.</summary>
 public sealed class PrologueTests : IDisposable
 {
     private const string Page = Const.Menu.PAGE_TUTORIAL_STORY;
@@ -33,7 +33,7 @@ public sealed class PrologueTests : IDisposable
         Assert.False(story.NextGroupArrow.Active);
         PlayedGame.Keep("prologue-1");
 
-        // A second to read on, and three until all is black.
+        // The text stays for one second, and then fades to black for three.
         var isRead = Time.RealNow;
         game.Until(() => story.LabelContent.Node.ActiveInTree);
         Assert.Equal(4, Time.RealNow - isRead, 0.2);
@@ -41,7 +41,7 @@ public sealed class PrologueTests : IDisposable
         PlayedGame.Step(20);
         PlayedGame.Keep("prologue-2");
 
-        // A tap into the writing brings the rest, and no more; one that is awaited leads on.
+        // A tap while the text is being written only completes it. The next tap continues.
         AwaitText(story.StoryContent.Node, 3, isWhole: false);
         PlayedGame.Tap(story.ColliderNext);
         AwaitText(story.StoryContent.Node, 3);
@@ -50,7 +50,7 @@ public sealed class PrologueTests : IDisposable
             AwaitText(story.StoryContent.Node, text);
             game.Until(() => story.NextGroupArrow.Active);
 
-            // The player may look at it as long as they like.
+            // The text stays until the player taps.
             PlayedGame.Step(text == 3 ? 60 * 30 : 20);
             Assert.True(story.NextGroupArrow.Active);
             PlayedGame.Keep($"prologue-{text}");

@@ -3,7 +3,7 @@ using Hufu.Pages.Stories;
 
 namespace Hufu.Play.Tests.Storytelling;
 
-/// <summary>The steps of which scripted stories are made.</summary>
+/// <summary>Tests the actions that scripted stories consist of.</summary>
 public sealed class ScriptTests
 {
     private readonly List<string> told = [];

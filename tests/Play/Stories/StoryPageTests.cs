@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Storytelling;
 
-/// <summary>The ways to stories, and the pages around them.</summary>
+/// <summary>Tests the pages from which stories are opened.</summary>
 public sealed class StoryPageTests : PlayedStory
 {
     [Fact]
@@ -27,7 +27,7 @@ public sealed class StoryPageTests : PlayedStory
         Tap(doors.MiniWorldWarBtn);
         game.Await(PAGE_CHAT_INDICATOR);
 
-        // Whoever has seen all that is new sees no red point.
+        // The red point disappears when the player has seen everything new.
         Tap(doors.HeroButton);
         var heroes = game.Await<BiographyHeroUI>(HeroPage);
         foreach (var hero in heroes.HeroWrapContent.Items.Select(static item => item.trans.Get<BioHeroItemUI>()!).Where(static hero => hero.RedPoint.Active))

@@ -18,7 +18,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
-/// <summary>Teams on the road and at the borders of cities.</summary>
+/// <summary>Tests teams that march and that defend or attack the borders of cities.</summary>
 public sealed class BorderTests : WorldJourney
 {
     private const string Patrol = PAGE_BORDER_XUNCHA;
@@ -161,7 +161,7 @@ public sealed class BorderTests : WorldJourney
         Assert.False(IsUp(PAGE_MESSAGEBOX));
     }
 
-    /// <summary>The weakest.</summary>
+    /// <summary>The weakest of the enemies beside the roads.</summary>
     private static ResourceMonsterData Guard => Player.ResourceMonsterData.MinBy(static guard => guard.ResourceSoldier.Enemylevel)!;
 
     private static IEnumerable<string> States(BorderTroopListUI list) => Rows<BorderTeam>(list.TeamWrapContent)
@@ -173,7 +173,7 @@ public sealed class BorderTests : WorldJourney
         return game.Await<ResourceMonsterInfo>(PAGE_RESOURCE_MONSTERINFO);
     }
 
-    /// <summary>The popup stays below the pages that it opens, and a tap on the map would close it.</summary>
+    /// <summary>Returns the city's card. It may still be open below another page, and then a tap on the map would close it.</summary>
     private CityOperationUI OpenCity() => IsUp(Popup) ? game.Await<CityOperationUI>(Popup) : TapCity(City);
 
     private BorderXunchaUI OpenPatrol()

@@ -16,7 +16,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
-/// <summary>Teams go out to resource points, work and fight there, and bring their loads home.</summary>
+/// <summary>Tests teams that march to resource points, work and fight there, and bring resources home.</summary>
 public sealed class GatheringTests : WorldJourney
 {
     private const string Own = PAGE_PLAYER_RESOURCE;
@@ -62,7 +62,7 @@ public sealed class GatheringTests : WorldJourney
         Send(1, 0);
         Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", Util.Listed([2, 1]))));
 
-        // The client may think that they are there before the servers do.
+        // The client may expect the team to have arrived before it has on the servers. Then it must not ask them too often.
         var questions = 0;
         NetManager.Instance.Sending += Count;
         Player.getTeamMoveData(0)!.PathData.State = RunState.ArrivedTarget;
@@ -174,7 +174,7 @@ public sealed class GatheringTests : WorldJourney
         Pass(TimeSpan.FromHours(6));
         Assert.Equal((true, $"{point.TemplateData!.Amount}/{point.TemplateData.Amount}"), (card.BtnRoot.Active, card.ResourceNumber.Text));
 
-        // Nobody has come to it since.
+        // No team has come to this point since.
         Assert.Equal((Util._T("LOC_UI_WORLD_NAME_NONE_FORCE"), false), (card.ResourceForceName.Text, card.MyTeamBtn.Node.Active));
     }
 

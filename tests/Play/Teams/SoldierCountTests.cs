@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
-/// <summary>Heroes who stand together lead one number of soldiers, whoever counts them.</summary>
+/// <summary>Checks that all pages and the servers count the same number of soldiers for a group of heroes.</summary>
 public sealed class SoldierCountTests : TeamJourney
 {
     [Fact]

@@ -11,7 +11,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
-/// <summary>What no button of the game leads to: the short list of teams, the parts for pages written as scripts, and legions.</summary>
+/// <summary>
+/// Tests widgets that no button of the game leads to: the short list of teams, widgets for pages that are written as scripts, and legions.
+/// </summary>
 public sealed class SpareWidgetTests : TeamJourney
 {
     private const string Shortcut = PAGE_TEAM_SHORTCUT;

@@ -14,15 +14,15 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
-/// <summary>A game of its own for each test, with the ruler's five teams at home and no computer ruler on an errand.</summary>
+/// <summary>Base of tests that start a new game each. The player's five teams are at home, and no computer player has a team on the road.</summary>
 public abstract class TeamJourney : IDisposable
 {
     protected const string Dispatch = PAGE_PLAYER_RESOURCE_CHOOSE;
 
-    /// <summary>The country of staged enemies.</summary>
+    /// <summary>Force of the enemies that tests place with <see cref="StageEnemy"/>.</summary>
     protected const uint Enemy = 3;
 
-    /// <summary>The team of computer rulers that only tests send anywhere.</summary>
+    /// <summary>A team that computer players never use themselves.</summary>
     private const int StagedTeam = 3;
 
     private protected readonly PlayedRuler game = new();
@@ -52,7 +52,7 @@ public abstract class TeamJourney : IDisposable
 
     protected static bool IsUp(string page) => MenuManager.Instance.isPageShowed(page);
 
-    /// <summary>The things of a list that are in use, in its order.</summary>
+    /// <summary>Returns the visible rows of a list, in order.</summary>
     protected static List<T> Rows<T>(UIBetterWrapContent list)
         where T : Component => [.. list.Items.Where(item => item.trans.Active).OrderBy(item => item.actualIndex).Select(item => item.trans.Get<T>()!)];
 
@@ -76,10 +76,12 @@ public abstract class TeamJourney : IDisposable
         game.Settle();
     }
 
-    /// <summary>Moves the servers' clock to the moment at which the team's march ends.</summary>
+    /// <summary>Advances the servers' clock until a team has arrived.</summary>
     protected void LetArrive(int team) => Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Get<Marches>()[team]!.Arrival))));
 
-    /// <summary>Puts a team of a foreign ruler at a target, with heroes of that level.</summary>
+    /// <summary>Places a team of an enemy player at a target.</summary>
+    /// <param name="which">Number of the enemy player, from 0.</param>
+    /// <param name="level">Level of the team's heroes.</param>
     protected void StageEnemy(int which, RunTargetType kind, ulong target, uint level)
     {
         uint seconds = 0;
@@ -97,7 +99,7 @@ public abstract class TeamJourney : IDisposable
 
     protected void Tap(Node node) => game.TapAndSettle(node);
 
-    /// <summary>The tap is answered with that text.</summary>
+    /// <summary>Taps a node and checks the message that appears.</summary>
     protected void Refused(Node node, string key, object? value = null)
     {
         MenuHelper.ShowChatTooFastIndicator("-");
@@ -114,7 +116,7 @@ public abstract class TeamJourney : IDisposable
         game.Settle();
     }
 
-    /// <summary>Chooses teams on the page that is opening, and sends them. Their march takes as long as the page has told.</summary>
+    /// <summary>Chooses teams on the page that is opening, and sends them. Checks that their march takes as long as the page has shown.</summary>
     protected void Send(params int[] teams)
     {
         var page = game.Await<PlayerResourceChooseUI>(Dispatch);

@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
-/// <summary>The list of teams, the details of one, and the soldiers that fill it.</summary>
+/// <summary>Tests the list of teams, the details of a team, and refilling it with soldiers.</summary>
 public sealed class TeamPageTests : TeamJourney
 {
     private const string Page = PAGE_TEAM;
@@ -121,7 +121,7 @@ public sealed class TeamPageTests : TeamJourney
         Assert.Equal(("3", $"{before + token.Worth}"), (token.Num.Text, reserve.Soldiers.Text));
         Assert.True(PlayedGame.Sees($"+{token.Worth}") && !IsUp(PAGE_BAG_USE_ITEM));
 
-        // Tokens count after 0.7 and 1.2 seconds, and the finger goes up before the third.
+        // While the button is held, a token is used after 0.7 seconds and another after 1.2. The test releases it before the third.
         PlayedGame.Hold(token.Node, frames: 42);
         game.Settle();
         Assert.Equal(("", $"{before + 3 * token.Worth}"), (token.Num.Text, reserve.Soldiers.Text));

@@ -14,12 +14,12 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
-/// <summary>Forming teams and formations.</summary>
+/// <summary>Tests the page on which players put heroes into teams and formations.</summary>
 public sealed class TroopPageTests : TeamJourney
 {
     private const string Page = PAGE_TROOP_SETTING_UI;
 
-    /// <summary>The classes of the three sworn brothers, who have a fate together.</summary>
+    /// <summary>Classes of three heroes who share a fate.</summary>
     private static readonly int[] brothers = [1, 2, 3];
 
     private TroopSettingUI page = null!;
@@ -148,7 +148,7 @@ public sealed class TroopPageTests : TeamJourney
         Assert.Equal((uint)first.BaseHeroData.SoldierType, Look(ruler => (uint)ruler.Get<MarchingTeams>().Small[4].Type));
     }
 
-    /// <summary>So the second tap never hits somebody else.</summary>
+    /// <summary>If the cards moved, a second tap could hit another hero.</summary>
     [Fact]
     public void Cards_keep_their_places_while_heroes_come_and_go()
     {
@@ -189,7 +189,7 @@ public sealed class TroopPageTests : TeamJourney
 
     private TroopHeroEntry Card(int heroClass) => Card(Player.Heroes.First(hero => hero.BaseHeroData.Class == heroClass));
 
-    /// <summary>Scrolls until the hero's card is in view.</summary>
+    /// <summary>Scrolls to a hero's card and returns it.</summary>
     private TroopHeroEntry Card(LocalHeroData hero)
     {
         var list = page.Heroes.HeroWrapContent;

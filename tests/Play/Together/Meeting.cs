@@ -13,13 +13,15 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Together;
 
-/// <summary>The two parts of a meeting. Each player only does what he sees reason for.</summary>
+/// <summary>
+/// The two players of <see cref="TogetherTests"/>, each run in its own process. They only react to what they see in their own game.
+/// </summary>
 public sealed class Meeting
 {
-    /// <summary>Names the servers to meet on.</summary>
+    /// <summary>Name of the environment variable with the servers' address.</summary>
     public const string Address = "HUFU_MEETING";
 
-    /// <summary>Names the cities between which there can be a war.</summary>
+    /// <summary>Name of the environment variable with the two cities between which a war is possible.</summary>
     public const string Front = "HUFU_FRONT";
 
     private const string Call = "Who rides with Vanguard?";
@@ -36,7 +38,7 @@ public sealed class Meeting
         using var game = Enter(SampleNames.Ruler);
         PlayedGame.Tap(PlayedGame.Find<ChatPreview>(PAGE_CHAT_WORLD).Bg.Node);
         game.Await(PAGE_CHAT);
-        // Until somebody is there to hear it.
+        // Repeats the message until the other player answers.
         game.Until(() =>
         {
             if (Player.GetChannelMessages(ChatType.WorldChat).Any(static line => line.Message == Answer))
@@ -92,7 +94,7 @@ public sealed class Meeting
         game.Until(static () => PlayedGame.Find<GuildWorldwarTip>(PAGE_MAIN).Panel.Active);
     }
 
-    /// <summary>From the list of the guild's cities to the declaration.</summary>
+    /// <summary>Declares a war from the list of the guild's cities.</summary>
     private static void DeclareWar(PlayedGame game)
     {
         foreach (var page in (string[])[PAGE_CHAT_FRIEND_POPUP, PAGE_CHAT])

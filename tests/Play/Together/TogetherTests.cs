@@ -8,7 +8,9 @@ using Hufu.Protocol;
 
 namespace Hufu.Play.Tests.Together;
 
-/// <summary>Two players, each with a game in a process of its own, meet on the same servers. What each of them does is in <see cref="Meeting"/>.</summary>
+/// <summary>
+/// Runs two players on the same servers, each with a game in its own process. <see cref="Meeting"/> contains what each of them does.
+/// </summary>
 public sealed class TogetherTests
 {
     private static readonly TimeSpan patience = TimeSpan.FromMinutes(6);

@@ -3,12 +3,12 @@ using Hufu.Game.Voices;
 
 namespace Hufu.Play.Tests.Voice;
 
-/// <summary>Writes down what it is asked for; the test says how that ends.</summary>
+/// <summary>Records all calls. The test raises their results.</summary>
 internal sealed class FakeVoiceEngine : IVoiceEngine
 {
     public List<string> Calls { get; } = [];
 
-    /// <summary>Calls that contain this can't begin.</summary>
+    /// <summary>Calls whose description contains this text fail at once.</summary>
     public string Refused { get; set; } = "-";
 
     public Notice<VoiceCode> MessageKeyApplied { get; } = new();
@@ -29,7 +29,7 @@ internal sealed class FakeVoiceEngine : IVoiceEngine
 
     public Notice<int[], int> MembersSpoke { get; } = new();
 
-    /// <summary>The calls since the last look.</summary>
+    /// <summary>Returns the calls since the last time, and clears them.</summary>
     public string Told()
     {
         var told = string.Join(", ", Calls);

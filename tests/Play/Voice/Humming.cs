@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Play.Tests.Voice;
 
-/// <summary>A microphone before which somebody hums for as long as the game's time goes on.</summary>
+/// <summary>A microphone that delivers a constant tone, as long as the game's clock advances.</summary>
 internal sealed class Humming : Microphone
 {
     private double heard = Time.RealNow;

@@ -5,7 +5,7 @@ using Hufu.LocalServer;
 
 namespace Hufu.Play.Tests.Voice;
 
-/// <summary>Two players in one voice room hear each other through the local servers.</summary>
+/// <summary>Checks that two players in the same voice room hear each other through the local servers.</summary>
 public sealed class RoomTests : IDisposable
 {
     private readonly PlayedGame game = new();

@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Voice;
 
-/// <summary>Players who talk instead of writing, where the build offers it.</summary>
+/// <summary>Tests voice messages in the chat, which only some builds offer.</summary>
 public sealed class TalkingTests : IDisposable
 {
     private const int SecondsSaid = 3;

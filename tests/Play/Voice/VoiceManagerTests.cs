@@ -3,7 +3,7 @@ using Hufu.Game.Voices;
 
 namespace Hufu.Play.Tests.Voice;
 
-/// <summary>What becomes of messages and rooms when things come late, twice or not at all. All of these tests talk to the same two managers.</summary>
+/// <summary>Tests voice messages and rooms when results arrive late, twice or not at all. All tests share the same engines and manager.</summary>
 public sealed class VoiceManagerTests
 {
     private static readonly FakeVoiceEngine messages = new();

@@ -5,7 +5,7 @@ using Hufu.LocalServer;
 
 namespace Hufu.Play.Tests.Voice;
 
-/// <summary>What a player says reaches the others through the servers.</summary>
+/// <summary>Checks that voice messages reach other players through the servers.</summary>
 public sealed class VoiceMessageTests : IDisposable
 {
     private PlayedGame game = new();
@@ -56,7 +56,8 @@ public sealed class VoiceMessageTests : IDisposable
         game.UntilMainScreen();
     }
 
-    /// <returns>The id under which others can hear it.</returns>
+    /// <summary>Records a voice message and sends it.</summary>
+    /// <returns>ID with which others can download it.</returns>
     private string Say()
     {
         game.Until(static () => Voices.HasMessageKey);

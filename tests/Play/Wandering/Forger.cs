@@ -7,8 +7,8 @@ using Hufu.LocalServer.Net;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// Listens to the game's own requests, and asks the servers the same with something changed: a number at its limit, an id of something else,
-/// a thing named twice. Each forgery is taken back, so the game never hears of it; what it would have done is looked at before.
+/// Listens to the game's requests and repeats them on the servers with a change: a number at its limit, the ID of another object or a repeated entry.
+/// Checks the result, and then undoes it, so that the game doesn't notice.
 /// </summary>
 internal sealed class Forger : IDisposable
 {
@@ -32,7 +32,8 @@ internal sealed class Forger : IDisposable
         NetManager.Instance.Arrived -= Learn;
     }
 
-    /// <summary>Forges what was heard since the last time; tells what is wrong with the answers.</summary>
+    /// <summary>Sends changed copies of all requests since the last call.</summary>
+    /// <returns>Descriptions of the errors that they caused.</returns>
     public IEnumerable<string> Try()
     {
         var requests = heard.ToArray();
@@ -60,7 +61,8 @@ internal sealed class Forger : IDisposable
             bodies.Learn(reply.Data);
     }
 
-    /// <summary>What is wrong with an answer.</summary>
+    /// <summary>Sends a request and undoes its effects.</summary>
+    /// <returns>What is wrong with the result, or null.</returns>
     private string? Ask(MessageId type, IMessage body)
     {
         string? fault = null;
@@ -77,7 +79,7 @@ internal sealed class Forger : IDisposable
         }
         catch (Exception refusal) when (refusal is TakenBack or Refusal)
         {
-            // Nothing has happened.
+            // Expected: all changes are undone.
         }
         catch (Exception failure)
         {

@@ -4,7 +4,10 @@ using Hufu.Protocol;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Answers one request in three in the game servers' place: with an error, or with a body by chance. The way into the game stays open.</summary>
+/// <summary>
+/// Replaces about one in three replies of the game servers with an error or a random body. Requests for entering the game are always answered
+/// correctly.
+/// </summary>
 internal sealed class Impostor : IDisposable
 {
     private static readonly MessageId[] wayIn = [MessageId.ReqThirdPartyLogin, MessageId.ReqServerList, MessageId.ReqCreateUser, MessageId.ReqOnlineInfo];
@@ -21,7 +24,7 @@ internal sealed class Impostor : IDisposable
         NetManager.Instance.Arrived += Learn;
     }
 
-    /// <summary>What the screen shows meanwhile isn't looked at: it may be nonsense.</summary>
+    /// <summary>Whether replies are replaced. The screen isn't checked meanwhile, because it may show nonsense.</summary>
     public bool IsLying
     {
         get => !game.LooksAtScreen;
@@ -32,7 +35,7 @@ internal sealed class Impostor : IDisposable
         }
     }
 
-    /// <summary>The client has seen through a lie and says so. An exception that nobody expected is a fault.</summary>
+    /// <summary>Returns whether an error in the log is the client's expected reaction to invalid data. Unexpected exceptions aren't.</summary>
     public static bool IsComplaint(string fault) => !fault.Contains("Exception: ") || fault.Contains("Google.Protobuf.Json") || fault.Contains(nameof(MessageJson));
 
     public void Dispose()

@@ -6,8 +6,9 @@ using Hufu.Play.Tests.Guide;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// A short walk by chance. HUFU_WANDER=seed,length,account lets the wanderer take a long one, with ",impostors" behind it among false servers;
-/// "newcomer:2:30" is led on the second track of the guide from its row 30. He keeps a diary in .build/wanderer-SEED.txt.
+/// Lets a <see cref="Wanderer"/> play 150 random steps. Set HUFU_WANDER=seed,length,account for a longer game. Add ",impostors" for servers that
+/// sometimes send false replies. The account "newcomer:2:30" starts the guide's second track at row 30. All steps are written to
+/// .build/wanderer-SEED.txt.
 /// </summary>
 public sealed class WanderTests(ITestOutputHelper output)
 {
@@ -41,7 +42,7 @@ public sealed class WanderTests(ITestOutputHelper output)
         }
         catch (Xunit.Sdk.FailException fault)
         {
-            // The game fails for the same fault when it is put away, and would have the last word.
+            // The game reports the same error again when it is disposed, and that exception would hide this one.
             output.WriteLine(fault.Message);
             throw;
         }

@@ -12,11 +12,11 @@ using Hufu.Tables;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// A player without a plan: he taps, drags, scrolls and goes back by chance on whatever he can reach, while links break and the
-/// clock jumps. He prefers what he has seldom touched, and from time to time must find the main screen again.
+/// A simulated player who taps, drags, scrolls and goes back at random, while connections break and the clock jumps. They prefer widgets that they
+/// have rarely touched. From time to time they must be able to return to the main screen.
 /// </summary>
-/// <param name="meetsImpostors">Now and then somebody else answers in the servers' place, until the link breaks.</param>
-/// <param name="diary">Each step that he takes, and each page when he first sees it.</param>
+/// <param name="meetsImpostors">Whether an <see cref="Impostor"/> sends false replies at times.</param>
+/// <param name="diary">Receives every step, and each page when it is first seen.</param>
 public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, TextWriter diary) : IDisposable
 {
     private const int StepsBetweenHomecomings = 150;
@@ -24,17 +24,17 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private const int LongestWayHome = 600;
     private const int RememberedSteps = 40;
 
-    /// <summary>So often he acts again before the next screen stands, with so many frames between.</summary>
+    /// <summary>Limits for <see cref="Hurry"/>: number of hasty actions, and frames between them.</summary>
     private const int MostHaste = 12;
     private const int MostHesitation = 4;
 
-    /// <summary>So many touches less than another's don't decide yet.</summary>
+    /// <summary>If the touches of two widgets differ by less than this, the choice between them is random.</summary>
     private const double Whim = 1.5;
 
-    /// <summary>What closes a page counts as so many touches: he looks at the rest before.</summary>
+    /// <summary>Number of touches that a tap counts for if it closes a page, so that the rest of the page is tried first.</summary>
     private const int WayOut = 4;
 
-    /// <summary>What a broken link writes into the log.</summary>
+    /// <summary>Errors that the game logs when it loses its connection.</summary>
     public static readonly string[] LinkTroubles = ["link lost", "HeartBeat timeout", "Send before Connected"];
 
     private static readonly GoalType[] goals = Enum.GetValues<GoalType>();
@@ -84,7 +84,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         impostor.Dispose();
     }
 
-    /// <summary>What the game was told is forgotten with the link.</summary>
+    /// <summary>Ends the false replies and cuts the connection, so that the client forgets their data.</summary>
     private void Unmask()
     {
         game.World.DropClients();
@@ -97,7 +97,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
 
     private static bool IsSeen(Node? node) => node == null || (node.Get<Widget>()?.Alpha != 0 && node.Get<Panel>()?.Alpha != 0 && IsSeen(node.Parent));
 
-    /// <summary>On some outings he mostly lets the guide lead him, as long as it has something to teach.</summary>
+    /// <summary>Picks a random action. On some outings it mostly follows the guide, while that is active.</summary>
     private (string Name, Action Act) AnyDeed() => chance.Next(200) switch
     {
         >= 60 when isObedient && TutorialSystem.Instance.CurrentId > 0 => ("do as he is shown", () => led.Act()),
@@ -115,7 +115,10 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
 
     private Vector2 AnyPlace() => new(chance.Next(-940, 940), chance.Next(-520, 520));
 
-    /// <summary>What he has touched least. Buttons of one name are told apart, but a long list isn't worth more than a whole menu.</summary>
+    /// <summary>
+    /// Picks the widget with the fewest touches. Widgets with the same name are counted separately, but weighted so that a long list isn't preferred
+    /// to a whole menu.
+    /// </summary>
     private (string Name, Action Act) AnyTap(Dictionary<string, int> touches)
     {
         var ways = from same in Reachable().GroupBy(static way => way.Name)
@@ -137,7 +140,10 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         }
     }
 
-    /// <summary>What can be touched, each at a place where a finger really meets it. Who logs out is another ruler afterwards, so he doesn't.</summary>
+    /// <summary>
+    /// Returns all widgets that can be tapped, each with a position where a tap reaches it. Leaves out the button that logs out, because the game
+    /// would go on with another account.
+    /// </summary>
     private IEnumerable<(string Name, Vector2 Place)> Reachable() =>
         from root in Scenes.Loaded.SelectMany(static scene => scene.Roots)
         from area in root.AllBelow<HitArea>()
@@ -147,7 +153,10 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         where Math.Abs(place.X) < Screen.Width / 2 && Math.Abs(place.Y) < Screen.Height / 2 && HitTest.At(place) == area.Node
         select (ScreenCheck.PathOf(area.Node), place);
 
-    /// <summary>Whatever he has done before, whoever only follows the guide gets further. It waits for his next visit if he has strayed too often.</summary>
+    /// <summary>
+    /// Follows the guide to its next row, which must work whatever the player has done before. If they have ignored the guide too often, it only
+    /// continues after the next login, so the connection is cut first.
+    /// </summary>
     private void BeLedOn()
     {
         var row = TutorialSystem.Instance.CurrentId;
@@ -157,7 +166,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         led.Until(() => TutorialSystem.Instance.CurrentId != row || GuidedPlayer.CommandsAlone == true);
     }
 
-    /// <summary>Or on: whoever is led by the guide has got further when its next row begins.</summary>
+    /// <summary>Returns to the main screen, or stops earlier if the guide reaches its next row on the way.</summary>
     private void GoHome()
     {
         var row = TutorialSystem.Instance.CurrentId;
@@ -168,7 +177,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
             if (tries == LongestWayHome)
                 Fail($"The main screen can't be reached from {string.Join(", ", MenuManager.Instance.ShowPanels.Select(static page => page.PageName))}.");
 
-            // Not every server lets him in.
+            // The selected server may refuse the player, so this isn't always tried.
             if (chance.Next(4) > 0 && LoginUI.Instance is { InfoUI.Active: true, WorldButton.Node: var enter } && HitTest.At(Middle(enter)) == enter)
                 Do(("enter", () => PlayedGame.Tap(enter)));
             else
@@ -178,7 +187,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
 
     private (string Name, Action Act) WayBack() => chance.Next(6) switch
     {
-        // He knows no password, and has to insist.
+        // Playing as a guest must be confirmed with a second tap.
         _ when FakeSDK.Instance?.Account.FirstLogin is { IsRunning: true, GuestButton.Node: var guest } && HitTest.At(Middle(guest)) == guest =>
             ("play as a guest", () => Array.ForEach([guest, guest], PlayedGame.Tap)),
         0 when GuidedPlayer.CommandsAlone == true => ("others decide his war", () => game.EndMiniWar(isWon: chance.Next(3) > 0)),
@@ -189,7 +198,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         _ => ("Escape", PlayedGame.Escape),
     };
 
-    /// <summary>He doesn't wait for what he has asked for: in the very frames in which the screen changes he taps on what he still finds, or goes back.</summary>
+    /// <summary>Acts again without waiting for the last action: taps or goes back while the screen is still changing.</summary>
     private void Hurry()
     {
         for (var haste = chance.Next(1, MostHaste); haste > 0; haste--)

@@ -15,7 +15,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Warfare;
 
-/// <summary>The mini wars from their list: won, lost, left and taken up again.</summary>
+/// <summary>Tests the mini wars in their list: they are won, lost, left and continued.</summary>
 public sealed class MiniWarTests : CommandJourney
 {
     private const string List = PAGE_MINI_WORLD_WAR_LIST;
@@ -114,7 +114,9 @@ public sealed class MiniWarTests : CommandJourney
 
     private T OnServer<T>(Func<LocalServer.Sieges.Siege, T> read) => Look(ruler => read(ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId)));
 
-    /// <summary>He calls all teams against the vanguard, and against the camp when a hero has come; each has two more talks.</summary>
+    /// <summary>
+    /// Sends all teams to the vanguard, and after the first talk to the camp. Checks that a hero appears and that there are two talks.
+    /// </summary>
     private MiniWarResultUI Win(int vanguard, int camp)
     {
         var heard = 0;
@@ -147,11 +149,11 @@ public sealed class MiniWarTests : CommandJourney
         return result;
     }
 
-    /// <summary>The field is held meanwhile, so that no talk comes between his taps.</summary>
+    /// <summary>Sends all teams to a block. The siege is paused meanwhile, so that no talk interrupts the taps.</summary>
     private void Convene(int block)
     {
         Arrange(static ruler => ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId).IsHeld = true);
-        // The page of a selected team would only close by the tap.
+        // If the page of a selected team were open, the tap would only close it.
         if (IsUp(PAGE_WORLD_WAR_BLOCK_OPERATION))
             Back(PAGE_WORLD_WAR_BLOCK_OPERATION);
 
@@ -161,7 +163,7 @@ public sealed class MiniWarTests : CommandJourney
         Arrange(static ruler => ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId).IsHeld = false);
     }
 
-    /// <summary>The button of the stories leads to the list, and straight into a war that is under way.</summary>
+    /// <summary>Opens the list of mini wars from the stories' page. If a mini war is in progress, this enters it directly.</summary>
     private void OpenWars()
     {
         Tap(PlayedGame.Find<FeatureBar>(PAGE_MAIN).BottomButtons[1]);
@@ -180,7 +182,7 @@ public sealed class MiniWarTests : CommandJourney
         return game.Await<MiniWarListUI>(List);
     }
 
-    /// <summary>Up to the first talk.</summary>
+    /// <summary>Enters a mini war and waits for its first talk.</summary>
     private void Enter(MiniWarListUI list, int level, int[] teams)
     {
         Tap(list.Levels[level]);
@@ -201,7 +203,9 @@ public sealed class MiniWarTests : CommandJourney
         game.Await(Talk);
     }
 
-    /// <summary>Up to the end of the first talk, during which the war stands still.</summary>
+    /// <summary>
+    /// Enters a mini war, checks that its clock stands still during the first talk, and follows the guide until the player can command freely.
+    /// </summary>
     private void Begin(MiniWarListUI list, int level, int[] teams)
     {
         Enter(list, level, teams);

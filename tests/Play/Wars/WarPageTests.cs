@@ -15,7 +15,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Warfare;
 
-/// <summary>A war as it is seen from the world: declared, begun, entered and over.</summary>
+/// <summary>Tests how the world shows a war: its declaration, its start, the way into it, and its end.</summary>
 public sealed class WarPageTests : SiegeJourney
 {
     private const string Page = PAGE_WORLD_WAR;
@@ -114,7 +114,7 @@ public sealed class WarPageTests : SiegeJourney
         SeeRanking(page);
         Back(Page);
 
-        // He goes back the way that he has come.
+        // Closing the pages leads back in the order in which they were opened.
         Back(List);
         Assert.True(game.Await<WorldWarUI>(Page).EndTip.Active);
         Back(Page);
@@ -195,7 +195,7 @@ public sealed class WarPageTests : SiegeJourney
         var army = WorldManager.Instance!.GetWorldWarShowTeam(WarId)!;
         game.Until(() => army.Fight != null);
 
-        // It was declared, and has begun.
+        // There is one notice about the declaration and one about the start.
         PutNewsAway();
         Assert.Equal(0.5f, army.Fight!.PathPercentage);
         Util.MoveToTargetPosition(army.Fight.Position);
@@ -369,7 +369,7 @@ public sealed class WarPageTests : SiegeJourney
         Assert.Equal(Util.Fill("LOC_UI_PVP_RANK_VALUE", 1), ranking.LeftSelfEntry.Rank.Text);
         Assert.True(Rows<WorldWarRankItem>(ranking.RankWrapContent)[0].Item1.Myself.Active);
         Keep("war-ranking");
-        // The Lords' generals are nobody whom one could meet.
+        // The lords' generals aren't players, so their lines have no button. Taps the first line that has one.
         Tap(Rows<WorldWarRankItem>(ranking.RankWrapContent).Select(static row => row.Item1).First(static line => line.ClickButton.Node.Active && !line.Myself.Active).ClickButton);
         game.Await(PAGE_CHAT_FRIEND_POPUP);
         Keep("war-ranking-player");

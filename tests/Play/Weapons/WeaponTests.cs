@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Weapons;
 
-/// <summary>Pieces are forged, improved, worn and taken off, from the button of the main menu.</summary>
+/// <summary>Tests forging and improving weapons, and giving them to heroes.</summary>
 public sealed class WeaponTests : TeamJourney
 {
     private const int Iron = 5301;
@@ -47,7 +47,7 @@ public sealed class WeaponTests : TeamJourney
         Tap(success.OkButton);
         Back(PAGE_WEAPON_FORGE_MAIN);
 
-        // All of the painting is a door.
+        // A tap anywhere on the painting opens the list.
         PlayedGame.Tap(400, 200);
         var list = game.Await<WeaponListUI>(PAGE_WEAPON_LIST);
         Keep("weapon-list");
@@ -134,7 +134,7 @@ public sealed class WeaponTests : TeamJourney
         Tap(gear.Places[(int)WeaponPartType.HORSE]);
         Keep("weapon-hero-saddles");
 
-        // An effect that would be lost is still listed while its piece is worn.
+        // Leaves out totals of 0. While the weapon is worn, effects that would be lost without it are still listed.
         string[] Totals() => [.. gear.Sums.Where(static sum => sum.Node.Active).Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}")
             .Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
     }

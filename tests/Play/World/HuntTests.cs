@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
-/// <summary>Finding what there is to gather and to fight, and sending teams against it.</summary>
+/// <summary>Tests the search for resource points and enemies, and sending teams to them.</summary>
 public sealed class HuntTests : WorldJourney
 {
     private const string Info = PAGE_RESOURCE_MONSTERINFO;
@@ -36,7 +36,7 @@ public sealed class HuntTests : WorldJourney
         Keep("world-point");
         Back(PAGE_PLAYER_RESOURCE);
 
-        // The next one is exhausted while he looks through the list.
+        // The next resource point is exhausted while the list is open.
         Tap(OpenSearch().ResourceListButton);
         var next = Rows<ResourceListResource>(game.Await<ResourceListPanelUI>(PAGE_RESOURCE_LIST_UI).PointWrapContent)[0];
         Arrange(ruler => ruler.Get<ResourcePoints>().Find(next.Uid)!.LeftTime = ruler.Realm.Now + 1);

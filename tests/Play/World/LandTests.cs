@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
-/// <summary>What the player sees and hears of the land itself.</summary>
+/// <summary>Tests how the world's landscape looks and sounds.</summary>
 public sealed class LandTests : WorldJourney
 {
     private const int Luoyang = 1, Chengdu = 5, Changsha = 11;
@@ -73,7 +73,7 @@ public sealed class LandTests : WorldJourney
         Assert.Equal(1, name.Get<Panel>()!.Alpha, 0.01f);
     }
 
-    /// <summary>The local servers never hold this race, so the test sends what others would.</summary>
+    /// <summary>This event doesn't take place on the local servers, so the test sends its messages itself.</summary>
     [Fact]
     public void The_city_that_his_country_is_to_take_next_bears_the_stage_until_the_race_is_over()
     {

@@ -15,7 +15,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
-/// <summary>What the player can do while his figure and his teams are on the road, and whom he meets there.</summary>
+/// <summary>Tests what the player can do while their figure and teams are on the road, and encounters there.</summary>
 public sealed class TravelTests : WorldJourney
 {
     private const int Hanzhong = 6, Changsha = 11, Jiange = 29;
@@ -181,7 +181,7 @@ public sealed class TravelTests : WorldJourney
         Assert.Equal((false, true), (card.AttackButton.Node.Active, card.DefenceButton.Node.Active));
     }
 
-    /// <summary>Goals and the guide open it without a look at the city before.</summary>
+    /// <summary>Goals and the guide open the card without moving the camera to the city first.</summary>
     [Fact]
     public void The_card_of_a_city_at_the_top_of_the_screen_leaves_the_goods_free()
     {
@@ -212,7 +212,7 @@ public sealed class TravelTests : WorldJourney
         Assert.DoesNotContain(Player.GetChannelMessages(ChatType.SystemChat), line => line.Message.Contains(leader));
     }
 
-    /// <summary>Halts the traveller of this kind who is farthest from all cities: one who passes a city can be hidden by it.</summary>
+    /// <summary>Stops the traveller of this kind who is farthest away from all cities, so that no city can hide them.</summary>
     private static WorldAgent StopInTheOpen<TData>()
     {
         var cities = WorldCityCityTable.Instance.filter(static _ => true).Select(static city => WorldPathManager.PlaceOfCity(city.ID)).OfType<Vector3>().ToList();

@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
-/// <summary>A war between countries is told to everybody, and keeps no newcomer from his guide.</summary>
+/// <summary>Checks that all players are notified of a war, but that this doesn't interrupt a new player's guide.</summary>
 public sealed class WarNewsTests
 {
     private const int EasyTrainer = 1001;
@@ -27,7 +27,7 @@ public sealed class WarNewsTests
             game.BeginAt(row: 12);
         game.Settle();
 
-        // At first the countries have no right to attack a large city.
+        // At first forces can't attack large cities, so make all cities small.
         game.World.Arrange(static realm => realm.Land.Cities.ToList().ForEach(static city => city.Level = 1));
         var own = (uint)PlayerData.Instance.ForceId;
         var lords = Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}");
@@ -45,7 +45,7 @@ public sealed class WarNewsTests
         game.See(news);
         MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
 
-        // They come over an open page, too.
+        // Notices also appear above an open page.
         MenuManager.Instance.showPage(PAGE_TEAM);
         game.Await(PAGE_TEAM);
         game.World.Pass(TimeSpan.FromSeconds(Wars.SecondsToPrepare));

@@ -12,26 +12,29 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
-/// <summary>The sample ruler on the world, and the ways in which he touches it.</summary>
+/// <summary>Base of tests in which the sample ruler uses the world's map.</summary>
 public abstract class WorldJourney : TeamJourney
 {
     protected const string Popup = PAGE_CITY_OPERATION;
     protected const string Ride = PAGE_MOVE_INFO;
 
-    /// <summary>The news of his teams' return has left the screen.</summary>
+    /// <summary>Waits until the messages about the returned teams have disappeared.</summary>
     protected WorldJourney() => PlayedGame.Step(900);
 
     protected static WorldPlayerNew Avatar => WorldManager.Player!;
 
     protected static WorldMonster? Figure(WorldMonster.MonsterType type, ulong id) => WorldMonsterManager.Instance!.GetWorldMonster(type, id);
 
-    /// <summary>Looks at a thing and taps it where it is seen; among several a figure is chosen, for anything else the chooser stays.</summary>
+    /// <summary>
+    /// Moves the camera to an object on the map and taps it. If the tap hits several objects and the wanted one isn't a figure, the page that asks
+    /// for a choice stays open.
+    /// </summary>
     protected void TapOnMap(Node thing)
     {
         Touch();
         while (thing.Get<WorldAgent>() == null && Array.Find([PAGE_PLAYER_INFO_UI, PAGE_TEAM_INFO_UI], IsUp) is { } stranger)
         {
-            // Another ruler or his team passed before it.
+            // Another player or their team was in front of it. Close their page and try again.
             Back(stranger);
             PlayedGame.Step(90);
             Touch();
@@ -47,7 +50,7 @@ public abstract class WorldJourney : TeamJourney
         }
     }
 
-    /// <summary>Where figures stand is left to chance, so one may be behind another.</summary>
+    /// <summary>Chooses a figure if the game asks which object was meant. Figures have random positions, so one may be behind another.</summary>
     protected void ChooseFigure(Node thing)
     {
         const string Chooser = PAGE_WORLD_MULTIPEL_OPERATION;
@@ -79,7 +82,7 @@ public abstract class WorldJourney : TeamJourney
         Tap(page.GotoButton);
     }
 
-    /// <summary>Taps through a talk until it is over, brings an award or waits for a choice.</summary>
+    /// <summary>Taps through a talk until it is over, an award appears, or the given text is visible.</summary>
     protected void Listen(string? untilText = null)
     {
         game.Await(PAGE_DIALOG);
@@ -101,7 +104,7 @@ public abstract class WorldJourney : TeamJourney
 
     protected void TakeAward() => game.TakeAward();
 
-    /// <summary>Taps into the opening flight of the battle that is loading, and begins it.</summary>
+    /// <summary>Waits for a battle to load, skips its opening camera flight with a tap, and starts the fight.</summary>
     protected void Charge()
     {
         game.Until(static () => GamePlay.Instance?.Logic != null && !LevelLoader.IsLoadingLevel && GamePlay.Instance.Stage.Director.IsPlaying);
@@ -112,7 +115,7 @@ public abstract class WorldJourney : TeamJourney
         Tap(formation.FastStartButton);
     }
 
-    /// <summary>From the page of the enemy through the shortest battle that there is.</summary>
+    /// <summary>Skips a battle from the enemy's page.</summary>
     protected void WinBySkipping()
     {
         Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton);
