@@ -232,23 +232,34 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return view * Matrix4x4.CreateOrthographic(radius * 2, radius * 2, radius * 0.5f, radius * 3.5f);
     }
 
-    /// <summary>Returns how much of the sunlight reaches a point, from 0 to 1.</summary>
+    /// <summary>
+    /// Returns how much of the sunlight reaches a point, from 0 to 1. It is the average over 3 x 3 pixels of the shadow map around the exact position.
+    /// Whole pixels would show as steps along the edges of shadows.
+    /// </summary>
     private float SunSeen(Vector3 world)
     {
         var at = Vector4.Transform(world, toShadow);
-        var x = (at.X + 1) / 2 * ShadowSize;
-        var y = (1 - at.Y) / 2 * ShadowSize;
-        var seen = 0;
-        for (var dy = -1; dy <= 1; dy++)
+        var x = (at.X + 1) / 2 * ShadowSize - 0.5f;
+        var y = (1 - at.Y) / 2 * ShadowSize - 0.5f;
+        var (left, top) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
+        var seen = 0f;
+        for (var dy = -1; dy <= 2; dy++)
         {
-            for (var dx = -1; dx <= 1; dx++)
+            for (var dx = -1; dx <= 2; dx++)
             {
-                var (sx, sy) = ((int)(x + dx * 0.9f), (int)(y + dy * 0.9f));
-                if (sx < 0 || sy < 0 || sx >= ShadowSize || sy >= ShadowSize) seen++;
-                else if (at.Z < shadow.Depth[sy * ShadowSize + sx] + 0.0008f) seen++;
+                var (sx, sy) = (left + dx, top + dy);
+                var isOutside = sx < 0 || sy < 0 || sx >= ShadowSize || sy >= ShadowSize;
+                if (isOutside || at.Z < shadow.Depth[sy * ShadowSize + sx] + 0.0008f) seen += Share(dx, x - left) * Share(dy, y - top);
             }
         }
-        return seen / 9f;
+        return seen / 9;
+
+        static float Share(int step, float rest) => step switch
+        {
+            -1 => 1 - rest,
+            2 => rest,
+            _ => 1,
+        };
     }
 
     /// <summary>Returns how open the surroundings of a pixel are. Edges and corners get darker.</summary>
