@@ -36,7 +36,7 @@ public static class GoalRoutes
     public static bool Leads(GoalType goal) => GuideOf(goal) != null
         || (Of(goal).Page is { Length: > 0 } page && Door.Exists(page == PAGE_WORLD_UI_ACTIVITY ? PAGE_ACTIVITY : page));
 
-    /// <summary>Returns the feature that must be unlocked before the player can work on the goal; null if nothing is locked.</summary>
+    /// <summary>Returns the feature that the player must have unlocked to work on the goal; null if the goal needs none.</summary>
     public static FunctionType? FeatureOf(GoalType goal) => goal switch
     {
         >= GoalType.EQUIP_FORGE and <= GoalType.MAKE_WEAPON_ORANGE => FunctionType.WEAPON,

@@ -452,7 +452,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     private sealed record Opening(object? Data, ActionResult? Ended, bool IsTransition);
 
-    /// <summary>A page that can't be shown or hidden right now. If there are several requests in the meantime, the last one wins.</summary>
+    /// <summary>
+    /// What happens to a page after it has been loaded, or after it was hidden before it had fully appeared. If it is shown and hidden in the
+    /// meantime, the last of these requests decides.
+    /// </summary>
     private sealed class Prospect
     {
         public bool IsLoading { get; init; }

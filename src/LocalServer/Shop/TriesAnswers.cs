@@ -5,7 +5,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>Sells more attempts for activities with a limited number of them. The price rises with each purchase on the same day.</summary>
+/// <summary>
+/// Sells more attempts for activities with a limited number of them, once the ruler has used up theirs. The price rises with each purchase on the
+/// same day.
+/// </summary>
 internal static class TriesAnswers
 {
     [Answers(MessageId.CSBuyUserAttr)]

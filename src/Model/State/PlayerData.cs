@@ -8,8 +8,9 @@ using Onlineproto;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// Everything the client knows about the player. It is filled when the player enters the game and updated by the server's pushes. Every login creates
-/// a new instance, to which listeners must subscribe again. This file contains the initialization; the data is in one folder per subject.
+/// Everything the client knows about the player. It is filled when the player enters the game and updated by the server's pushes. Every game entry
+/// creates a new instance, also when a lost connection is restored; listeners must then subscribe again. This file contains the initialization; the
+/// data is in one folder per subject.
 /// </summary>
 public sealed partial class PlayerData
 {

@@ -36,8 +36,8 @@ public sealed partial class WorldData
     public IReadOnlyDictionary<int, LocalHeroClassData> HeroClasses => heroClasses;
 
     /// <summary>
-    /// Returns a city if its data is up to date. Otherwise returns null, and the callback runs at the next update of the city. For ids below 1, which
-    /// mean that someone is on the road, the callback never runs.
+    /// Returns a city if its data is up to date, after calling the callback with it. Otherwise returns null, and the callback runs at the next update
+    /// of the city. For ids below 1, which mean that someone is on the road, the callback never runs.
     /// </summary>
     /// <param name="ignoreTime">Whether to accept outdated data.</param>
     /// <param name="isReq">Whether to request the city from the server if its data isn't up to date.</param>

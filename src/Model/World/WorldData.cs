@@ -7,8 +7,8 @@ using Onlineproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Everything the client knows about the world that all players share: cities, wars, contested resource points and invaders. Every login creates a
-/// new instance, to which listeners must subscribe again. This file contains the initialization.
+/// Everything the client knows about the world that all players share: cities, wars, contested resource points and invaders. Every game entry creates
+/// a new instance, also when a lost connection is restored; listeners must then subscribe again. This file contains the initialization.
 /// </summary>
 public sealed partial class WorldData
 {

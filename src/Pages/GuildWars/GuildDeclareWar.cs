@@ -289,7 +289,10 @@ public sealed class GuildDeclareWar : PopupPage
 
     private int TokensOf(LocalCityData city) => Tokens.FirstOrDefault(token => token.CityId == city.BaseCityData!.ID).Num;
 
-    /// <summary>Returns the number of votes by the player's force. Null if it isn't one of the three kingdoms, since only these have votes.</summary>
+    /// <summary>
+    /// Returns the number of votes by the player's force. Null if the city isn't among the possible targets, or if the force isn't one of the three
+    /// kingdoms, since only these have votes.
+    /// </summary>
     private int? Votes(LocalCityData city) => attackList.CityInfo.LastOrDefault(entry => entry.City == city.BaseCityData!.ID) is { } entry
         ? Player.ForceId switch
         {

@@ -119,7 +119,7 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
         DrawName();
     }
 
-    /// <summary>Adjusts the layout of the name fields for some languages.</summary>
+    /// <summary>Adapts the name fields and the button for random names to the language.</summary>
     private void InitNameState()
     {
         var language = BuildConfig.Instance.Lang;

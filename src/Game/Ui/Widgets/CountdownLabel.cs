@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Shows the remaining time in the label below its node, and raises an event when the time is over.</summary>
+/// <summary>Shows the remaining time in the label on or below its node, and raises an event when the time is over.</summary>
 public sealed class CountdownLabel : Component
 {
     private Label? label;

@@ -9,7 +9,9 @@ namespace Hufu.Game.State;
 /// bonuses.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised when a job or a single field has changed.</summary>
+    /// <summary>
+    /// Raised when the running jobs were received, when one of them was updated, and when a single field has changed. Not raised when a job ends.
+    /// </summary>
     public Notice OnFieldOneChanged { get; } = new();
 
     /// <summary>Raised when all fields have been received.</summary>

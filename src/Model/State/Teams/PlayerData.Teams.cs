@@ -12,7 +12,7 @@ public sealed partial class PlayerData
 {
     public const int TeamNumber = 5;
 
-    /// <summary>Raised with the index of a team that has changed.</summary>
+    /// <summary>Raised with the index of a team that has changed. Also raised once, with 0, when all teams were received.</summary>
     public Notice<int> OnTeamInfoChanged { get; } = new();
 
     /// <summary>Raised with the index of a mini war team that has changed.</summary>
