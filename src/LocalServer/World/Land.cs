@@ -39,7 +39,8 @@ internal sealed class Land
 
     public WorldCityCityData? Row(uint city) => WorldCityCityTableCustom.findById(Realm.Tables.Get<WorldCityCityTable>(), (int)city);
 
-    /// <summary>Returns the shortest way between two cities. The march begins at the given fraction of the first road.</summary>
+    /// <summary>Returns the shortest way between two cities.</summary>
+    /// <param name="begun">Fraction of the first road that the march has already covered.</param>
     public PathInfo FindWay(uint fromCity, uint toCity, float begun = 0)
     {
         var points = FindWayPoints(WayPoint(fromCity), WayPoint(toCity));
