@@ -21,7 +21,7 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
     public Node HeroName;
     public AwardThings Award;
 
-    /// <summary>Explains what the hero's card is good for if the player already has this hero.</summary>
+    /// <summary>Shown if the player already has the hero. Explains what a second card of the hero can be used for.</summary>
     public Node Twin;
 
     protected override void _init_()
@@ -40,7 +40,7 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
         Award.Show(FirstRechargeOffer.OfPlayer is { } offer ? [new() { Type = AwardItemType.HERO, Id = offer.Hero, Number = 1 }, .. things] : things);
     }
 
-    /// <summary>Also listens for an event of the hero's scene, where the award can be claimed too.</summary>
+    /// <summary>Also updates the page after a claim. The player can claim the award in the hero's scene too.</summary>
     protected override void Follow(Following on)
     {
         FollowAttributes(on, UpdateUI, USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL);

@@ -6,7 +6,10 @@ using static Hufu.Pages.Adventures.CycleRounds;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>The player's current round in the gauntlet. From here they ride to the next enemy, or sweep rounds well below their best one.</summary>
+/// <summary>
+/// The player's current round in the gauntlet. From here the player rides to the enemy. Rounds that are easy for the player can be swept instead,
+/// which means won without a battle.
+/// </summary>
 public sealed class CycleBattleRoundUI : PopupPage
 {
     public Button CloseButton;
