@@ -13,7 +13,7 @@ public sealed class GuildSalary : GuildPage
     public Button CloseBtn;
     public Button GetBtn;
 
-    /// <summary>The amounts for days of membership, for contribution and from the treasury, and their sum.</summary>
+    /// <summary>The parts of the salary and their sum. The parts are for days of membership, for contribution, and a share of the treasury.</summary>
     public Label[] FoodArr;
 
     public Label[] CoinArr;
