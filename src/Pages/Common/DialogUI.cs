@@ -10,9 +10,11 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Common;
 
 /// <summary>Plays a conversation sentence by sentence.</summary>
-/// <remarks> If the conversation has a background picture, it ends with an answer, which is reported to the caller. The player chooses the answer
-/// with a button. Without buttons, it is the first answer. Some conversations end with an award instead. The page then stays open until the award has
-/// been shown. </remarks>
+/// <remarks>
+/// If the conversation has a background picture, it ends with an answer, which is reported to the caller. The player chooses the answer with a
+/// button. Without buttons, it is the first answer. Some conversations end with an award instead. The page then stays open until the award has been
+/// shown.
+/// </remarks>
 public sealed class DialogUI : MenuPanel
 {
     private const float CHARACTER_MOVE_INTERVAL = 0.05f;

@@ -8,8 +8,9 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Common;
 
 /// <summary>A list of short news that the player needn't answer. Some time after the last one, all of them disappear together.</summary>
-/// <remarks> The position of the list depends on what is open. In the world, the list avoids the buttons and the chat. In towns, above full-screen
-/// pages and above dialogs there is little room. There, only one entry is visible at a time: each is shown for a moment, and the last one stays.
+/// <remarks>
+/// The position of the list depends on what is open. In the world, the list avoids the buttons and the chat. In towns, above full-screen pages and
+/// above dialogs there is little room. There, only one entry is visible at a time: each is shown for a moment, and the last one stays.
 /// </remarks>
 public sealed class HintUI : MenuPanel
 {

@@ -12,7 +12,7 @@ namespace Hufu.Pages.Common;
 /// <summary>
 /// Settings for sound, graphics and notifications, and buttons for leaving the game. The account is on <see cref="SettingsAccountPage"/>.
 /// </summary>
-/// <remarks> Switches take effect at once. A new graphics quality only takes effect on the login screen, so the player has to confirm it. </remarks>
+/// <remarks>Switches take effect at once. A new graphics quality only takes effect on the login screen, so the player has to confirm it.</remarks>
 public sealed class SettingsUI : PopupPage
 {
     public Node ColliderBackground;

@@ -11,8 +11,10 @@ namespace Hufu.Pages.Battle;
 /// Sends the result of the battle to the server and opens the result page. Before that, it waits for the server's reply and, after a victory, for the
 /// award.
 /// </summary>
-/// <remarks> While this object exists, the game restores a lost connection without leaving the battlefield. If the result is still unanswered then,
-/// it is sent again. </remarks>
+/// <remarks>
+/// While this object exists, the game restores a lost connection without leaving the battlefield. If the result is still unanswered then, it is sent
+/// again.
+/// </remarks>
 internal sealed class BattleReport
 {
     private readonly BattlePlan plan;

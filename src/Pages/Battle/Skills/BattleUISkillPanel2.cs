@@ -7,8 +7,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Battle;
 
 /// <summary>The cards of the player's heroes. A click on a skill's icon casts the skill. If that isn't possible yet, the skill is queued.</summary>
-/// <remarks> A click on the card opens a circle of its skills, and the next click selects one. The player can also press the card, slide to a skill
-/// and release. </remarks>
+/// <remarks>
+/// A click on the card opens a circle of its skills, and the next click selects one. The player can also press the card, slide to a skill and
+/// release.
+/// </remarks>
 public sealed class BattleUISkillPanel2 : Component
 {
     private const int None = BattleUISkillCircle.None;

@@ -13,8 +13,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>Shows everything about one of the player's heroes, with buttons for all kinds of upgrades.</summary>
-/// <remarks> The page works on a copy of the hero. When the player uses an item, the panels change this copy at once, without waiting for the server.
-/// Every update from the server replaces the copy. </remarks>
+/// <remarks>
+/// The page works on a copy of the hero. When the player uses an item, the panels change this copy at once, without waiting for the server. Every
+/// update from the server replaces the copy.
+/// </remarks>
 public sealed class HeroInfoUI : PopupPage
 {
     /// <summary>Other classes ask this page for the hero's painting with an event. They set the event's <c>index</c> to this value.</summary>

@@ -10,8 +10,10 @@ using NetMsg;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>A panel that slides over the hero's painting and shows one of the hero's skill slots.</summary>
-/// <remarks> If the slot contains a skill, the player can train it with books. If the slot is empty, the panel lists the books that can fill it. If
-/// the skill is still locked, the panel shows how to unlock it. </remarks>
+/// <remarks>
+/// If the slot contains a skill, the player can train it with books. If the slot is empty, the panel lists the books that can fill it. If the skill
+/// is still locked, the panel shows how to unlock it.
+/// </remarks>
 public sealed class HeroSkillUp : SubPanel
 {
     private const float SlideSeconds = 0.3f;
