@@ -6,7 +6,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>Reads the player's advisers and their work from the models.</summary>
+/// <summary>Provides the player's advisers and what they are working on.</summary>
 internal static class Council
 {
     public static IEnumerable<WorkAgentFieldItem> Seats => Player.FieldData.OrderBy(static seat => seat.Pos);

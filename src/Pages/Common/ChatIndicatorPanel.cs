@@ -39,8 +39,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
     public Node CancelRecordIndicator;
 
     /// <summary>
-    /// What to show. If the page was opened with a number, this is that number. If it was opened with anything else, this is the text of a short
-    /// message.
+    /// Which of the three indicators to show. The page is opened with this number or, for a short message, with the message's text.
     /// </summary>
     private int Kind => InitialData as int? ?? Toast;
 

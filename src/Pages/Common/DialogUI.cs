@@ -52,7 +52,7 @@ public sealed class DialogUI : MenuPanel
     }
 
     /// <summary>
-    /// Whether the picture behind the conversation belongs to it, so that the screen isn't darkened. This is the case in stories, and in a building
+    /// Whether the screen already shows a scene that fits the conversation, so that it isn't darkened. This is the case in stories, and in a building
     /// without other open pages.
     /// </summary>
     private static bool HasScene => MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_STORY)

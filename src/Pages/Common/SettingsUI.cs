@@ -36,7 +36,9 @@ public sealed class SettingsUI : PopupPage
     /// </summary>
     public Node Rows;
 
-    /// <summary>Positions of the other settings when the notification switches are shown below them.</summary>
+    /// <summary>
+    /// Positions of the settings that aren't about notifications. Used if the notification switches are shown below these settings.
+    /// </summary>
     public Node[] Spots;
 
     public Node Quality;

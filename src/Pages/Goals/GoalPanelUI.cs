@@ -8,8 +8,8 @@ using NetMsg;
 namespace Hufu.Pages.Goals;
 
 /// <summary>
-/// The player's current chapter with all its goals. When the player has claimed the awards of all goals, the chapter has an award too. Claiming it
-/// opens the next chapter.
+/// The player's current chapter with all its goals. When the player has claimed the awards of all goals, they can claim the award of the chapter.
+/// This opens the next chapter.
 /// </summary>
 public sealed class GoalPanelUI : PopupPage
 {

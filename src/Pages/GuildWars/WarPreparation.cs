@@ -7,8 +7,8 @@ using NetMsg;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// How far the player's guild has prepared wars. The guild earns points in each city. Every 100 points give a token, which it needs to declare a war
-/// from that city.
+/// How far the player's guild has prepared wars. The guild earns points in each city. Every 100 points give a token. The guild needs a token to
+/// declare a war from this city.
 /// </summary>
 internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
 {

@@ -15,7 +15,7 @@ namespace Hufu.Pages.Activities;
 /// <summary>Shows the daily tasks, the points they have earned, and the chests that the points open.</summary>
 public sealed class HuoYueDailyUI : MenuPanel
 {
-    /// <summary>How much of the bar is filled at 100 points. <see cref="SECOND_GEARS"/> is the same for the points of the last chest.</summary>
+    /// <summary>Share of the bar that is filled at 100 points. At the points of the last chest, <see cref="SECOND_GEARS"/> is filled.</summary>
     private const float FIRST_GEARS = 0.712f;
     private const float SECOND_GEARS = 0.86f;
     private const int PERCENT_LIVENESS = 100;

@@ -7,7 +7,7 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The award for the player's very first payment. It includes a hero who depends on the player's force.</summary>
+/// <summary>The award for the player's very first payment. It includes a hero, who is a different one for each force.</summary>
 public sealed class RechargeGiveHeroPanelUI : OfferPage
 {
     private const int Wei = 3;
@@ -40,7 +40,7 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
         Award.Show(FirstRechargeOffer.OfPlayer is { } offer ? [new() { Type = AwardItemType.HERO, Id = offer.Hero, Number = 1 }, .. things] : things);
     }
 
-    /// <summary>Also updates the page after a claim. The player can claim the award in the hero's scene too.</summary>
+    /// <summary>Also updates the page when the player has claimed the award elsewhere, which is possible in the hero's scene.</summary>
     protected override void Follow(Following on)
     {
         FollowAttributes(on, UpdateUI, USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL);

@@ -8,7 +8,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The daily awards for time spent in the game. The main screen's button opens this page with the state that its countdown shows.</summary>
+/// <summary>
+/// The daily awards for time spent in the game. The main screen's button opens this page with the data that it shows itself, so that both show the
+/// same countdown.
+/// </summary>
 public sealed class OnlineAwardUI : OfferPage
 {
     public Sprite[] Chests;

@@ -7,8 +7,8 @@ using static Hufu.Pages.Adventures.CycleRounds;
 namespace Hufu.Pages.Adventures;
 
 /// <summary>
-/// The player's current round in the gauntlet. From here the player rides to the enemy. Rounds that are easy for the player can be swept instead,
-/// which means won without a battle.
+/// The player's current round in the gauntlet. From here the player rides to the enemy. The player can also sweep easy rounds, which means to win
+/// them without a battle.
 /// </summary>
 public sealed class CycleBattleRoundUI : PopupPage
 {

@@ -8,8 +8,7 @@ using NetMsg;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// Sends the result of the battle to the server and opens the result page. Before that, it waits for the server's reply and, after a victory, for the
-/// award.
+/// Sends the result of the battle to the server, waits for the reply, and opens the result page. After a victory, it also waits for the award.
 /// </summary>
 /// <remarks>
 /// While this object exists, the game restores a lost connection without leaving the battlefield. If the result is still unanswered then, it is sent

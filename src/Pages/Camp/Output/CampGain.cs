@@ -7,7 +7,7 @@ namespace Hufu.Pages.Camp;
 /// <summary>Plays effects and sounds when the player collects a store: resources pop up, and then the amount appears at the currency bar.</summary>
 public sealed class CampGain : Component
 {
-    /// <summary>The second number appears this many seconds before the effect ends.</summary>
+    /// <summary>The collected amount appears at the currency bar this many seconds before the effect in the yard ends.</summary>
     private const float ArrivalLead = 1;
 
     public CampType Kind;

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Shows what the stores contain. Collects it, and lets the player fill a store at once.</summary>
+/// <summary>Shows what the stores contain, and lets the player collect it. Can also fill a store at once.</summary>
 public sealed class CampHarvest : CampPiece
 {
     private List<CampResourceHintNode> hints = [];

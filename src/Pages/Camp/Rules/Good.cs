@@ -34,7 +34,7 @@ internal sealed record Good(int Id, CurrencyType Currency, AwardItemType Award, 
         _ => Player.NormalMoney,
     };
 
-    /// <summary>Returns the events about everything that a player can pay costs with. Lists of costs listen to them to stay up to date.</summary>
+    /// <summary>Returns the events that are raised when the player's resources or items change. Pages that show costs listen to them.</summary>
     public static AnyNotice[] Changes(PlayerData player) =>
         [player.OnItemsChanged, player.OnNormalMoneyChanged, player.OnProvisionsChanged, player.OnWoodChanged, player.OnStoneChanged, player.OnIronChanged];
 

@@ -8,7 +8,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.City;
 
 /// <summary>
-/// The info page of a building in a city. Shows how far the city has developed what the building stands for, and a button for the player's quest
+/// The info page of a building in a city. Shows the city's development in the building's field, such as farming, and a button for the player's quest
 /// here.
 /// </summary>
 public abstract class BuildingDesk(CityBuildingType building, string nameKey, string backEvent) : PopupPage

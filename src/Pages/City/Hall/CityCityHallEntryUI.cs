@@ -10,8 +10,8 @@ using CurrentTitleInfoAck = NetMsg.CurrentTitleInfoAck;
 namespace Hufu.Pages.City;
 
 /// <summary>
-/// The governor's page: the state of the city, and what the player can do here. A player who lives in this city can do more than others of its force,
-/// and they can do more than strangers.
+/// The governor's page: the state of the city, and what the player can do here. This depends on whether the player lives in this city, and on whether
+/// the city belongs to the player's force.
 /// </summary>
 public sealed class CityCityHallEntryUI : PopupPage
 {

@@ -14,7 +14,7 @@ public sealed record Host(HeroHeroClassData Row)
     private const int MasterLevel = 50;
     private const int FinestGift = 5;
 
-    // Numbers of the kinds of gifts.
+    // Ids of the kinds of gifts.
     private const int Wine = 1;
     private const int Arms = 2;
     private const int Tea = 3;

@@ -13,7 +13,7 @@ namespace Hufu.Pages.Court;
 public sealed class CityMansionLearnUI : HostPage
 {
     /// <summary>
-    /// A grade says how well a student learns from this teacher. While no student is selected, the page shows the awards for this grade.
+    /// A student's grade says how well they learn from the teacher. While no student is selected, the page shows the awards for this grade.
     /// </summary>
     private const int NoStudent = 100;
 

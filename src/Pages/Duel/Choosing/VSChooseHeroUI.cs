@@ -11,8 +11,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Duel;
 
 /// <summary>
-/// Shows the opponent of a duel and lets the player choose a hero. The page stays open below the duel. After the duel it decides what follows, for
-/// example the next step of a story.
+/// Shows the opponent of a duel and lets the player choose a hero. The page stays open below the duel. After the duel it continues with what the duel
+/// was part of, for example an adventure.
 /// </summary>
 public sealed class VSChooseHeroUI : PopupPage
 {

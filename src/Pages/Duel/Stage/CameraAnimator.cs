@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Pages.Duel;
 
 /// <summary>
-/// Moves the camera through the planned shots of the current act. When a blow lands, the camera shakes. When a hero falls, it turns to that hero
-/// instead.
+/// Moves the camera through the planned shots of the current act. When a blow lands, the camera shakes. When a hero falls, the camera turns to that
+/// hero.
 /// </summary>
 public sealed class CameraAnimator : Component
 {

@@ -11,7 +11,7 @@ internal sealed class Hoofbeats
     private const float StrideSeconds = 0.53f;
     private const float NeighPitch = 0.8f;
 
-    /// <summary>Number of the move that has a different sound. It is the only one.</summary>
+    /// <summary>Number of the only move with a different sound, counted from 0.</summary>
     private const int ClatterMove = 4;
 
     private string SoundName = Gallop;

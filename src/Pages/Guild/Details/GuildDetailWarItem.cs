@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A war of the player's guild: the city on the player's side, how far the war is, and a button that leads to the war.</summary>
+/// <summary>A war of the player's guild: the city on the player's side, whether the war has begun, and a button that leads to the war.</summary>
 public sealed class GuildDetailWarItem : Component
 {
     private static readonly Color attacking = Color.Parse("D4CFAA");

@@ -13,7 +13,10 @@ public sealed class GuildSalary : GuildPage
     public Button CloseBtn;
     public Button GetBtn;
 
-    /// <summary>The parts of the salary and their sum. The parts are for days of membership, for contribution, and a share of the treasury.</summary>
+    /// <summary>
+    /// The provisions in the salary: for days of membership, for contribution, from the treasury, and the sum. <see cref="CoinArr"/> and <see
+    /// cref="GoldArr"/> have the same order.
+    /// </summary>
     public Label[] FoodArr;
 
     public Label[] CoinArr;

@@ -17,8 +17,8 @@ namespace Hufu.Pages.Heroes;
 public sealed class OwnedTab : FilteredTab
 {
     /// <summary>
-    /// The cards first move to their places. After this many seconds the guide may point at a hero who can be upgraded, and after <see
-    /// cref="CardRests"/> at other cards.
+    /// Seconds until the guide may point at a hero who can be upgraded. Before that, the cards are still moving. For other cards, <see
+    /// cref="CardRests"/> is used.
     /// </summary>
     private const float ListRests = 0.3f;
     private const float CardRests = 0.5f;

@@ -8,8 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// A book in the list <see cref="LearnableBooks"/>, with a button to learn its skill. If the player has enough pages to make another copy of the
-/// book, the button does that instead.
+/// A book in the list <see cref="LearnableBooks"/>, with a button to learn its skill. If the player has enough pages for another copy of the book,
+/// there is a button to make this copy instead.
 /// </summary>
 public sealed class LearnableBook : Component
 {

@@ -9,7 +9,7 @@ namespace Hufu.Pages.Heroes;
 
 /// <summary>
 /// Lists all books that can train a skill, and how much experience each gives. Sends the player's selection to the skill panel as an event. The skill
-/// panel shows its effect and sends the request to the server.
+/// panel shows what the selected books would do, and sends the request to the server.
 /// </summary>
 public sealed class LevelUpSkillPanelUI : SubPanel
 {
