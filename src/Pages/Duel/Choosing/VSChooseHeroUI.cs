@@ -39,9 +39,7 @@ public sealed class VSChooseHeroUI : PopupPage
 
     private long chosen;
 
-    /// <summary>
-    /// True while this page waits for the reply to its request for a duel. If it is false, a duel that starts was requested by another page.
-    /// </summary>
+    /// <summary>True while this page waits for the reply to its request for a duel. Duels that other pages have requested are ignored here.</summary>
     private bool isAsking;
     private bool isFighting;
 
