@@ -38,7 +38,7 @@ public sealed class TaskPanelUI : PopupPage
     }
 
     /// <summary>
-    /// Opens the first tab's page in the next frame. The page must lie above this one, and this one only counts as open after this method.
+    /// Opens the page of the first tab in the next frame. If it opened now, it could lie below this page, which isn't completely open yet.
     /// </summary>
     protected override void _showEnd() => CallLater(0, OpenFirstTab);
 

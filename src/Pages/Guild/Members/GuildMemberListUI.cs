@@ -173,10 +173,7 @@ public sealed class GuildMemberListUI : GuildTab
             this.AskWithoutErrorBox(MessageId.CSQuitGuildReq, new CSQuitGuildReq { Id = Player.GuildId }, static (SCQuitGuildAck _) => Left(), ShowRefusal));
     }
 
-    /// <summary>
-    /// Called when the server has confirmed that the player has left the guild. <see cref="GuildMyInfo"/> tells the player, when the server's event
-    /// about it arrives.
-    /// </summary>
+    /// <summary>Called when the player has left the guild. Shows no message: <see cref="GuildMyInfo"/> does that.</summary>
     private static void Left()
     {
         Guild.RemoveTechBuff();
