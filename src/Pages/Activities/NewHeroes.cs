@@ -3,7 +3,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>Queues the heroes that an award has brought for the page that presents new heroes.</summary>
+/// <summary>Queues the new heroes from an award. The page for new heroes then presents them one after another.</summary>
 internal static class NewHeroes
 {
     public static void Queue(List<long> uids, List<DataChangeType> changes)

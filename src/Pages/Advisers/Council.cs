@@ -6,7 +6,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>Reads the player's advisers and their work from the models.</summary>
+/// <summary>Provides the player's advisers and what they are working on.</summary>
 internal static class Council
 {
     public static IEnumerable<WorkAgentFieldItem> Seats => Player.FieldData.OrderBy(static seat => seat.Pos);
@@ -25,7 +25,7 @@ internal static class Council
     public static ErrandKind? WorkIn(uint seat) =>
         Player.AgentData.Find(errand => errand.FieldPos() == seat) is { } errand ? ErrandKind.Of(errand.Type) : null;
 
-    /// <summary>Returns the player's own card of the hero, or a basic card if the player doesn't have one.</summary>
+    /// <summary>Returns the player's own card of the hero. If the player doesn't have the hero, returns a basic card.</summary>
     public static LocalHeroData Likeness(int heroClass) =>
         Player.IsGetHeroByClass(heroClass) ?? Util.localHero(0, HeroHeroTable.Instance.findByClass(heroClass)?.ID ?? 0, 1, 0);
 

@@ -51,7 +51,8 @@ public sealed class CouncilView : SubPanel
     }
 
     /// <summary>
-    /// Calls <paramref name="goOn"/> as soon as an adviser is responsible for the kind of work, and asks the player for one if needed.
+    /// Calls <paramref name="goOn"/> once an adviser is responsible for this kind of work. If nobody is yet, asks the player to choose an adviser
+    /// first.
     /// </summary>
     private static void Entrust(WorkAgentType type, Action goOn)
     {
@@ -61,7 +62,10 @@ public sealed class CouncilView : SubPanel
             MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARY_AGENCY_FIELD, new MenuHelper.MilitaryFieldWrapper(type, goOn));
     }
 
-    /// <summary>Sends the adviser with as many orders as the player has and the adviser can handle.</summary>
+    /// <summary>
+    /// Sends the responsible adviser to do quests. Each quest uses up one of the player's orders, and the adviser can only do a limited number of
+    /// quests.
+    /// </summary>
     private void SendForQuests()
     {
         if (Util.GetAgencyData(WorkAgentType.Quest) is not { } adviser)

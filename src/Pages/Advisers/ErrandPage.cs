@@ -9,7 +9,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Advisers;
 
 /// <summary>
-/// Plans an adviser's errand for some of the player's teams, and shows its progress once they have left. Its layout is the part "errand-plan".
+/// Lets the player send some teams on an errand that an adviser leads. Once the teams have left, shows their progress. The layout is the part
+/// "errand-plan".
 /// </summary>
 public abstract class ErrandPage : PopupPage
 {
@@ -36,7 +37,7 @@ public abstract class ErrandPage : PopupPage
 
     protected virtual Texture? Painting => ErrandKind.Of(Type).Painting;
 
-    /// <summary>Null until a team has left.</summary>
+    /// <summary>The errand that the teams are on; null until a team has left.</summary>
     protected WorkAgentEvent? Errand => Council.Errands(Type).FirstOrDefault(errand => Teams.Contains((int)errand.Teamid));
 
     protected override void _init_()
@@ -55,7 +56,8 @@ public abstract class ErrandPage : PopupPage
         Show();
     }
 
-    /// <summary>Creates the order for one team.</summary>
+    /// <summary>Creates the order for one team. The caller adds the team's number and the type of the errand.</summary>
+    /// <param name="seat">The council seat of the adviser who leads the errand.</param>
     protected abstract WorkAgentEventSet Plan(uint seat);
 
     /// <summary>Called when all teams have been sent.</summary>

@@ -7,7 +7,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>A kind of work that an adviser could take over, or an errand of that kind.</summary>
+/// <summary>Shows a kind of work that an adviser could take over, or a running or finished errand of that kind.</summary>
 public sealed class ErrandRow : Component
 {
     public Image Picture;

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>Asks which adviser should take over a kind of work. The caller's callback runs as soon as the player has chosen.</summary>
+/// <summary>Asks the player which adviser should take over a kind of work, and then calls the callback that the page was opened with.</summary>
 public sealed class MilitaryAgencyFieldPanelUI : PopupPage
 {
     public Node ColliderButton;

@@ -9,7 +9,9 @@ using ResourceType = Hufu.Tables.ResourceType;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>Teams that gather for an adviser: at a single resource point, or wherever the wanted resource is available.</summary>
+/// <summary>
+/// Teams that gather resources for an adviser. They work at a single resource point, or wherever the selected resource is available.
+/// </summary>
 public sealed class MilitaryAgentGatherDetailUI : ErrandPage
 {
     /// <summary>Tabs for the kinds of resources, in the order of their enum values, which start at 1.</summary>
@@ -60,7 +62,7 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
     private static ResourceType KindAt(ulong point) =>
         (ResourceType)(WorldData.Instance.GetResourceByUid(point)?.Info.Type ?? Player.GetResourceByUid(point)?.Info.Type ?? 0);
 
-    /// <summary>Returns the position of a contested resource point, and an empty text for any other point.</summary>
+    /// <summary>Returns the position of a contested resource point as text. The text is empty for all other resource points.</summary>
     private static string PlaceOf(ulong point) =>
         WorldData.Instance.GetResourceByUid(point)?.Place is { } place ? $" · {Util.GetForceResourcePosition(place.Path)}" : "";
 }

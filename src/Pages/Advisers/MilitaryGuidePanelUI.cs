@@ -5,7 +5,9 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>The player's advisers, and the masters who teach the player's heroes. If opened with a kind of work, it marks that row.</summary>
+/// <summary>
+/// The player's advisers, and the masters who teach the player's heroes. Can be opened with a kind of work, whose row is then marked.
+/// </summary>
 public sealed class MilitaryGuidePanelUI : PopupPage
 {
     private const int Masters = 1;

@@ -7,7 +7,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Arena;
 
-/// <summary>The row of opponents with its arrows, and the button that requests new opponents, which is then locked for a few seconds.</summary>
+/// <summary>
+/// The row of opponents with an arrow on each side, and a button that requests new opponents. After each click the button is locked for a few
+/// seconds.
+/// </summary>
 public sealed class OpponentRow : PagePart
 {
     private const int REFRESH_ENEMY_TIME = 5;
@@ -15,7 +18,7 @@ public sealed class OpponentRow : PagePart
     private const float SlideSeconds = 0.3f;
     private const float SlideGap = 0.1f;
 
-    /// <summary>The arrow of a side is shown when at least this length of the row is scrolled out of view there.</summary>
+    /// <summary>An arrow is shown if at least this much of the row is scrolled out of view on the arrow's side.</summary>
     private const float Hidden = 100;
 
     public ScrollView EnemyRoot;

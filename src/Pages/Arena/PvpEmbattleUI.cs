@@ -8,7 +8,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Arena;
 
 /// <summary>
-/// Lets the player arrange the arena's defenders: heroes are dragged over a grid and swap places. Changes are sent when the page closes.
+/// Lets the player arrange the heroes who defend the player's arena rank. Heroes can be dragged over a grid and swap places. Changes are sent when
+/// the page closes.
 /// </summary>
 public sealed class PvpEmbattleUI : PopupPage
 {
@@ -102,8 +103,8 @@ public sealed class PvpEmbattleUI : PopupPage
     }
 
     /// <summary>
-    /// Moves the dropped hero to the nearest cell. The slot that had this cell gets the hero's old one, even if it is empty, so that two slots never
-    /// share a cell.
+    /// Moves a hero to the cell where the player dropped them. If this cell belongs to another slot, the two slots swap their cells. Empty slots have
+    /// a cell too, so that two slots never share one.
     /// </summary>
     private void DropRelease(int column)
     {

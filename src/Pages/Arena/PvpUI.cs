@@ -119,7 +119,7 @@ public sealed class PvpUI : PopupPage
         if (!UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.ARENARANK))
             return;
 
-        // The arena is marked as new until its guide has been closed. If there is no guide, remove the mark at once.
+        // The arena is marked as new until the player has closed its introduction. If there is no introduction, remove the mark at once.
         if (Door.Exists("TutorialPVP"))
             MenuManager.Instance.showPage("TutorialPVP");
         else
@@ -133,7 +133,9 @@ public sealed class PvpUI : PopupPage
             MenuHelper.HideWaiting();
     }
 
-    /// <summary>All data has already been requested again, so the page counts as restored when the arena info arrives.</summary>
+    /// <summary>
+    /// Called after a lost connection. The page has already requested its data again, and calls <paramref name="ended"/> when the arena info arrives.
+    /// </summary>
     protected override void _restore(ActionResult ended) => mRestoreCallback = ended;
 
     private static void OnAddBattleTime()

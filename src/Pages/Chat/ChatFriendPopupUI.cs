@@ -13,10 +13,10 @@ using Request = Hufu.Game.Ui.MenuHelper.DataWrapper<int, NetMsg.SCQueryDetailInf
 
 namespace Hufu.Pages.Chat;
 
-/// <summary>The card of another player with the available actions. It opens beside the name that was clicked.</summary>
+/// <summary>Shows another player and what can be done with them, for example "add friend". The card opens beside the name that was clicked.</summary>
 public sealed class ChatFriendPopupUI : PopupPage
 {
-    /// <summary>Bits of <see cref="GuildActs"/>.</summary>
+    /// <summary>The bit of <see cref="GuildActs"/> that lets the player dismiss the guild member.</summary>
     private const int MayDismiss = 1 << 5;
 
     private const int MayAuthorise = 1 << 6;
@@ -63,7 +63,7 @@ public sealed class ChatFriendPopupUI : PopupPage
         DelBlack,
     }
 
-    /// <summary>Actions allowed by the guild's member list, as bits; 0 if the card was not opened from there.</summary>
+    /// <summary>What the player may do with a member of their guild, as bits. 0 if the card wasn't opened from the guild's member list.</summary>
     private int GuildActs => request.Item1;
 
     private ActionResult? Dismiss => request.Item3;
@@ -224,7 +224,8 @@ public sealed class ChatFriendPopupUI : PopupPage
     }
 
     /// <summary>
-    /// Applies to the other player's guild. If the guild accepts at once, there is no message here, since another event announces that.
+    /// Applies to the other player's guild. If the guild accepts at once, this shows no message, because the game announces the new membership
+    /// elsewhere.
     /// </summary>
     private void ApplyGuild()
     {

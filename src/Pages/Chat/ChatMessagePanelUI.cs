@@ -7,13 +7,13 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Chat;
 
 /// <summary>
-/// The newest lines of a channel. While the player has scrolled back, new lines don't move the view; a button shows their number instead.
+/// The newest lines of a channel. If the player has scrolled back, new lines don't move the view. A button then shows how many new lines there are.
 /// </summary>
 public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFrame>
 {
     private const int TextWidth = 440;
 
-    /// <summary>The player counts as having scrolled back if the view has moved further than this from the newest line.</summary>
+    /// <summary>If the newest line is further away from the view than this, the player counts as having scrolled back.</summary>
     private const float Slack = 30;
 
     public TextMessageFrame LeftFrame;
@@ -77,7 +77,7 @@ public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFra
 
     protected override void OnUpdate()
     {
-        // The mouse wheel can scroll back too, which raises no drag event.
+        // Also check the position, because scrolling back with the mouse wheel raises no drag event.
         if (!ScrollView.IsMoving)
             IsLock = ScrolledBack > Slack;
         base.OnUpdate();

@@ -14,7 +14,7 @@ internal static class CityFigures
 
         public string GuildText => city.Guild != 0 ? city.GuildName : Util._T("LOC_UI_COMMON_NONE");
 
-        /// <summary>Says whether the city is at war: as attacker or defender, and from the declaration of war on.</summary>
+        /// <summary>Says whether the city is at war. This is true for the attacking and the defending city, as soon as the war is declared.</summary>
         public string StateText => Util._T(
             WorldData.Instance.IsAtWar(city.BaseCityData?.ID ?? 0)
                 ? "LOC_UI_CITY_STATE_WAR"

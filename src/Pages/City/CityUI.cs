@@ -14,13 +14,13 @@ namespace Hufu.Pages.City;
 /// <summary>The buttons above the buildings of a town. A ring marks each building where the player has a quest.</summary>
 public sealed class CityUI : MenuPanel
 {
-    /// <summary>
-    /// Smallest distance of a button from the left and right edges of the screen. The next constant is the smallest distance between two buttons.
-    /// </summary>
+    /// <summary>Smallest distance between a button and the left or right edge of the screen.</summary>
     private const float Margin = 64;
     private const float Spacing = 128;
 
-    /// <summary>Largest distance that a button moves to avoid the buttons of the main screen. If that isn't enough, it is hidden.</summary>
+    /// <summary>
+    /// Largest distance that a button moves to avoid the buttons of the main screen. If the button would have to move further, it is hidden.
+    /// </summary>
     private const float FarthestWay = 120;
     private const float SecondsToFade = 0.25f;
 
@@ -29,7 +29,10 @@ public sealed class CityUI : MenuPanel
     /// <summary>The area of a button, relative to the center of its round icon.</summary>
     private static readonly Rect room = new(-35, -34, 210, 68);
 
-    /// <summary>Events sent to the guide when a building's button is clicked, and when the camera has arrived there.</summary>
+    /// <summary>
+    /// Events sent to the guide: <c>Tap</c> when the player clicks the button of a building, <c>Arrival</c> when the camera has arrived at the
+    /// building.
+    /// </summary>
     private static readonly Dictionary<CityBuildingType, (string[] Tap, string? Arrival)> guideEvents = new()
     {
         [CityBuildingType.CITYHALL] =
@@ -119,7 +122,7 @@ public sealed class CityUI : MenuPanel
         }
     }
 
-    /// <summary>Separates buttons that are too close to each other. Each moves by half of the missing distance.</summary>
+    /// <summary>Moves buttons apart that are too close to each other. Each of the two moves by half of the missing distance.</summary>
     private static void PushApart(Span<Vector2> places)
     {
         for (var j = 0; j < places.Length; j++)
@@ -137,8 +140,8 @@ public sealed class CityUI : MenuPanel
     }
 
     /// <summary>
-    /// Returns whether the player has a quest to do in the building. For the city hall, returns whether a quest can be handed in, which is only
-    /// possible in the camp's city.
+    /// Returns whether the player has a quest to do in the building. The city hall is different: there it returns whether a quest can be handed in,
+    /// which is only possible in the camp's city.
     /// </summary>
     private static bool HasWork(CityBuildingType building)
     {

@@ -3,10 +3,15 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.City;
 
-/// <summary>When the player enters a building, asks the tutorial and the goal guide whether one of them will open the next page itself.</summary>
+/// <summary>
+/// Used when the player enters a building. Normally the building then opens its first page, but the tutorial or the goal guide may open another page
+/// instead.
+/// </summary>
 internal static class EntryClaim
 {
-    /// <summary>Returns whether the next page will be opened elsewhere. An active tutorial is asked before the goal guide.</summary>
+    /// <summary>Returns whether the tutorial or the goal guide opens a page instead of the caller.</summary>
+    /// <param name="page">The page of the building.</param>
+    /// <param name="question">The event that asks the tutorial and the goal guide.</param>
     public static bool IsTaken(string page, string question) =>
         (Guiding.TakesOver(page, question) && TutorialSystem.Instance.IsUnderWay) || MenuManager.Instance.AskAll(question);
 }

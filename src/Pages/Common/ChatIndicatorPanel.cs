@@ -7,10 +7,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Shows a short message that rises, stays for a moment and fades, or an icon for the voice message that is being recorded.</summary>
+/// <summary>Shows a short message that rises, stays for a moment and fades. Also shows an icon while the player records a voice message.</summary>
 public sealed class ChatIndicatorPanel : MenuPanel
 {
-    /// <summary>Y position below an open question, so that the message doesn't cover it.</summary>
+    /// <summary>Y position of a message while a question is open. The message then appears below the question.</summary>
     private const float BelowQuestion = -310;
 
     private const int Recording = 0;
@@ -21,7 +21,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
     private const float LeastStay = 1;
     private const float FadeSeconds = 0.5f;
 
-    /// <summary>Area of printed text that a player can read in a second, in any language.</summary>
+    /// <summary>Reading speed: area of printed text that a player can read in a second. Works for all languages.</summary>
     private const float AreaPerSecond = 10_000;
 
     private const float LeastWidth = 600;
@@ -38,7 +38,9 @@ public sealed class ChatIndicatorPanel : MenuPanel
     public Label TooFastLabel;
     public Node CancelRecordIndicator;
 
-    /// <summary>If the initial data is a number, it selects what to show. Anything else is the text of a short message.</summary>
+    /// <summary>
+    /// Which of the three indicators to show. The page is opened with this number or, for a short message, with the message's text.
+    /// </summary>
     private int Kind => InitialData as int? ?? Toast;
 
     protected override void _prepare_()
@@ -96,7 +98,9 @@ public sealed class ChatIndicatorPanel : MenuPanel
         return lesson.FreeHeight(TooFastIndicator.Size, others.OrderBy(Math.Abs).Prepend(wished));
     }
 
-    /// <summary>Keeps moving the message out of the way, since the player may continue with the tutorial before it has faded.</summary>
+    /// <summary>
+    /// Moves the message away from what the guide highlights, until the message has faded. The highlight can change while the message is visible.
+    /// </summary>
     private IEnumerator<Wait> MakeWay()
     {
         do

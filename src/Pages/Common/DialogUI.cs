@@ -9,11 +9,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>
-/// Plays a conversation sentence by sentence. If it has a background picture, its result is reported to the caller: the player's choice or, if there
-/// is nothing to choose, the first answer. The result can also be a request for an award. In that case the page stays open until the award has been
+/// <summary>Plays a conversation sentence by sentence.</summary>
+/// <remarks>
+/// If the conversation has a background picture, it ends with an answer, which is reported to the caller. The player chooses the answer with a
+/// button. Without buttons, it is the first answer. Some conversations end with an award instead. The page then stays open until the award has been
 /// shown.
-/// </summary>
+/// </remarks>
 public sealed class DialogUI : MenuPanel
 {
     private const float CHARACTER_MOVE_INTERVAL = 0.05f;
@@ -51,7 +52,8 @@ public sealed class DialogUI : MenuPanel
     }
 
     /// <summary>
-    /// Whether the screen needn't be darkened for the conversation. This applies to stories, and to buildings in which no other page is open.
+    /// Whether the screen already shows a scene that fits the conversation, so that it isn't darkened. This is the case in stories, and in a building
+    /// without other open pages.
     /// </summary>
     private static bool HasScene => MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_STORY)
         || ScreenChange.OpenPages.MaxBy(static page => page.Depth) is BuildingPage;
@@ -122,7 +124,7 @@ public sealed class DialogUI : MenuPanel
         }
     }
 
-    /// <summary>Loads the sentences. If any of them is missing in the tables, the whole conversation is skipped.</summary>
+    /// <summary>Loads the sentences. If the tables lack one of them, none is loaded and the conversation is skipped.</summary>
     private void ReadSentences()
     {
         sentences.Clear();
@@ -139,7 +141,9 @@ public sealed class DialogUI : MenuPanel
             rows.ForEach(row => sentences.Enqueue(row!));
     }
 
-    /// <summary>Waits for a frame before the end, since a page can't be hidden in the frame in which it appeared.</summary>
+    /// <summary>
+    /// Ends a conversation without sentences. Waits for a frame first, since a page can't be hidden in the frame in which it appeared.
+    /// </summary>
     private IEnumerator<Wait> FinishOnceShown()
     {
         yield return Wait.Frame;
@@ -161,7 +165,8 @@ public sealed class DialogUI : MenuPanel
         Tip.Active = false;
     }
 
-    /// <summary>Shows the sentence except for the given number of letters at its end. A long sentence scrolls up as more of it appears.</summary>
+    /// <summary>Shows the sentence, but hides its last letters. While more of a long sentence appears, the text scrolls up.</summary>
+    /// <param name="hidden">Number of letters that are still hidden.</param>
     private void Write(int hidden)
     {
         lettersLeft = hidden;
@@ -176,7 +181,8 @@ public sealed class DialogUI : MenuPanel
 
     private void Proceed()
     {
-        // If the award was empty or refused, there is no award page whose closing could end the conversation.
+        // Normally the conversation ends when the award page closes. If the award was empty or refused, there is no such page, and a click ends the
+        // conversation.
         if (stage == Stage.Rewarding)
             End();
         if (stage != Stage.Speaking)
@@ -242,7 +248,7 @@ public sealed class DialogUI : MenuPanel
         End();
     }
 
-    /// <summary>Skips the conversation. For the guide, skipping a question counts as declining.</summary>
+    /// <summary>Skips the conversation. If it asks a question, the guide treats this as "no".</summary>
     private void Skip()
     {
         var isQuestion = HasBackground;
@@ -253,7 +259,8 @@ public sealed class DialogUI : MenuPanel
     }
 
     /// <summary>
-    /// Ends the conversation. During a hero's challenge only the text is hidden: the hero stays visible, and the challenge hides the page later.
+    /// Ends the conversation and hides the page. During a hero's challenge only the text is hidden: the hero stays visible until the challenge hides
+    /// the page.
     /// </summary>
     private void End()
     {

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Shows the details of a program error to testers. The back key closes it and also acts on the page below.</summary>
+/// <summary>Shows the details of a program error to testers. The back key closes this page and then also acts on the page below.</summary>
 public sealed class ErrorLogUI : PopupPage
 {
     private const string SHOW_ANIM_NAME = "message_box_in";

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Common;
 
 /// <summary>
-/// Lies below all other pages. Asks whether to quit when the back key was handled neither by a page nor by anything in <see cref="MenuManager.WaysBack"/>.
+/// Asks the player whether to quit if nothing else has handled the back key. It lies below all other pages, so that they can handle the key first.
 /// </summary>
 public sealed class EscButtonUI : MenuPanel
 {

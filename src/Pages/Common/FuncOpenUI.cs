@@ -69,7 +69,7 @@ public sealed class FuncOpenUI : PopupPage
         base.Leave();
         pages.sendEvent(Const.UIEvents.EVENT_UNLOCK_FUNC, Opened);
 
-        // Usually the feature's button removes it from the queue. If it has no button, do it here.
+        // Usually the feature's button removes the feature from the queue. For a feature without a button, remove it here.
         if (features.PeekWaitOpenFunc() == Opened.Type)
             features.DequeueWaitOpenList();
         if (target is { } place)

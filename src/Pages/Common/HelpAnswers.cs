@@ -12,7 +12,7 @@ public sealed class HelpAnswers : Component
 
     private readonly List<HelpFQChildTemplete> shown = [];
 
-    /// <summary>Opens an answer that another answer links to.</summary>
+    /// <summary>Called when the player clicks a link in an answer. Opens the linked answer.</summary>
     public Action<HelpAssistantData> Follow { get; set; } = static _ => { };
 
     public void Show(List<HelpAssistantData> answers)

@@ -6,7 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Common;
 
 /// <summary>
-/// Answers questions about the game. The player can choose common questions or advice by subject, or type a question. Answers can link to others.
+/// Answers questions about the game. The player can choose a common question, ask for advice about a subject, or type a question. Answers can link to
+/// other answers.
 /// </summary>
 public sealed class HelpAssistant : PopupPage
 {
@@ -77,7 +78,7 @@ public sealed class HelpAssistant : PopupPage
 
     private static List<HelpAssistantData> EntriesOf(HelpAssistantClassData subject) => Entries.filter(row => row.Class == subject.Class);
 
-    /// <summary>Opens a tab. The tab of common questions always starts with its subjects, unless it is already open.</summary>
+    /// <summary>Opens a tab. The tab of common questions then shows its list of subjects. If the tab is already open, nothing changes.</summary>
     private void ChangeTab(HelpTabType tab)
     {
         if (tab != HelpTabType.FQ)
@@ -93,7 +94,7 @@ public sealed class HelpAssistant : PopupPage
             Lists[i].Active = i == (int)tab;
     }
 
-    /// <summary>Shows the subjects of the common questions. The page always starts here.</summary>
+    /// <summary>Shows the subjects of the common questions. The player sees this first when the page opens.</summary>
     private void ShowSubjects()
     {
         ShowTab(HelpTabType.FQ);

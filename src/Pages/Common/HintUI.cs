@@ -7,12 +7,11 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>
-/// A list of short news that need no answer. They disappear together some time after the last one. The position depends on the open pages. In the
-/// world, the list avoids the buttons, and it moves to the other side while the chat is open. In towns and above full-screen pages and dialogs there
-/// is little room: the news are shown one at a time, and the last one stays. Above a dialog they are shown on the left, since a tall dialog has its
-/// title at the top center.
-/// </summary>
+/// <summary>A list of short news that the player needn't answer. Some time after the last one, all of them disappear together.</summary>
+/// <remarks>
+/// The position of the list depends on what is open. In the world, the list avoids the buttons and the chat. In towns, above full-screen pages and
+/// above dialogs there is little room. There, only one entry is visible at a time: each is shown for a moment, and the last one stays.
+/// </remarks>
 public sealed class HintUI : MenuPanel
 {
     private const string News = Const.UIEvents.EVENT_HINT_UI_SHOW_HINT;

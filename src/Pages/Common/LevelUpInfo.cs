@@ -6,11 +6,14 @@ namespace Hufu.Pages.Common;
 /// <summary>A value that grows with the player's level.</summary>
 public readonly record struct LevelUpInfo(string Title, int PreValue, int CurValue)
 {
-    /// <summary>Ids of the two places whose number of adventures grows. The first one is used if it is active, otherwise the second.</summary>
+    /// <summary>
+    /// Ids of the two sources of adventures. With each level, the player can get more adventures from them. The first one counts if it is active,
+    /// otherwise the second.
+    /// </summary>
     private const int FirstStore = 1;
     private const int SecondStore = 2;
 
-    /// <summary>Returns the values that have grown with the level just reached.</summary>
+    /// <summary>Returns the values that have grown because the player has reached a new level.</summary>
     /// <param name="worldLimit">The highest hero level that the current stage of the world allows.</param>
     public static IEnumerable<LevelUpInfo> Of(PlayerData player, int worldLimit)
     {

@@ -51,7 +51,7 @@ public sealed class MessageBoxConfirmUI : PopupPage
         YesButton.Text = string.IsNullOrEmpty(asked.OkBtnLabel) ? Util._T("LOC_UI_FONT_SANS_COMMON_OK_LABEL") : asked.OkBtnLabel;
     }
 
-    /// <summary>Handles the first answer. Clicks while the box is closing have no effect.</summary>
+    /// <summary>Closes the box and reports the answer. Further clicks while the box is closing have no effect.</summary>
     private void Answer(bool isYes)
     {
         base.Leave();

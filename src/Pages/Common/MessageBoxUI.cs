@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>A message with one button. Used for all errors from the servers and most short messages.</summary>
+/// <summary>A message with one button. Shows all errors reported by the servers, and most short messages.</summary>
 public sealed class MessageBoxUI : PopupPage
 {
     public Node ColliderBackground;

@@ -6,10 +6,12 @@ using Hufu.Tables;
 namespace Hufu.Pages.Common;
 
 /// <summary>
-/// Asks the player a riddle on behalf of a hero or another person. Shows the right answer for a moment, then sends an event with the number of the
-/// player's answer, counted from 1. If the page closes without an answer, it sends another event, so that the page that asked the riddle stops
-/// waiting.
+/// A hero or another person asks the player a riddle. After the answer, the page shows the right one for a moment. Then it sends an event with the
+/// number of the player's answer, counted from 1.
 /// </summary>
+/// <remarks>
+/// If the player closes the page without an answer, it sends another event. The code that has opened the page waits for one of the two events.
+/// </remarks>
 public sealed class QuestionAnswerUI : PopupPage
 {
     private const float VerdictSeconds = 1.1f;
@@ -59,7 +61,7 @@ public sealed class QuestionAnswerUI : PopupPage
             MenuManager.Existing?.sendEvent(Const.UIEvents.EVENT_QUESTION_ANSWER_CLOSE);
     }
 
-    /// <summary>Closes the page, unless the player has already answered. In that case it closes by itself after a moment.</summary>
+    /// <summary>Closes the page. After an answer this does nothing, since the page then closes by itself after a moment.</summary>
     protected override void Leave()
     {
         if (!isAnswered)

@@ -7,7 +7,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Asks whether the player wants to quit the game. The caller receives the answer and closes the game.</summary>
+/// <summary>Asks whether the player wants to quit the game. The page only reports the answer. The caller closes the game.</summary>
 public sealed class QuitUI : PopupPage
 {
     public Button YesButton;
@@ -21,7 +21,7 @@ public sealed class QuitUI : PopupPage
 
     private Action<bool>? answer;
 
-    /// <summary>The question, which also says what happens to a duel or tutorial in progress.</summary>
+    /// <summary>The question. If a duel or the tutorial is in progress, it also says what happens to them.</summary>
     private static string QuestionNow
     {
         get

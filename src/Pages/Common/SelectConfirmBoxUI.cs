@@ -3,7 +3,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>A question with a "don't ask again" option. If it is selected, a yes is saved under the name of the page that asked.</summary>
+/// <summary>
+/// A question with a "don't ask again" option. If the player selects the option and answers yes, this is saved, and the page that has asked can skip
+/// the question from then on.
+/// </summary>
 public sealed class SelectConfirmBoxUI : PopupPage
 {
     public Node ColliderBackground;

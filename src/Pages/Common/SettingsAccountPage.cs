@@ -25,7 +25,7 @@ public sealed class SettingsAccountPage : SubPanel
     public Button FacebookButton;
     public Label FacebookState;
 
-    /// <summary>Links a guest of the partner's platform to an account there.</summary>
+    /// <summary>For players who have signed in to the partner's platform as a guest: lets them link the game to an account there.</summary>
     public Button WevroBindButton;
 
     public Label WevroState;
@@ -76,7 +76,7 @@ public sealed class SettingsAccountPage : SubPanel
         ShowPartnerBinding();
     }
 
-    /// <summary>Checks the link in every frame, since the platform doesn't report when a guest has linked an account.</summary>
+    /// <summary>Checks in every frame whether a guest has linked an account, since the platform doesn't report it.</summary>
     protected override void OnUpdate()
     {
         if (WevroBindButton.Node.Active && !WevroBindButton.Disabled)
@@ -140,7 +140,9 @@ public sealed class SettingsAccountPage : SubPanel
         Grid.Reposition();
     }
 
-    /// <summary>Closes the account. This requires a linked external account, which proves that it belongs to the player.</summary>
+    /// <summary>
+    /// Closes the player's account. This is only possible if the account is linked to an external one, which proves who the player is.
+    /// </summary>
     private void Discard()
     {
         if (!Login.HasAccountBinded(Google) && !Login.HasAccountBinded(Facebook))

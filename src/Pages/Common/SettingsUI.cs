@@ -10,9 +10,9 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Common;
 
 /// <summary>
-/// Settings for sound, graphics and notifications, and buttons for leaving the game. The account is on <see cref="SettingsAccountPage"/>. Switches
-/// take effect at once. A new graphics quality only takes effect on the login screen, so the player has to confirm it.
+/// Settings for sound, graphics and notifications, and buttons for leaving the game. The account is on <see cref="SettingsAccountPage"/>.
 /// </summary>
+/// <remarks>Switches take effect at once. A new graphics quality only takes effect on the login screen, so the player has to confirm it.</remarks>
 public sealed class SettingsUI : PopupPage
 {
     public Node ColliderBackground;
@@ -31,11 +31,14 @@ public sealed class SettingsUI : PopupPage
     public Node News;
 
     /// <summary>
-    /// The background of the other settings. Hidden if the notification switches are shown, since the settings then move closer together.
+    /// The background of the settings that aren't about notifications. Hidden if the notification switches are shown, since these settings then move
+    /// closer together.
     /// </summary>
     public Node Rows;
 
-    /// <summary>Positions of the other settings when the notification switches are shown below them.</summary>
+    /// <summary>
+    /// Positions of the settings that aren't about notifications. Used if the notification switches are shown below these settings.
+    /// </summary>
     public Node[] Spots;
 
     public Node Quality;

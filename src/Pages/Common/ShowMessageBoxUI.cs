@@ -52,7 +52,7 @@ public sealed class ShowMessageBoxUI : PopupPage
         Thing.LocalScale = new Vector3(item.mType is AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL ? 1 : LargeIcon);
     }
 
-    /// <summary>Clears all fields first, since not every item sets all of them.</summary>
+    /// <summary>Clears all fields. Some items don't set all of them, so the previous item's texts could remain otherwise.</summary>
     private void Clear()
     {
         ItemIcon.Texture = null;

@@ -19,7 +19,8 @@ public readonly record struct Speaker(string Name, int? PaintId = null, int? Fri
     private const string Hero = "HERO";
 
     /// <summary>
-    /// Finds the speaker for the code in a sentence's row. A governor has no portrait here, since the server has to be asked first.
+    /// Returns the speaker for the code in a sentence's row. For a governor, the portrait is missing: the caller has to request the governor from the
+    /// server first.
     /// </summary>
     public static Speaker Of(string code, MenuHelper.DialogDataWrapper talk)
     {

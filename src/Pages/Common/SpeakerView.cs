@@ -13,7 +13,7 @@ public sealed class SpeakerView : Component
 {
     private const float FadeSeconds = 0.15f;
 
-    /// <summary>Texture coordinates of a portrait as it is painted, facing left.</summary>
+    /// <summary>Texture coordinates that show a portrait as it is painted. All people are painted facing left.</summary>
     private static readonly Rect asPainted = new(0, 0, 1, 1);
     private static readonly Rect mirrored = new(1, 0, -1, 1);
 

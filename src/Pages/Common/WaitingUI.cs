@@ -62,7 +62,9 @@ public sealed class WaitingUI : MenuPanel
             HintLabel.Text = steps[step];
     }
 
-    /// <summary>Splits the hint into the parts that are shown in turn: words in languages with spaces, otherwise single characters.</summary>
+    /// <summary>
+    /// Splits the hint into parts, which appear one after another. Parts are words in languages with spaces, and single characters in all others.
+    /// </summary>
     private static string[] StepsOf(string hint) =>
         hint.Contains(' ') ? hint.Split(' ') : [.. hint.Select(static sign => sign.ToString())];
 }

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Tells the player that an item is missing, and leads to the shop or to other ways to get it.</summary>
+/// <summary>Tells the player that they lack an item. A button leads to the shop or to other ways to get the item.</summary>
 public sealed class WingMessageBoxUI : PopupPage
 {
     public Node ColliderBackground;

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Lies behind full-screen pages and shows a still picture of the world, so that the world needn't be drawn.</summary>
+/// <summary>Shows a still picture of the world behind full-screen pages. The world itself isn't drawn meanwhile.</summary>
 public sealed class WorldBackgroundUI : MenuPanel
 {
     public Image Background;

@@ -43,9 +43,8 @@ public static class DuelPreview
         return duel;
     }
 
-    /// <summary>
-    /// Plays the duel up to the given second of the charge, without drawing it. Negative values are seconds before the end of the intro.
-    /// </summary>
+    /// <summary>Plays the duel up to a point in time, without drawing it.</summary>
+    /// <param name="second">Seconds since the start of the charge. A negative number means that many seconds before the end of the intro.</param>
     public static void PlayUntil(VSController2 duel, float second)
     {
         var intro = duel.SceneAni.Act!;

@@ -5,7 +5,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>A group of players that can be collapsed. Online players come first, starting with those who have sent unread messages.</summary>
+/// <summary>
+/// A group of players in the list, which can be collapsed. Online players come first. Among them, those who have sent unread messages come first.
+/// </summary>
 public sealed class FriendListEntry : SubPanel
 {
     public Button Head;
@@ -33,7 +35,9 @@ public sealed class FriendListEntry : SubPanel
     private IEnumerable<LocalFriendData> InOrder =>
         All.OrderByDescending(static member => member.Online).ThenByDescending(static member => Player.GetUnreadNum(member.PlayerId));
 
-    /// <summary>Shows the group. Returns the row of the selected player; null if it isn't visible.</summary>
+    /// <summary>Shows the group.</summary>
+    /// <param name="chosen">Id of the selected player.</param>
+    /// <returns>The row of the selected player; null if this group doesn't show it.</returns>
     public FriendEntryUI? Show(uint chosen, Action<FriendEntryUI> choose)
     {
         IsOpen &= All.Count > 0;

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>Another player who may become a friend.</summary>
+/// <summary>A player whom the player can make a friend: somebody who was found or suggested, or who has sent a friend request.</summary>
 public sealed class FriendOfferRow : Component
 {
     public RulerRow Ruler;

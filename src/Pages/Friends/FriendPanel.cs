@@ -30,11 +30,11 @@ public sealed class FriendPanel : SubPanel
     private bool isStale;
 
     /// <summary>
-    /// True after the panel was opened. Unless a player has been selected already, the conversation with the first friend is then shown.
+    /// True if the panel was just opened. It then shows the conversation with the first friend, unless a player is already selected.
     /// </summary>
     private bool isFresh;
 
-    /// <summary>Opens the conversation with a player. A player who isn't a friend is added to the contacts.</summary>
+    /// <summary>Opens the conversation with a player. If the player isn't a friend, also adds them to the contacts.</summary>
     public void StartChat(FriendInfo info)
     {
         chosen = info.UserId;
@@ -73,7 +73,7 @@ public sealed class FriendPanel : SubPanel
         Friends.IsOpen = isFresh = isStale = true;
     }
 
-    /// <summary>Updates the list only once per frame, even if many friends have changed.</summary>
+    /// <summary>Updates the list at most once per frame. Many friends can change at the same time.</summary>
     protected override void OnUpdate()
     {
         if (isStale)
@@ -126,7 +126,8 @@ public sealed class FriendPanel : SubPanel
         PrivateChat.Node.Active = true;
     }
 
-    /// <summary>Hides the conversation and shows the reason for that.</summary>
+    /// <summary>Hides the conversation and shows a text in its place.</summary>
+    /// <param name="reason">Why there is no conversation.</param>
     private void Explain(string reason)
     {
         PrivateChat.Node.Active = false;

@@ -20,7 +20,7 @@ public sealed class FriendReqlistUI : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear(Player.OnNotifyGetFrinendReq, Load);
-        // Show errors only. If the request succeeds, the new friend arrives through another event.
+        // Only show errors here. If the request succeeds, another event reports the new friend.
         on.Hear(MessageId.ReqAddFriend, static reply => Util.CheckError(reply));
         Load();
     }
@@ -44,7 +44,8 @@ public sealed class FriendReqlistUI : PopupPage
     });
 
     /// <summary>
-    /// Sends the decision and loads the list again. The server handles requests in order, so the new list no longer contains this player.
+    /// Accepts or declines a request, and loads the list again. The server handles both messages in order, so the new list no longer contains the
+    /// request.
     /// </summary>
     private void Decide(MessageId type, Google.Protobuf.IMessage decision)
     {

@@ -6,7 +6,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>Finds players by name. At first, it suggests some players. Each player found can be sent a friend request.</summary>
+/// <summary>
+/// Finds players by name. Until the player searches, the list suggests some players. Each player in the list can be sent a friend request.
+/// </summary>
 public sealed class FriendSearchUI : PopupPage
 {
     public Node Background;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>The frame around the panels for friends and mails, which update themselves.</summary>
+/// <summary>The window for friends and mails. Each tab has a panel, which updates itself.</summary>
 public sealed class FriendsUI : PopupPage
 {
     public Button CloseBtn;

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>Provides the pictures of chapters and goals, and the story of a chapter.</summary>
+/// <summary>Provides the pictures for chapters and goals, and the text that tells the story of a chapter.</summary>
 internal static class ChapterLook
 {
     private static readonly string[] places = ["hut_storm", "city_barrack", "city_mansion", "duel", "study", "banquet", "battle_siege", "throne"];
@@ -13,11 +13,14 @@ internal static class ChapterLook
     public static Texture? Painting(LocalGoalChapterItem chapter) =>
         ResourceManager.getBackground(places[Math.Max(0, chapter.ChapterId - 1) % places.Length]);
 
-    /// <summary>Returns the opening text of a chapter or, after the awards of all its goals have been claimed, the closing text.</summary>
+    /// <summary>
+    /// Returns the text that opens the chapter's story. Once the player has claimed the awards of all its goals, returns the text that ends the
+    /// story.
+    /// </summary>
     public static string Story(LocalGoalChapterItem chapter) =>
         Util._T(chapter.IsAwardDue || chapter.IsAwardTaken ? $"LOC_GOAL_CHAPTER_END_{chapter.ChapterId}" : chapter.Row?.SubTitle ?? "");
 
-    /// <summary>Returns a picture of the place where the player works on a goal; null if the goal has no particular place.</summary>
+    /// <summary>Returns a picture of the place that a goal leads to; null if the goal has no particular place.</summary>
     public static Texture? Painting(GoalType goal) => PlaceOf(goal) is { } place ? ResourceManager.getBackground(place) : null;
 
     private static string? PlaceOf(GoalType goal) => goal switch

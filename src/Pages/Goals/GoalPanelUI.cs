@@ -8,12 +8,12 @@ using NetMsg;
 namespace Hufu.Pages.Goals;
 
 /// <summary>
-/// The player's current chapter with all its goals. After the awards of all goals have been claimed, the award of the chapter itself opens the next
-/// one.
+/// The player's current chapter with all its goals. When the player has claimed the awards of all goals, they can claim the award of the chapter.
+/// This opens the next chapter.
 /// </summary>
 public sealed class GoalPanelUI : PopupPage
 {
-    /// <summary>The goal id that requests the award of the whole chapter.</summary>
+    /// <summary>Sent in place of a goal's id to claim the award of the whole chapter.</summary>
     private const int WholeChapter = 0;
 
     public Node Shade;

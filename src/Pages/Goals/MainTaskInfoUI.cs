@@ -5,8 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Goals;
 
 /// <summary>
-/// The line above the current goal on the main screen. It shows the chapter and its progress, and has a button for all tasks. It stays visible in the
-/// camp.
+/// The line above the current goal on the main screen. Shows the chapter and its progress, and has a button for all tasks. In the camp, the current
+/// goal is hidden, but this line stays visible.
 /// </summary>
 public sealed class MainTaskInfoUI : MenuPanel
 {
@@ -17,7 +17,7 @@ public sealed class MainTaskInfoUI : MenuPanel
     public Button TasksButton;
 
     /// <summary>
-    /// True while the camp hides the current goal. In that case the award tip of this line also marks that the goal has been reached.
+    /// True while the camp hides the current goal. The red point of this line then also tells the player that the goal has been reached.
     /// </summary>
     private bool isGoalHidden;
 

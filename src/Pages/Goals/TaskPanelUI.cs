@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>The frame around all tasks of the player, with a tab for each <see cref="TaskType"/>.</summary>
+/// <summary>The window with all tasks of the player. It has a tab for each <see cref="TaskType"/>.</summary>
 public sealed class TaskPanelUI : PopupPage
 {
     private static readonly string[] captions =
@@ -14,7 +14,9 @@ public sealed class TaskPanelUI : PopupPage
     public UIButtonName[] TaskButtons;
     public Node NoTitleTasks;
 
-    /// <summary>The red point of a tab. Shown if an award can be claimed there.</summary>
+    /// <summary>
+    /// The red point on the tab for goals. Shown if the player can claim the award of a goal. <see cref="QuestTip"/> is the same for quests.
+    /// </summary>
     public Node GoalTip;
     public Node QuestTip;
 
@@ -35,10 +37,12 @@ public sealed class TaskPanelUI : PopupPage
         on.Hear(Const.UIEvents.EVENT_QUEST_SHORTCUT_ITEM_TASK_PANEL_BACK, Leave);
     }
 
-    /// <summary>Opens the content in the next frame. It has to lie above this page, which only counts as shown after this method.</summary>
+    /// <summary>
+    /// Opens the page of the first tab in the next frame. If it opened now, it could lie below this page, which isn't completely open yet.
+    /// </summary>
     protected override void _showEnd() => CallLater(0, OpenFirstTab);
 
-    /// <summary>Also closes the content, which is a page of its own.</summary>
+    /// <summary>Also closes the page that shows the content of the tab.</summary>
     protected override void _submit_()
     {
         CancelLater(OpenFirstTab);

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>A task in the list, with a picture of the place that it leads to. If there is no task, the row only says so.</summary>
+/// <summary>A task in the list, with a picture of the place that it leads to. If the list is empty, the row says that there are no tasks.</summary>
 public sealed class TaskRow : UIButtonName
 {
     public Node Place;

@@ -83,7 +83,7 @@ public sealed class WorldTaskPanelUI : PopupPage
             SetShowEmpty();
     }
 
-    /// <summary>Tells the player that there are no tasks. The buttons then lead to places where the player can get some.</summary>
+    /// <summary>Tells the player that there are no tasks. The buttons then lead to places where the player can get new ones.</summary>
     private void SetShowEmpty()
     {
         EmptyLabel.Text = Util._T(tab switch
@@ -117,7 +117,9 @@ public sealed class WorldTaskPanelUI : PopupPage
         IsDone: false, row => row.Show(adventure.AwardFor(GovernanceCondition.FullScore, otherwise: ^1)),
         () => QuestShortItemAdvanture.Init(adventure.WareId, adventure.EventId));
 
-    /// <summary>Returns a picture of the building where the quest has to be done, or of a road if there is none.</summary>
+    /// <summary>
+    /// Returns a picture of the building where the quest has to be done. If it isn't done in a building, returns a picture of a road.
+    /// </summary>
     private static Texture? PictureOf(LocalQuestData quest)
     {
         var place = quest.GetBackgroundPaint();

@@ -6,7 +6,8 @@ using NetMsg;
 namespace Hufu.Pages.Guild;
 
 /// <summary>
-/// The frame around the pages of the player's guild. Can be opened with the first tab, and with the information that the guild was just founded.
+/// The frame around the pages of the player's guild. It can be opened with the tab to show first, and with a flag that the player has just founded
+/// the guild.
 /// </summary>
 public sealed class GuildMyInfo : FramePage
 {
@@ -16,7 +17,7 @@ public sealed class GuildMyInfo : FramePage
     private LegionType first;
     private bool isCreate;
 
-    /// <summary>The open frame, for the pages within it; null if it is closed.</summary>
+    /// <summary>The frame, if it is open; otherwise null. The pages inside the frame use this.</summary>
     public static GuildMyInfo? Shown => MenuManager.Instance.ShowPanels.OfType<GuildMyInfo>().FirstOrDefault();
 
     public void OpenTab(LegionType tab)
@@ -53,7 +54,7 @@ public sealed class GuildMyInfo : FramePage
         (first, isCreate) = InitialData is MenuHelper.DataWrapper<LegionType, bool> wish ? (wish.Item1, wish.Item2) : default;
     }
 
-    /// <summary>Requests the guild's data after every change, whichever tab is open. All tabs read it from the model.</summary>
+    /// <summary>Requests the guild's data after every change. All tabs show this data, so the frame does it for them.</summary>
     protected override void Follow(Following on)
     {
         foreach (var change in new[]
@@ -87,8 +88,8 @@ public sealed class GuildMyInfo : FramePage
     }
 
     /// <summary>
-    /// Called when somebody has left the guild. If it was the player, shows a message and then closes the guild's pages; otherwise updates the member
-    /// list.
+    /// Called when a player has left the guild. If it was this player, shows a message and then closes the guild's pages. Otherwise updates the
+    /// member list.
     /// </summary>
     private static void TellOfLeaving(uint who, bool isDismissed)
     {

@@ -5,8 +5,8 @@ using NetMsg;
 namespace Hufu.Pages.Guild;
 
 /// <summary>
-/// Base class for the pages about the player's guild. They read the guild from the model. A page that changes the guild requests the new data before
-/// other pages are shown again.
+/// Base class for the pages about the player's guild. They show the guild's data from <c>PlayerData</c>. A page that changes the guild requests the
+/// new data before it closes, so that the pages below it are up to date.
 /// </summary>
 public abstract class GuildPage : PopupPage
 {
@@ -21,15 +21,15 @@ public abstract class GuildPage : PopupPage
         OwnGuild.Read(this, then, missing, failed);
 
     /// <summary>
-    /// Requests the guild's data and then closes the page, so that the pages below show the changes. The page also closes if the request fails, for
-    /// example because the player was removed from the guild.
+    /// Requests the guild's data and then closes the page, so that the pages below it show the changes. The page also closes if the request fails.
+    /// This happens, for example, when the player was removed from the guild.
     /// </summary>
     protected void LeaveAfterReading() => ReadGuild(_ => Close(), failed: Close);
 
-    /// <summary>Shows the current state of the model after a lost connection was restored.</summary>
+    /// <summary>Updates the page after a lost connection was restored.</summary>
     protected virtual void ShowAnew() => _prepare_();
 
-    /// <summary>Requests the guild's data after a lost connection, since the model is then a new one without this data.</summary>
+    /// <summary>Requests the guild's data again after a lost connection, because reconnecting creates a new <c>PlayerData</c> without it.</summary>
     protected override void _restore(ActionResult ended)
     {
         ReadGuild(_ => ShowAnew());

@@ -9,10 +9,10 @@ using NetMsg;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>
-/// The last page before a declaration of war. Shows the target and the start city side by side. Opened with both cities, and with whether the start
-/// city is fixed.
-/// </summary>
+/// <summary>The last page before a declaration of war. Shows the target and the city from which the army marches.</summary>
+/// <remarks>
+/// Opened with the ids of both cities, and with a flag that says whether the second city is fixed. If it isn't, the player can choose another one.
+/// </remarks>
 public sealed class DeclareWarUI : PopupPage
 {
     private const int WORLD_WAR_START_HOUR = 20;
@@ -40,7 +40,7 @@ public sealed class DeclareWarUI : PopupPage
     public Label StartCitySoldiersLabel;
     public Label StartCityProvisionsLabel;
 
-    /// <summary>Shown while there is no start city.</summary>
+    /// <summary>Shown while no city is selected from which the army marches.</summary>
     public Node DeclareDark;
 
     public Button DeclareLight;
@@ -204,7 +204,7 @@ public sealed class DeclareWarUI : PopupPage
         });
     }
 
-    /// <summary>Returns the last road on the way to the target; null if the target can't be reached.</summary>
+    /// <summary>Returns the road on which the army arrives at the target; null if the target can't be reached.</summary>
     private WorldPathPathData? LastRoad()
     {
         var cities = WorldCityCityTable.Instance;
@@ -214,6 +214,6 @@ public sealed class DeclareWarUI : PopupPage
             : null;
     }
 
-    /// <summary>Returns the seconds until the war starts, at the next 8 p.m.</summary>
+    /// <summary>Returns the seconds until a war starts that is declared now. Wars start at 8 p.m.</summary>
     internal static int SecondsUntilStart(DateTime now) => (int)(now.Date.AddDays(now.Hour >= WORLD_WAR_START_HOUR ? 1 : 0).AddHours(WORLD_WAR_START_HOUR) - now).TotalSeconds;
 }

@@ -4,7 +4,9 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>A city from which the army could march. It can't be chosen if it doesn't have enough soldiers, provisions or tokens.</summary>
+/// <summary>
+/// A city from which the army could march. The player can't choose a city without enough soldiers and provisions, or without a token.
+/// </summary>
 public sealed class DeclareWorldWarPrepare : Component
 {
     public Label CityName;

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>Explains how to declare a war. If the player's guild is able to, leads to the list of cities.</summary>
+/// <summary>Explains how to declare a war. If the player's guild can do this, a button leads to the list of cities.</summary>
 public sealed class DeclareWorldWarUI : PopupPage
 {
     public Node ColliderObject;

@@ -10,12 +10,15 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>Lists the cities of the player's force with their guild's preparations for war, and leads to the declaration of war.</summary>
+/// <summary>
+/// Lists the cities of the player's force, and how far the player's guild is with its preparations for war in each. From here the player can declare
+/// a war.
+/// </summary>
 public sealed class GuildCityListUI : PopupPage
 {
     private const int HelpIdWorldWarPrepareNode = 1016;
 
-    /// <summary>Pages that cover the world, and are closed when the player travels to a city.</summary>
+    /// <summary>Pages that would cover the world map. They are closed when the player travels to a city.</summary>
     private static readonly string[] covers =
         [PAGE_GUILD_MY_INFO, PAGE_GUILD_DETAIL_INFO, PAGE_GUILD_CITY_LIST, PAGE_TAVERN_FEAST_UI, PAGE_CITY_STREET_TAVERN_FEAST, PAGE_CITY_STREET];
 
@@ -70,7 +73,7 @@ public sealed class GuildCityListUI : PopupPage
         });
     }
 
-    /// <summary>Shows the cities. Those held by the guild come first, then those where its preparations are most advanced.</summary>
+    /// <summary>Shows the cities. Cities held by the player's guild come first, then those where its preparations are most advanced.</summary>
     private void Show(WarPreparation told)
     {
         preparation = told;

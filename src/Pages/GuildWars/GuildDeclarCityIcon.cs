@@ -5,10 +5,10 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>A city on the map of the declaration of war, with marks for everything that rules it out.</summary>
+/// <summary>A city on the map where the player plans a war. Marks show why the city can't be chosen.</summary>
 public sealed class GuildDeclarCityIcon : Component
 {
-    /// <summary>Opacity of the player's own cities from which the army can't march to the target.</summary>
+    /// <summary>Opacity of cities of the player's force that can't start the war.</summary>
     private const float PaleAlpha = 0.55f;
 
     private static readonly Color gray = Color.Parse("7E7E7E");
@@ -28,7 +28,7 @@ public sealed class GuildDeclarCityIcon : Component
         Sign.Node.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>Adjusts the size to the map's zoom. Icons grow more slowly than the map.</summary>
+    /// <summary>Adapts the icon's size to the zoom of the map. When the map grows, the icon grows too, but less.</summary>
     public void FitZoom(float zoom)
     {
         Node.LocalScale = new Vector3(MathF.Pow(zoom, -0.5f));

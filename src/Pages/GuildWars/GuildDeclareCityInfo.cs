@@ -17,7 +17,7 @@ public sealed class GuildDeclareCityInfo : Component
     public static string NameOf(LocalCityData city) =>
         Util.Fill("LOC_UI_GUILDDECLARECITYINFO_LEVEL", city.BaseCityData!.Level, Util._T(city.BaseCityData.LocName));
 
-    /// <summary>Shows a city; null hides the panel.</summary>
+    /// <summary>Shows the data of a city. For null, hides the panel.</summary>
     public void InitData(LocalCityData? city)
     {
         Node.Active = city != null;

@@ -21,8 +21,8 @@ public sealed class GuildDeclareTargetItem : Component
 
     public LocalCityData BaseData { get; private set; }
 
-    /// <param name="city">A city with a <see cref="WarPrice"/>.</param>
-    /// <param name="tokens">Number of the guild's tokens for this city.</param>
+    /// <param name="city">A city that can start wars, so <see cref="WarPrice.Of"/> isn't null for it.</param>
+    /// <param name="tokens">How many tokens the guild has for this city. Declaring a war costs one.</param>
     /// <param name="canStart">Whether the army can march from here to the selected target.</param>
     internal void SetData(LocalCityData city, int tokens, bool canStart)
     {

@@ -10,9 +10,10 @@ using Worldproto;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// The map on which the leaders of a guild plan a war. They first choose the foreign city to attack, and can also vote for it. Then they choose their
-/// own city from which the army marches. Opened with the guild's tokens.
+/// The map on which the leaders of a guild plan a war. First they choose the foreign city to attack. They can also vote for it. Then they choose the
+/// city of their own force from which the army marches.
 /// </summary>
+/// <remarks>Opened with the guild's tokens. Declaring a war costs a token of the city from which the army marches.</remarks>
 public sealed class GuildDeclareWar : PopupPage
 {
     private const float MarkerAbove = 20;
@@ -32,10 +33,10 @@ public sealed class GuildDeclareWar : PopupPage
     public GuildDeclareCityInfo TragetCityInfo;
     public GuildDeclareCityInfo StartCityInfo;
 
-    /// <summary>Opens the votes for the target city.</summary>
+    /// <summary>Opens the panel where the player votes for an attack on the target city.</summary>
     public Button StartBtn;
 
-    /// <summary>Continues with the choice of the start city, and then with the declaration.</summary>
+    /// <summary>Leads to the next step: first to the choice of the city from which the army marches, then to the declaration of war.</summary>
     public Button NextBtn;
 
     public Label NextLabel;
@@ -108,7 +109,7 @@ public sealed class GuildDeclareWar : PopupPage
 
     private static bool IsAtWar(LocalCityData city) => World.IsAtWar(city.BaseCityData!.ID);
 
-    /// <summary>Requests the cities that the player's force can attack, and restarts the choice with them.</summary>
+    /// <summary>Requests the cities that the player's force can attack. The player then starts again with the choice of the target.</summary>
     private void OnCityVoteData()
     {
         var request = new CSGetForceAttackCitys
@@ -123,8 +124,8 @@ public sealed class GuildDeclareWar : PopupPage
     }
 
     /// <summary>
-    /// Another guild may have declared a war that involves a selected city. In that case the player goes back to the step in which this city was
-    /// chosen.
+    /// Called when wars have changed. If a selected city is now involved in another guild's war, the player goes back to the step in which they chose
+    /// the city.
     /// </summary>
     private void OnWarsChanged()
     {
@@ -268,7 +269,7 @@ public sealed class GuildDeclareWar : PopupPage
             marker.LocalPosition = icon.Node.LocalPosition + System.Numerics.Vector3.UnitY * MarkerAbove;
     }
 
-    /// <summary>Returns the text key of the reason why no war can start from the city; null if it can.</summary>
+    /// <summary>Returns the reason why the army can't march from this city to the target, as the key of a text. Null if it can.</summary>
     private string? Obstacle(LocalCityData city)
     {
         var price = WarPrice.Of(city)!;
@@ -290,8 +291,8 @@ public sealed class GuildDeclareWar : PopupPage
     private int TokensOf(LocalCityData city) => Tokens.FirstOrDefault(token => token.CityId == city.BaseCityData!.ID).Num;
 
     /// <summary>
-    /// Returns the number of votes by the player's force. Null if the city isn't among the possible targets, or if the force isn't one of the three
-    /// kingdoms, since only these have votes.
+    /// Returns the number of votes by the player's force for an attack on the city. Only the three kingdoms can vote, so this is null for all other
+    /// forces.
     /// </summary>
     private int? Votes(LocalCityData city) => attackList.CityInfo.LastOrDefault(entry => entry.City == city.BaseCityData!.ID) is { } entry
         ? Player.ForceId switch

@@ -7,8 +7,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// A city of the player's force: the guild that holds it, the preparations of the player's guild, and the regular award for members of the guild that
-/// holds it.
+/// A city of the player's force. Shows which guild holds the city, and the preparations for war of the player's guild. Members of the guild that
+/// holds the city can collect an award here from time to time.
 /// </summary>
 public sealed class GuildWorldWarPrepare : Component
 {
@@ -34,7 +34,7 @@ public sealed class GuildWorldWarPrepare : Component
 
     /// <param name="city">A city of the player's force.</param>
     /// <param name="preparation">The preparations of the player's guild.</param>
-    /// <param name="taken">When the player last collected the city's award, as a Unix time; null if they don't get any.</param>
+    /// <param name="taken">When the player last collected the city's award, as Unix time. Null if the player gets no award from this city.</param>
     internal void Show(LocalCityData city, WarPreparation preparation, long? taken)
     {
         CityId = city.BaseCityData!.ID;

@@ -1,4 +1,4 @@
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>The number of wars that a guild can start from a city.</summary>
+/// <summary>How many tokens a guild has for a city. Declaring a war from this city costs one.</summary>
 public readonly record struct GuildWorldWarToken(int CityId, int Num);

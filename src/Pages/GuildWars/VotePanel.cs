@@ -7,7 +7,10 @@ using Worldproto;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>Votes for an attack on a city. Each click spends one of the guild's summons.</summary>
+/// <summary>
+/// Lets the player vote for an attack on a city. A vote costs one of the guild's summons. The guild earns summons through the activity of its
+/// members.
+/// </summary>
 public sealed class VotePanel : Component
 {
     public Node CloseBtn;
@@ -52,7 +55,7 @@ public sealed class VotePanel : Component
         Ticket.Text = Util.Fill("LOC_UI_GUILD_DECLARE_PANEL_TICKET_NUM", votes);
     }
 
-    /// <summary>Limits the number to the summons that the guild has.</summary>
+    /// <summary>Corrects the number that the player has typed. It can't be larger than the number of the guild's summons.</summary>
     private void Check(string text)
     {
         _ = int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number);

@@ -6,7 +6,10 @@ using NetMsg;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>The points that the player's guild has earned in each city to prepare for war. Every 100 points give a token.</summary>
+/// <summary>
+/// How far the player's guild has prepared wars. The guild earns points in each city. Every 100 points give a token. The guild needs a token to
+/// declare a war from this city.
+/// </summary>
 internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
 {
     private const int Token = 100;
@@ -16,7 +19,10 @@ internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
     /// <summary>Ids of the cities in which the guild has earned points.</summary>
     public IEnumerable<int> Cities => told.CityId.Select(static city => (int)city);
 
-    /// <summary>Requests the preparations. Does nothing if the remote configuration doesn't contain the id of the request.</summary>
+    /// <summary>
+    /// Requests the guild's points. The number of this message comes from the remote configuration. If it is missing there, this method does nothing.
+    /// </summary>
+    /// <param name="use">Called with the reply.</param>
     public static void Ask(Component asker, Action<WarPreparation> use)
     {
         var type = (MessageId)RemoteConfig.Instance.GetInt(RemoteConfigNames.GUILD_WAR_PREPARE, 0);
@@ -28,7 +34,7 @@ internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
 
     public int Value(int city) => (int)told.Value.ElementAtOrDefault(Place(city));
 
-    /// <summary>Returns the guild's share of the points that all guilds of the force have earned in the city.</summary>
+    /// <summary>Returns the share of this guild in the points that all guilds of its force have earned in the city, from 0 to 1.</summary>
     public float Control(int city) => told.CityControl.ElementAtOrDefault(Place(city));
 
     public int Tokens(int city) => Value(city) / Token;

@@ -3,10 +3,10 @@ using Shareproto;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The pass that the server may offer beside the daily tasks.</summary>
+/// <summary>The battle pass: an activity that the server may offer beside the daily tasks.</summary>
 internal static class BattlePass
 {
-    /// <summary>The pass that is running now; the last one if there are several.</summary>
+    /// <summary>The pass that is running now. If there are several, this is the last one.</summary>
     public static NewActivityCfgData? Running => Last(static user => user.Starttime <= Util.UnixNow && Util.UnixNow <= user.Endatime);
 
     /// <summary>The last pass that the player takes part in, running or not.</summary>

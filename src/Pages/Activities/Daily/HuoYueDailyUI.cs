@@ -15,7 +15,7 @@ namespace Hufu.Pages.Activities;
 /// <summary>Shows the daily tasks, the points they have earned, and the chests that the points open.</summary>
 public sealed class HuoYueDailyUI : MenuPanel
 {
-    /// <summary>Share of the bar that the first 100 points fill. The next constant is the share that is filled at the last chest.</summary>
+    /// <summary>Share of the bar that is filled at 100 points. At the points of the last chest, <see cref="SECOND_GEARS"/> is filled.</summary>
     private const float FIRST_GEARS = 0.712f;
     private const float SECOND_GEARS = 0.86f;
     private const int PERCENT_LIVENESS = 100;
@@ -59,7 +59,7 @@ public sealed class HuoYueDailyUI : MenuPanel
             NetHelper.send(NetRpc.Create(MessageId.NewActivityUserDetailReq, new NewActivityUserDetailReq { Ids = { pass.Id } }, ShowPass));
     }
 
-    /// <summary>Every change arrives as an attribute: finished tasks, claimed awards and the start of a new day.</summary>
+    /// <summary>Updates the page whenever attributes change. They report finished tasks, claimed awards and the start of a new day.</summary>
     protected override void Follow(Following on)
     {
         on.Hear(Player.PlayerAttributeData.OnAttributeChanged, () => UpdateUI(fromStart: false));

@@ -7,7 +7,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Activities;
 
 /// <summary>
-/// The frame of the tasks that earn points, with a tab for each kind. Can be opened with the <see cref="HuoYueType"/> of the first tab.
+/// The window for tasks that earn points, with a tab for each kind of task. Can be opened with the <see cref="HuoYueType"/> of the tab to show first.
 /// </summary>
 public sealed class HuoYueUI : FramePage
 {

@@ -41,14 +41,14 @@ public sealed class ActivityWorldWarUI : OfferPage
 
     protected override void _prepare_() => chosen = 0;
 
-    /// <summary>Queues heroes that come with an award: the award page presents them when it closes.</summary>
+    /// <summary>Also queues the new heroes from an award. They are presented when the player closes the award page.</summary>
     protected override void Follow(Following on)
     {
         FollowAttributes(on, UpRechargeState, Total, Taken);
         on.Hear(Player.OnHeroesChanged, NewHeroes.Queue);
     }
 
-    /// <summary>Returns the length of the bar, which grows linearly between two thresholds.</summary>
+    /// <summary>Returns the length of the bar for a payment total. Between two thresholds the length grows linearly.</summary>
     private static float BarWidth(int amount, List<ActivityStage> stages)
     {
         var from = 0;

@@ -8,10 +8,12 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>Three offers that can each be bought once a day, and a chest that opens after purchases on enough days of the same week.</summary>
+/// <summary>
+/// Three offers that can each be bought once a day, and a chest. The chest opens when the player has bought offers on enough days of the same week.
+/// </summary>
 /// <param name="firstId">Id of the first offer's recharge row. The ids of the other offers follow it.</param>
-/// <param name="boughtKey">Attribute whose bits tell which offer ids were bought today.</param>
-/// <param name="box">Parameter that holds the number of days and the award of the chest.</param>
+/// <param name="boughtKey">Attribute with one bit for each offer. The bit is set if the offer was bought today.</param>
+/// <param name="box">Configuration parameter with the number of days that the chest needs, and its award.</param>
 public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey, uint takenKey, ActivityParameter box, MessageId claim) : OfferPage
 {
     private const int UsualDays = 3;
@@ -33,7 +35,7 @@ public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey,
     /// <summary>Updates the red point of the chest.</summary>
     protected abstract void CheckTip();
 
-    /// <summary>Returns the items of an award that an offer shows.</summary>
+    /// <summary>Returns the items that an offer shows for its award.</summary>
     protected virtual IEnumerable<Util.CommonAwardItem> ThingsOf(int awardId) => Util.GetCommonAwardData(awardId) ?? [];
 
     protected override void _init_()
@@ -112,7 +114,7 @@ public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey,
             AwardPanel.ShowAward(award, HasEnoughDays && !IsBoxTaken, Util._T("LOC_UI_ACTIVITY_SHOW_AWARD"), TakeBox);
     }
 
-    /// <summary>Checks the conditions again: a new week may have started since the preview was opened.</summary>
+    /// <summary>Checks the conditions again, because a new week may have started since the player opened the preview.</summary>
     private void TakeBox()
     {
         if (!HasEnoughDays || IsBoxTaken)

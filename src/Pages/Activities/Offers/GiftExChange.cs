@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>Sends a gift code exactly as typed. Its award arrives like any other.</summary>
+/// <summary>Lets the player enter a gift code. The code is sent exactly as typed.</summary>
 public sealed class GiftExChange : OfferPage
 {
     private const string Prompt = "LOC_UI_GIFTEXCHANGE_ENTER_REDEEN_CODE";

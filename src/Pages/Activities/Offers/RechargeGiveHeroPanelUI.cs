@@ -7,7 +7,7 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The award for the player's very first payment. It includes a hero who depends on the player's force.</summary>
+/// <summary>The award for the player's very first payment. It includes a hero, who is a different one for each force.</summary>
 public sealed class RechargeGiveHeroPanelUI : OfferPage
 {
     private const int Wei = 3;
@@ -21,7 +21,7 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
     public Node HeroName;
     public AwardThings Award;
 
-    /// <summary>Explains what the hero's card is good for if the player already has this hero.</summary>
+    /// <summary>Shown if the player already has the hero. Explains what a second card of the hero can be used for.</summary>
     public Node Twin;
 
     protected override void _init_()
@@ -40,7 +40,7 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
         Award.Show(FirstRechargeOffer.OfPlayer is { } offer ? [new() { Type = AwardItemType.HERO, Id = offer.Hero, Number = 1 }, .. things] : things);
     }
 
-    /// <summary>Also listens for an event of the hero's scene, where the award can be claimed too.</summary>
+    /// <summary>Also updates the page when the player has claimed the award elsewhere, which is possible in the hero's scene.</summary>
     protected override void Follow(Following on)
     {
         FollowAttributes(on, UpdateUI, USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL);

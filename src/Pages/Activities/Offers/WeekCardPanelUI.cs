@@ -9,8 +9,8 @@ using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 namespace Hufu.Pages.Activities;
 
 /// <summary>
-/// The week card or the month card: its price and purchase button or, while it is active, its daily gold. Opened with the server's reply about the
-/// week card, or with <see cref="CardType.Month"/>.
+/// The week card or the month card. Shows the price and a purchase button or, while the card is active, the daily gold. To show the week card, open
+/// the page with the server's reply about it. To show the month card, open the page with <see cref="CardType.Month"/>.
 /// </summary>
 public sealed class WeekCardPanelUI : OfferPage
 {

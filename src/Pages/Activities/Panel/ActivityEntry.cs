@@ -6,8 +6,8 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>How an activity appears in the list, and where the player can work on it.</summary>
-/// <param name="Page">The page of an offer; empty if the list itself shows the activity's stages.</param>
+/// <summary>An activity in the list: its pictures, and where the player can make progress in it.</summary>
+/// <param name="Page">The activity's own page. Empty if the list itself shows the activity's stages.</param>
 internal sealed record ActivityEntry(int Id, int Tip, string Icon, string Painting = "", GoalType Goal = GoalType.INVALID, string Page = "")
 {
     /// <summary>The activities with stages, in the order of their tabs.</summary>

@@ -10,8 +10,8 @@ using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 namespace Hufu.Pages.Activities;
 
 /// <summary>
-/// The running activities: a tab for each one that has stages, and below them the offers, which have their own pages. Can be opened with the id of
-/// the activity to show first.
+/// The running activities. Each activity with stages has a tab. The buttons below the tabs open the offers, which have their own pages. The page can
+/// be opened with the id of the activity to show first.
 /// </summary>
 public sealed class ActivityPanelUI : MenuPanel
 {
@@ -22,7 +22,7 @@ public sealed class ActivityPanelUI : MenuPanel
     public StageBoard Board;
     public Node Nothing;
 
-    /// <summary>Leads to the invaders. Hidden while there are none.</summary>
+    /// <summary>Takes the player to the invaders on the world map. Hidden while there are none.</summary>
     public Button InvadersButton;
 
     private readonly List<ActivityButton> tabButtons = [];

@@ -109,7 +109,8 @@ public sealed class StageBoard : SubPanel
     }
 
     /// <summary>
-    /// Claims the award of a stage. Claimed stages of score activities must then be requested again; all others arrive as attributes.
+    /// Claims the award of a stage. For activities that count a daily score, requests the claimed awards again afterwards. For all others, the server
+    /// reports the claim as a changed attribute.
     /// </summary>
     private void Take(ActivityEntry activity, Stage stage) =>
         this.Ask(MessageId.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = (uint)activity.Id, Index = (uint)stage.Place }, () =>

@@ -8,7 +8,10 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The heroes of past weeks. The player can buy missed heroes with points, and may pay for missing points with gold.</summary>
+/// <summary>
+/// The heroes of past weeks. Players can buy the heroes they missed with points. If they have too few points, they may be able to pay the rest with
+/// gold.
+/// </summary>
 public sealed class FuLiQiuXianHeroList : Component
 {
     private const uint Points = USER_ATTR.SVR_FOREVER_HUO_YUE_CURRENT;

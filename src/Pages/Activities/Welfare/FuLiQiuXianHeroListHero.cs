@@ -5,7 +5,9 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The hero of a past week: already won, or for sale at a price reduced by the awards taken in that week.</summary>
+/// <summary>
+/// The hero of a past week. The hero is either already won, or for sale. Each award that the player claimed in that week lowers the price.
+/// </summary>
 public sealed class FuLiQiuXianHeroListHero : Component
 {
     private const int DaysOfWeek = 7;
@@ -21,7 +23,7 @@ public sealed class FuLiQiuXianHeroListHero : Component
     public Label NeedHuoYue;
     public Label TimeLine;
 
-    /// <param name="place">Number of weeks before this one.</param>
+    /// <param name="place">Number of weeks from the start of the talent search to <paramref name="week"/>.</param>
     public void UpdateHero(TalentSeekWeekData week, int place)
     {
         if (week.Hero() is { } hero)

@@ -8,7 +8,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The daily awards for time spent in the game. Opened with the state whose countdown the main screen's button shows.</summary>
+/// <summary>
+/// The daily awards for time spent in the game. The main screen's button opens this page with the data that it shows itself, so that both show the
+/// same countdown.
+/// </summary>
 public sealed class OnlineAwardUI : OfferPage
 {
     public Sprite[] Chests;
@@ -34,7 +37,7 @@ public sealed class OnlineAwardUI : OfferPage
 
     protected override void Follow(Following on)
     {
-        // A new day starts with the first award again, so the shown state is out of date.
+        // On a new day the player starts again with the first award, so the shown state is out of date.
         on.Hear(Attributes.OnAttributeChanged, keys =>
         {
             if (ActivityHelper.IsNewDay(keys))
@@ -47,7 +50,7 @@ public sealed class OnlineAwardUI : OfferPage
         });
     }
 
-    /// <summary>Closes the page, since its state may be out of date. The main screen's button opens it with the new state.</summary>
+    /// <summary>Closes the page, since its state may be out of date. When the player opens it again, it gets the new state.</summary>
     protected override void _restore(ActionResult ended)
     {
         base._restore(ended);
@@ -85,7 +88,9 @@ public sealed class OnlineAwardUI : OfferPage
     private void Take() => MenuManager.Instance.Ask(
         MessageId.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = UITipOnLineAward.ACTIVITY_ID, Index = (uint)state.CurStage }, AskForNext, _ => AskForNext());
 
-    /// <summary>Requests the attributes that also start the next countdown of the main screen's button.</summary>
+    /// <summary>
+    /// Requests the attributes that tell when the next award is ready. The main screen's button uses them too, to start its next countdown.
+    /// </summary>
     private void AskForNext()
     {
         TakeButton.Disabled = true;

@@ -4,10 +4,10 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>Derives what the talent search pages show from the row of a week.</summary>
+/// <summary>Calculates what the talent search pages show about a week from the week's table row.</summary>
 internal static class TalentWeeks
 {
-    /// <summary>Returns the first hero in the award for the whole week.</summary>
+    /// <summary>Returns the first hero in the award that the player gets for completing the whole week.</summary>
     public static HeroHeroData? Hero(this TalentSeekWeekData week) =>
         Util.GetCommonAwardData(week.WeekAwardID)?.Find(static thing => thing.Type == AwardItemType.HERO) is { } hero
             ? HeroHeroTable.Instance.findById(hero.Id)
@@ -22,6 +22,6 @@ internal static class TalentWeeks
 
     public static string Percent(float share) => $"{Math.Round(Math.Round(share, 2) * 100)}%";
 
-    /// <summary>Returns the dates of the Monday and the Sunday of the week that contains the day.</summary>
+    /// <summary>Returns the dates of Monday and Sunday in the week of <paramref name="day"/>.</summary>
     public static string Dates(DateTime day) => Wording.Days(Util.MondayOf(day), Util.MondayOf(day).AddDays(6));
 }

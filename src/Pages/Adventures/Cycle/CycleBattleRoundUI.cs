@@ -6,7 +6,10 @@ using static Hufu.Pages.Adventures.CycleRounds;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>The player's current round in the gauntlet. From here they ride to the next enemy, or sweep rounds well below their best one.</summary>
+/// <summary>
+/// The player's current round in the gauntlet. From here the player rides to the enemy. The player can also sweep easy rounds, which means to win
+/// them without a battle.
+/// </summary>
 public sealed class CycleBattleRoundUI : PopupPage
 {
     public Button CloseButton;

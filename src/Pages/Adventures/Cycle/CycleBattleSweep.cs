@@ -6,7 +6,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>Clears one round per second without a battle until the limit is reached or the player leaves, then shows the sum of all awards.</summary>
+/// <summary>
+/// Sweeps the gauntlet: wins one round per second without a battle, until the limit is reached or the player leaves. Then shows the sum of all
+/// awards.
+/// </summary>
 public sealed class CycleBattleSweep : PopupPage
 {
     private const float SecondsPerRound = 1;

@@ -6,7 +6,7 @@ using static Hufu.Pages.Adventures.CycleRounds;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>The entrance to the gauntlet: the player chooses a difficulty, continues the current one, or resets it.</summary>
+/// <summary>The entrance to the gauntlet, a series of battles. The player chooses a difficulty, continues the current one, or resets it.</summary>
 public sealed class CycleBattleUI : PopupPage
 {
     public Node ColliderObject;
@@ -51,7 +51,7 @@ public sealed class CycleBattleUI : PopupPage
         UpdateSelect(Math.Max(1, State.CurrentDifficulty));
     }
 
-    /// <summary>Selects a difficulty. A locked one can be selected too, but the round label then keeps its text.</summary>
+    /// <summary>Selects a difficulty. A locked difficulty can be selected too. The label with the round then doesn't change.</summary>
     private void UpdateSelect(int difficulty)
     {
         selected = difficulty;
@@ -97,7 +97,7 @@ public sealed class CycleBattleUI : PopupPage
     }
 
     /// <summary>
-    /// Requests the enemy of the round. The model is updated even if the player has left the page: without the enemy, the round can't be fought.
+    /// Requests the enemy of the round. The reply is stored even if the player has left the page, because the round can't be fought without it.
     /// </summary>
     private void AskForEnemy() => MenuManager.Instance.Ask(MessageId.ReqCycleBattleInfo, null, (CycleBattleInfoAck enemy) =>
     {

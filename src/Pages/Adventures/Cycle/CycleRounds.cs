@@ -3,10 +3,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>Derives what the gauntlet's pages show from its table rows and the player's progress.</summary>
+/// <summary>Calculates what the gauntlet's pages show from its table rows and the player's progress.</summary>
 internal static class CycleRounds
 {
-    /// <summary>Number of the player's highest rounds that can't be swept in the hardest unlocked difficulty.</summary>
+    /// <summary>
+    /// In the hardest unlocked difficulty, a round can only be swept if it is at least this many rounds below the player's best one.
+    /// </summary>
     private const int ConfigSweepLastRound = 6;
 
     public static LocalCycleBattleData State => Player.CycleBattleData;

@@ -16,7 +16,7 @@ public sealed class AdvGovernanceUI : PopupPage
     private const int FairScore = 60;
     private const int GoodScore = 80;
 
-    /// <summary>Heroes can be sent although they need rest if their remaining rest adds up to less than this many seconds.</summary>
+    /// <summary>In seconds. Tired heroes can only be sent if the rest that they still need adds up to less than this.</summary>
     private const int NegligibleRest = 60;
 
     public Node ColliderObject;
@@ -93,7 +93,9 @@ public sealed class AdvGovernanceUI : PopupPage
 
     private int ScoreOf(IEnumerable<LocalHeroData> heroes) => AdvantureDataNew.GetAllIntergral(heroes, adventure.BaseData.Target);
 
-    /// <summary>Proposes rested heroes until they reach the full score, with no hero twice.</summary>
+    /// <summary>
+    /// Selects rested heroes until they reach the full score. If the player has several cards of the same hero, only one is selected.
+    /// </summary>
     private void GatherHeroes()
     {
         selected.Clear();
@@ -108,7 +110,7 @@ public sealed class AdvGovernanceUI : PopupPage
         StoreHeroes();
     }
 
-    /// <summary>Copies the selection to the model. The hero list reads it there and also writes its changes there.</summary>
+    /// <summary>Copies the selection to <c>PlayerData</c>, where the hero list reads it and stores its changes.</summary>
     private void StoreHeroes()
     {
         isChangeLock = true;
@@ -171,7 +173,7 @@ public sealed class AdvGovernanceUI : PopupPage
         Pages.showPage(PAGE_CITY_CONSTRUCT_HERO_LIST, new Const.AdvConstructList(isAdv: true, [.. adventure.BaseData.Target]));
     }
 
-    /// <summary>Reads the selection from the model. The hero list writes all slots in order, so this waits for the last one.</summary>
+    /// <summary>Takes over the heroes chosen in the hero list. The list changes one slot after another, so this waits for the last slot.</summary>
     private void OnHeroChanged(int place, LocalHeroData? hero)
     {
         if (isChangeLock || place != Heroes.Length - 1)

@@ -5,7 +5,7 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>A hero's request, in their own words. Opened with the text "place id;event id".</summary>
+/// <summary>Shows an adventure that a hero offers to the player. Opened with the text "place id;event id".</summary>
 public sealed class AdvHeroUI : BriefingPage
 {
     public Button LaterButton;

@@ -6,7 +6,7 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>The briefing of an adventure that the player has just received from a keeper.</summary>
+/// <summary>The briefing of an adventure that the player has just received, with the person who gave it.</summary>
 public sealed class AdvantureInquiringUI : BriefingPage
 {
     /// <summary>Warns the player that no team is free to go there now.</summary>

@@ -6,7 +6,7 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>Shows what an adventure is about and how long it is available, and lets the player set out. Its layout is the part "briefing".</summary>
+/// <summary>Shows what an adventure is about and how long it is available. The player can then set out. The layout is the part "briefing".</summary>
 public abstract class BriefingPage : PopupPage
 {
     public Node ColliderBtn;

@@ -9,13 +9,15 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>Lets the player ask for adventures: each inquiry to a keeper brings one, and a hero may have requests too.</summary>
+/// <summary>
+/// Lets the player ask for new adventures. A person hands out one adventure for each inquiry. Sometimes a hero offers adventures too.
+/// </summary>
 public sealed class NewAdvantureUI : PopupPage
 {
     private const int AnyEvent = -1;
     private const int NoSpeaker = -1;
 
-    /// <summary>Number that the dialog reports for its first button, or at its end if it has no buttons.</summary>
+    /// <summary>The dialog's answer for its first button. A dialog without buttons gives this answer when it ends.</summary>
     private const int GoAnswer = 1;
     private const int LaterAnswer = 2;
 
@@ -75,7 +77,7 @@ public sealed class NewAdvantureUI : PopupPage
         base.Leave();
     }
 
-    /// <summary>Returns the last active place of the given kinds.</summary>
+    /// <summary>Returns the last active giver of adventures that has one of the given kinds; null if there is none.</summary>
     private static NewAdvWareHouseData? Active(params NewAdvType[] kinds) => AdvDataNew.Events.Where(static ware => ware.ActFlag == 1)
         .Select(static ware => NewAdvWareHouseTable.Instance.findById(ware.WID)).LastOrDefault(row => row != null && kinds.Contains(row.Type));
 
@@ -100,7 +102,10 @@ public sealed class NewAdvantureUI : PopupPage
             MenuManager.Instance.showPage(Const.Menu.PAGE_ADVANTURE_EVENT_LIST_UI);
     }
 
-    /// <summary>Returns the buttons of the dialog. Adventures with their own briefing page need none, since the player decides there.</summary>
+    /// <summary>
+    /// Returns the texts of the dialog's buttons. Some adventures have their own briefing page, where the player decides. Their dialog has no
+    /// buttons.
+    /// </summary>
     private static List<string> ButtonsOf(NewAdvEventData row) => (row.Type, row.SubType) switch
     {
         (NewAdvEventType.GOVERNANCE_BATTLE, not NewAdvEventSubType.DISPATCH_GOVER_CITIES) or (NewAdvEventType.AWARD, NewAdvEventSubType.SEARCH_GENERALS) =>
@@ -140,9 +145,7 @@ public sealed class NewAdvantureUI : PopupPage
         resetEvtNum();
     }
 
-    /// <summary>
-    /// Shows the number of inquiries left. It is read again each time, since the camp page below may already have counted a recovered inquiry.
-    /// </summary>
+    /// <summary>Shows how many inquiries are left, and when the player gets the next one.</summary>
     private void updateAdvantureTimesUI()
     {
         if (keeper != null)
@@ -183,7 +186,10 @@ public sealed class NewAdvantureUI : PopupPage
             doAdvanture(adventure);
     }
 
-    /// <summary>Shows the dialog of an adventure. The answer is handled after the dialog has closed, since it may open another dialog.</summary>
+    /// <summary>
+    /// Shows the dialog of an adventure. The player's answer is only handled after this dialog has closed, because handling it may open another
+    /// dialog.
+    /// </summary>
     private void doAdvanture(Adventure told)
     {
         var answer = 0;
@@ -193,7 +199,7 @@ public sealed class NewAdvantureUI : PopupPage
 
         void Act()
         {
-            // The tutorial only continues with this answer, even if the player has skipped the dialog.
+            // The tutorial can only continue if the player takes up the adventure. So a skipped dialog counts as "go" there.
             if (answer == 0 && TutorialSystem.Instance.IsLeading)
                 answer = GoAnswer;
             if (answer == GoAnswer && AdvDataNew.getEvent(told.WareId, told.EventId) is { } adventure)

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>The gold or experience earned by one attempt at an adventure of the first generation.</summary>
+/// <summary>The gold or experience that the player earns with one attempt at an adventure of the older kind (<c>AdvantureData</c>).</summary>
 public sealed class AdvantureAwardUI : Component
 {
     public Node Gold;

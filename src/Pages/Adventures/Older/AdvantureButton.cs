@@ -6,7 +6,7 @@ using Status = NetMsg.AdvantureEventStatus;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>An event of <see cref="AdvantureData"/> in a list: its name, its award, and a ribbon with its state.</summary>
+/// <summary>An adventure of the older kind (<see cref="AdvantureData"/>) in a list: its name, its award, and a ribbon with its state.</summary>
 public sealed class AdvantureButton : Component
 {
     private static readonly Color unselectedName = Color.Parse("BFC3B8");

@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Shows the enemy before the player chooses a team. For a border patrol, the fight starts directly from here.</summary>
+/// <summary>Shows the enemy before the player chooses a team. A border patrol is the exception: its fight starts directly from this page.</summary>
 public sealed class BattleInfoUI : PopupPage
 {
     public Node ColliderObject;

@@ -8,7 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// Handles what follows a battle, depending on what led to it. It runs when the player returns from the field, or at once if the battle was skipped.
+/// Decides what follows a battle. This depends on the kind of battle. It happens when the player returns from the field, or at once if the player has
+/// skipped the battle.
 /// </summary>
 internal static class BattleSequel
 {
@@ -30,7 +31,9 @@ internal static class BattleSequel
             Player.AdvDataNew.isFirstReachHero = false;
     }
 
-    /// <summary>Continues after a skipped battle. Shows the award here at the right moment, so the main screen must not show it too.</summary>
+    /// <summary>
+    /// Continues after a skipped battle. Also shows the award, so it sets <c>offer.isOpen</c> to false to keep the main screen from showing it too.
+    /// </summary>
     public static void AfterSkip(EnterBattleData battle, Const.GiveAwardArgs offer)
     {
         offer.isOpen = false;
@@ -49,7 +52,8 @@ internal static class BattleSequel
         Pages.hidePage(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
     }
 
-    /// <param name="before">The current player model. After a lost connection there is a new one, which doesn't know the story.</param>
+    /// <param name="before">The <c>PlayerData</c> from before the battle. Reconnecting after a lost connection creates a new one, which doesn't know
+    /// the story.</param>
     private static LastWorldUIInfo? ReturnOf(EnterBattleData battle, PlayerData before) => battle.BattleType switch
     {
         EnterBattleType.PvpAttack => new(Const.Menu.PAGE_PVP),
@@ -62,7 +66,10 @@ internal static class BattleSequel
 
     private static LastWorldUIInfo Call(Action open) => new("", ExcuteCallback: open);
 
-    /// <summary>Reopens the story page with the battle's state, copied from the model of before the battle.</summary>
+    /// <summary>
+    /// Reopens the story page after a battle. Copies the story's state from <paramref name="before"/>, since the current <c>PlayerData</c> may be a
+    /// new one.
+    /// </summary>
     private static void GoOnWithStory(PlayerData before)
     {
         Player.IsBioHeroBattle = before.IsBioHeroBattle;
@@ -113,7 +120,8 @@ internal static class BattleSequel
     }
 
     /// <summary>
-    /// Claims the award of the adventure that the battle belonged to. If no adventure is set, tells the player that awards wait in the camp.
+    /// Claims the award of the adventure that the battle belonged to. If no adventure is stored, tells the player that awards are waiting in the
+    /// camp.
     /// </summary>
     private static void EndAdventure()
     {

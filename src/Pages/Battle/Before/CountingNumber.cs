@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Battle;
 
-/// <summary>An integer whose displayed value quickly counts up or down to a new value.</summary>
+/// <summary>An integer. When it changes, the displayed number quickly counts up or down to the new value.</summary>
 internal sealed class CountingNumber(Action<int> show)
 {
     private const float CHANGE_TIME = 0.2f;
@@ -8,7 +8,7 @@ internal sealed class CountingNumber(Action<int> show)
     private int shown;
     private int speed;
 
-    /// <summary>The actual value, whatever is displayed at the moment.</summary>
+    /// <summary>The actual value. The displayed number may still be on its way to it.</summary>
     public int Target { get; private set; }
 
     public void Set(int target, bool immediately)

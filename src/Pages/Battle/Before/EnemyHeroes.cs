@@ -7,7 +7,9 @@ namespace Hufu.Pages.Battle;
 /// <summary>Creates heroes from the records with which the server describes the enemy.</summary>
 internal static class EnemyHeroes
 {
-    /// <summary>Returns a predefined enemy, or else the hero of another player; null if the hero's card doesn't exist.</summary>
+    /// <summary>
+    /// Returns the enemy's hero: a predefined enemy, or a copy of another player's hero. Null if the tables don't contain the hero's card.
+    /// </summary>
     public static LocalHeroData? GenerateOpponentHero(BattleEnemy enemy) => enemy.Id != 0 ? OfRecord(enemy) : OfCard(enemy, (int)enemy.Heroid);
 
     public static LocalHeroData OfRecord(BattleEnemy enemy)

@@ -9,7 +9,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Shows the team for the next battle: its heroes, its totals, its fates and its leader's skills. Tabs select another team.</summary>
+/// <summary>
+/// Shows the team for the next battle: its heroes, its total power, its leader's skills, and its fates (bonuses for certain heroes in the same team).
+/// Tabs select another team.
+/// </summary>
 public sealed class FormationTeamPanel : Component
 {
     /// <summary>Id of the trigger for skills that only work for a team's leader.</summary>

@@ -5,16 +5,18 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Shared by the pages before a battle: handles the player turning back, which ends a story in progress.</summary>
+/// <summary>Lets the player leave the pages before a battle without fighting. This ends a story in progress.</summary>
 internal static class Leaving
 {
     private const int NoCity = -1;
 
     /// <summary>
-    /// Returns the target that the player's figure has travelled to; none if it is in a city. The model no longer contains a monster as the target
-    /// once the figure has reached it, so this case is handled here. During the tutorial the result is always none: the figure stays where it is, and
-    /// the guide leads the player back to the enemy.
+    /// Returns what the player's figure has travelled to, so that the caller can make it turn back. Returns none if the figure is in a city.
     /// </summary>
+    /// <remarks>
+    /// When the figure reaches a monster, <c>Player.TargetType</c> is cleared. This method still returns the monster. During the tutorial it always
+    /// returns none: the figure stays where it is, and the guide leads the player back to the enemy.
+    /// </remarks>
     public static TargetType Errand(EnterBattleData battle)
     {
         if (TutorialSystem.Instance.IsLeading)
@@ -27,7 +29,9 @@ internal static class Leaving
         };
     }
 
-    /// <summary>Leaves after a click beside the page. During a story such a click is ignored, since it may be a mistake.</summary>
+    /// <summary>
+    /// Handles a click on the background, which normally leaves the page. During a story the click is ignored, since it may be a mistake.
+    /// </summary>
     public static void ByBackground(Action leave)
     {
         if (!Player.IsBioHeroBattle)

@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// The last page before a battle: the player chooses a team, then fights or skips the battle. Also used to save the arena's defenders.
+/// The last page before a battle: the player chooses a team, then fights or skips the battle. The player also chooses the arena's defenders here.
 /// </summary>
 public sealed class PvpFormationSettingUI : PopupPage
 {
@@ -94,7 +94,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         this.TellGuide(EVENT_PVP_FORMATION_SETTING_SHOW_END);
     }
 
-    /// <summary>Leaves the page, unless a battle or its skipping has already been requested.</summary>
+    /// <summary>Leaves the page. Does nothing if the page has already requested the battle, or asked the server to skip it.</summary>
     protected override void Leave()
     {
         if (!Battle.CannotClose && !LevelLoader.IsLoadingLevel && !MenuManager.Instance.isPageShowed(PAGE_WAITING))
@@ -140,7 +140,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         MenuManager.Instance.hidePage(PageName, Battle.IsPvpBattle ? null : _ => WalkAway());
     }
 
-    /// <summary>Saves the team and returns whether it can fight. In the arena this also closes the page.</summary>
+    /// <summary>Saves the team and returns whether it can fight. For arena battles, also closes the page.</summary>
     private bool SubmitFormation()
     {
         var isFit = team.SubmitFormation();
@@ -179,7 +179,9 @@ public sealed class PvpFormationSettingUI : PopupPage
         _ => null,
     };
 
-    /// <summary>Returns whether the player has enough provisions. If not, offers to close the page, which also ends a story.</summary>
+    /// <summary>
+    /// Returns whether the player has enough provisions for the battle. If not, offers to close the page. Closing it also ends a story in progress.
+    /// </summary>
     private bool HasProvisions()
     {
         if (Battle.IsPvpBattle || EnemyTeamTable.Instance.findById(Player.BattleTeamId) is not { } enemy || enemy.ProvisionsCost <= Player.Provisions)
@@ -215,7 +217,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         });
     }
 
-    /// <summary>Asks the server to skip the battle. The award may arrive before the reply, and closes this page.</summary>
+    /// <summary>Asks the server to skip the battle. The page continues when the award arrives, which may be before the server's reply.</summary>
     private void OnClickSkip()
     {
         if (WhyNotSkip() is { } reason)
@@ -229,7 +231,7 @@ public sealed class PvpFormationSettingUI : PopupPage
             MenuManager.Instance.Ask(MessageId.ReqBattleEnd, report, static () => Player.RefreshPvpInfo(), _ => isSkipping = false);
     }
 
-    /// <summary>Continues after a skipped battle. Awards for anything else are ignored.</summary>
+    /// <summary>Continues after a skipped battle. Ignores the award if the player hasn't skipped a battle.</summary>
     private void OnGiveAward(Const.GiveAwardArgs offer)
     {
         if (isSkipping)

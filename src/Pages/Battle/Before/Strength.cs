@@ -10,7 +10,7 @@ internal static class Strength
     /// <summary>Player level from which battles can be skipped.</summary>
     public const int VeteranLevel = 8;
 
-    /// <summary>Enemies in the gauntlet are stronger than their cards say, by this factor.</summary>
+    /// <summary>Factor by which enemies in the gauntlet are stronger than their cards say.</summary>
     private const float CycleFactor = 1.3f;
 
     public static bool GetSkipLevelLimit() => Player.PlayerLevel >= VeteranLevel;

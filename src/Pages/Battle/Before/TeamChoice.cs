@@ -49,7 +49,10 @@ public sealed class TeamChoice
 
     public int GetCurTeamLeaderShip() => Heroes.Sum(static hero => hero.BaseHeroData.CaptainPoint);
 
-    /// <summary>Returns one fate of each kind that the heroes have. Fates that are complete in this team come first.</summary>
+    /// <summary>
+    /// Returns the fates of the team's heroes, one of each kind. A fate is a bonus for heroes who are in the same team. Fates that this team
+    /// completes come first.
+    /// </summary>
     public IEnumerable<(EffectFateData Fate, bool IsActive)> Fates() => Heroes
         .SelectMany(EffectData.Instance.GetFateBuffsData)
         .DistinctBy(static fate => fate.Fateclass)

@@ -6,14 +6,14 @@ using Shareproto;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// Which battle is fought, by whom and from which positions. This is the battle's own copy: reconnecting after a lost connection creates a new player
-/// model, which knows nothing about the battle.
+/// The facts about a battle: both sides, their positions, and the kind of battle. They are copied from <c>PlayerData</c>, because reconnecting after
+/// a lost connection creates a new <c>PlayerData</c>, which doesn't know them.
 /// </summary>
 public sealed class BattlePlan
 {
     private const int NoPlace = -1;
 
-    /// <summary>The team column of each of the player's heroes.</summary>
+    /// <summary>For each hero in <see cref="Formations"/>, the hero's column in the player's team table.</summary>
     private readonly List<int> columns = [];
 
     /// <summary>The key under which this team's positions are saved.</summary>
@@ -47,7 +47,7 @@ public sealed class BattlePlan
             EffectData.Instance.AddFateEffect(Opponents, i, isEnemy: true);
     }
 
-    /// <summary>Negative for a battle that the server doesn't know about.</summary>
+    /// <summary>The server's id of the battle. Negative if the server doesn't know about the battle.</summary>
     public long BattleId { get; }
 
     public int BattleType { get; }
@@ -57,7 +57,7 @@ public sealed class BattlePlan
     /// <summary>The tutorial step that this battle belongs to; 0 for none.</summary>
     public int TutorialId { get; }
 
-    /// <summary>The guide page that teaches in this battle; null if there is none.</summary>
+    /// <summary>The page that teaches the player during this battle; null if there is none.</summary>
     public string? GuidePage { get; }
 
     public bool IsTutorial => TutorialId > 0;
@@ -82,14 +82,14 @@ public sealed class BattlePlan
 
     public List<int> FormationPositions { get; } = [];
 
-    /// <summary>The number of soldiers of each hero. Only filled when the player fights with a troop.</summary>
+    /// <summary>The number of soldiers of each hero. Only filled for a battle against the guards of a resource point.</summary>
     public List<(int Current, int Total)> Soldiers { get; } = [];
 
     public List<LocalHeroData> Opponents { get; } = [];
 
     public List<int> OpponentPositions { get; } = [];
 
-    /// <summary>Saves the positions with which this team's next battle starts.</summary>
+    /// <summary>Saves the positions of the player's heroes. This team starts its next battle from them.</summary>
     public void SaveSceneFormation(IReadOnlyList<int> places)
     {
         var saved = Player.GetOrAddBattleSceneFormation(saveIndex).Positions;

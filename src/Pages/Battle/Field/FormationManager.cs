@@ -16,7 +16,9 @@ public sealed class FormationManager : Component
     /// <summary>Offset from the touched point on the ground to the center of the legion.</summary>
     private Vector3 grip;
 
-    /// <summary>Raised when the player starts to drag or point at another of their own legions; null when they stop.</summary>
+    /// <summary>
+    /// Raised with the player's own legion that the player has started to drag or point at. Raised with null when the player stops.
+    /// </summary>
     public event Action<LegionControllerBase?>? Weighing;
 
     /// <summary>Index of the legion that the player is dragging or pointing at.</summary>

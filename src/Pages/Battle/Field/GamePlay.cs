@@ -19,7 +19,8 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
     private const string WorldLevel = "World2";
 
     /// <summary>
-    /// The fight advances by a step up to this fraction of a step early. This keeps the motion even when frame times vary slightly.
+    /// A step of the fight may run early by up to this fraction of a step. Without this tolerance, small differences between frame times would make
+    /// the motion uneven.
     /// </summary>
     private const float Tolerance = 0.1f;
 
@@ -84,7 +85,7 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
         report = new BattleReport(Plan);
     }
 
-    /// <summary>Makes the fight run the given number of times faster.</summary>
+    /// <summary>Sets the speed of the fight. At speed n it runs n times as fast.</summary>
     public void SetTimeScale(int scale) => speed = scale;
 
     public void BeginBattle(bool fastBegin)

@@ -36,7 +36,9 @@ public sealed class NormalBattleLogic
 
     private CameraManager Director => battle.Stage.Director;
 
-    /// <summary>Returns the tutorial page for the battle of a step on a tutorial track; null if there is none.</summary>
+    /// <summary>Returns the page that teaches the player during a tutorial battle; null if there is none.</summary>
+    /// <param name="step">The tutorial step that the battle belongs to; 0 for none.</param>
+    /// <param name="track">The tutorial track that contains the step. The tracks number their steps differently.</param>
     public static string? GuidePageOf(int step, int track) => (step, track is 2 or 4) switch
     {
         ( <= 0, _) or ( >= PlayerData.TUTORIAL_THIRD_BATTLE_TUTORIAL_ID_N1, true) => null,
@@ -76,7 +78,7 @@ public sealed class NormalBattleLogic
         Director.PlayRouteToGame();
     }
 
-    /// <summary>Pauses the fight and opens the route map. Refused while a hero casts a skill.</summary>
+    /// <summary>Pauses the fight and opens the route map. While a hero casts a skill, shows a message instead.</summary>
     public void FightToRoutes()
     {
         if (battle.IsDecided)

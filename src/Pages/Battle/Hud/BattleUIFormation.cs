@@ -5,14 +5,14 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// The page on which the player places the legions. From here they go on to the routes, start the fight at once, or retreat. A battle that the player
-/// only watches starts by itself.
+/// The page on which the player places the legions. From here they can draw routes, start the fight at once, or retreat. If the player only watches
+/// the battle, it starts by itself.
 /// </summary>
 public sealed class BattleUIFormation : BattleUIBase
 {
     private const int AUTO_COUNTDOWN_TIME = 10;
 
-    /// <summary>Seconds for which the final 0 of the countdown is shown.</summary>
+    /// <summary>The countdown shows 0 for this many seconds before it ends.</summary>
     private const float LastMoment = 0.1f;
 
     public Button FinishButton;

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Battle;
 
-/// <summary>Shows and hides the health bars above the legions like a page. The stage draws them.</summary>
+/// <summary>Shows and hides the health bars above the legions, as if they were a page. The stage draws the bars.</summary>
 public sealed class BattleUILegions : BattleUIBase
 {
     public override void Show()

@@ -5,7 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// One kind of soldier, with the two kinds that it deals the most extra damage to, and the two that deal the most extra damage to it.
+/// Shows which soldiers one kind of soldier is good or bad against: the two kinds that it deals the most extra damage to, and the two that deal the
+/// most extra damage to it.
 /// </summary>
 public sealed class CounterCard : Component
 {

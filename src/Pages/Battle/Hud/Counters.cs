@@ -4,14 +4,14 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Damage bonuses between kinds of soldiers, for the help pictures and for the player's orders.</summary>
+/// <summary>The damage bonuses between kinds of soldiers. The help pictures show them, and they help the player to choose targets.</summary>
 internal static class Counters
 {
     public static IEnumerable<SoldierType> Kinds => Enumerable.Range(0, (int)SoldierType.NUM).Cast<SoldierType>();
 
     public static string NameOf(SoldierType kind) => Util._T($"LOC_UI_BATTLE_KIND_{Const.GetSoldierTypeName(kind).ToUpperInvariant()}");
 
-    /// <summary>Returns by how many percent the damage is higher than usual.</summary>
+    /// <summary>Returns by how many percent the attacker's damage to the target is higher than usual.</summary>
     public static int Bonus(SoldierType attacker, SoldierType target) =>
         (int)MathF.Round((GamePlay.Instance!.Fight.DamageFactors.GetDamageFactor(attacker, target) - 1) * 100);
 
@@ -23,7 +23,8 @@ internal static class Counters
         _ => "·",
     };
 
-    /// <summary>Returns the text beside an enemy: the bonus of the selected legion against it. Empty if no legion is selected.</summary>
+    /// <summary>Returns the text beside an enemy: the damage bonus against it.</summary>
+    /// <param name="weighed">The player's selected legion. Without one, the text is empty.</param>
     public static string Edge(LegionControllerBase? weighed, LegionControllerBase enemy)
     {
         if (weighed == null)
@@ -32,7 +33,9 @@ internal static class Counters
         return bonus == 0 ? "±0%" : Text(bonus);
     }
 
-    /// <summary>Explains the texts beside the enemies. Returns the other text if no legion is selected.</summary>
+    /// <summary>Returns a text that explains the bonuses shown beside the enemies.</summary>
+    /// <param name="weighed">The player's selected legion; null if none is selected.</param>
+    /// <param name="otherwise">Key of the text that is returned if no legion is selected.</param>
     public static string Tip(LegionControllerBase? weighed, string otherwise) =>
         weighed != null ? Util.Fill("LOC_UI_BATTLE_COUNTER_EDGE", NameOf(weighed.SoldiersOfLegion)) : Util._T(otherwise);
 }

@@ -19,7 +19,7 @@ public sealed class ForceHolder : Component
     public Label SoldiersLabel;
     public ProgressBar SoldiersBar;
 
-    /// <summary>The background of the bar. The bar covers it completely while nobody is hurt.</summary>
+    /// <summary>The background of the bar. It is only visible where the side has lost health.</summary>
     public Sprite Track;
     public ForceHeroIcon[] Heroes;
 
@@ -62,7 +62,8 @@ public sealed class ForceHolder : Component
         SoldiersLabel.SetNumber((int)now);
     }
 
-    /// <summary>Sets the length of the bar. A side with the given total health gets the full length.</summary>
+    /// <summary>Sets the length of the bar in proportion to the side's total health.</summary>
+    /// <param name="health">The total health for which the bar has its full length.</param>
     public void ScaleBar(float health)
     {
         var room = longestBar ??= Track.Width;

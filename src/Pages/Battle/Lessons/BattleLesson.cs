@@ -6,9 +6,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// A tutorial step on the battlefield. It can pause the fight while it speaks, and the whole lesson ends as soon as the battle is decided. Its page
-/// never completes a row of the guide: the row that led into the battle continues when the player is back in the world.
+/// A tutorial step on the battlefield. It can pause the fight while it explains something. When the battle is decided, the whole lesson ends.
 /// </summary>
+/// <remarks>
+/// A lesson in a battle never completes the guide's current row. That row has led the player into the battle, and it continues when the player is
+/// back in the world.
+/// </remarks>
 public abstract class BattleLesson : LessonStep
 {
     protected const string FormationPage = PAGE_BATTLE_FORMATION_UI;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Explains one part of the first hero's card.</summary>
+/// <summary>Explains one part of the card of the player's first hero.</summary>
 public abstract class HeroCardTip : BattleLesson
 {
     protected abstract Component PieceOf(BattleUISkillHero card);

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Explains routes with pictures, lets the player draw one from their own legion to an enemy, and then start the attack.</summary>
+/// <summary>Explains routes with pictures. Then the player draws a route from one of their legions to an enemy, and starts the attack.</summary>
 public class TutorialBattleRouteGuildAction : BattleLesson
 {
     /// <summary>Minimum size of the enemy's hit area, so that the route doesn't have to end exactly on the icon.</summary>

@@ -8,7 +8,10 @@ using Shareproto;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The result of a fight as sent to the server, with the losses of both sides. For a tutorial battle, only a victory is reported.</summary>
+/// <summary>
+/// The result of a fight as it is sent to the server, with the losses of both sides. A tutorial battle is always reported as a victory, without
+/// losses.
+/// </summary>
 internal sealed class BattleRecords
 {
     private readonly BattlePlan plan;
@@ -62,8 +65,8 @@ internal sealed class BattleRecords
 
     private static float Share(float part, float whole) => whole > 0 ? Math.Clamp(part / whole, 0, 1) : 0;
 
-    /// <summary>Adds the troop's remaining soldiers: never more than it started with, and none after a defeat.</summary>
-    /// <returns>The text that describes both sides.</returns>
+    /// <summary>Adds the soldiers that the player's heroes have left to <paramref name="team"/>. After a defeat, they have none left.</summary>
+    /// <returns>The text for the server that describes both sides.</returns>
     private static string AddTroop(TeamInfo team, BattlePlan plan, Fight fight)
     {
         var own = new List<ResourceBattleHeroData>();
@@ -93,7 +96,10 @@ internal sealed class BattleRecords
             statistics.GetTotalHeal(legion.Hero) / Const.SoldierToHealth, power, skills.Select(static skill => (skill.Id, skill.Level)));
     }
 
-    /// <summary>Returns a hero's power without the losses of this battle, which only change the battle's copy of the hero.</summary>
+    /// <summary>
+    /// Returns the power that a hero had before this battle. The battle's losses only change its own copy of the hero, so this reads the player's
+    /// original hero.
+    /// </summary>
     private static int PowerInTroop(long uid) => EffectData.Instance.GetTeamIndex(uid) is >= 0 and var troop
         ? Player.GetHeroByUid(uid)?.GetCurrentPowerOfBuff(FateTeamType.TEAM, troop) ?? 0
         : 0;

@@ -8,9 +8,12 @@ using NetMsg;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// Reports the result of the battle to the server, waits for the reply and, after a victory, for the award, and then opens the result page. While
-/// this object exists, a lost connection is restored without leaving the battlefield, and an unanswered report is sent again.
+/// Sends the result of the battle to the server, waits for the reply, and opens the result page. After a victory, it also waits for the award.
 /// </summary>
+/// <remarks>
+/// While this object exists, the game restores a lost connection without leaving the battlefield. If the result is still unanswered then, it is sent
+/// again.
+/// </remarks>
 internal sealed class BattleReport
 {
     private readonly BattlePlan plan;

@@ -3,7 +3,7 @@ using System.Text;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// One hero in the report of a battle against the guards of a resource point. All amounts except the damage are numbers of soldiers.
+/// One hero in the report of a battle against the guards of a resource point. Healing is given as a number of soldiers, damage in health points.
 /// </summary>
 /// <param name="CurrentSoldier">Soldiers at the start of the battle.</param>
 /// <param name="Skills">The skills that the hero has cast.</param>
@@ -17,7 +17,11 @@ public sealed record ResourceBattleHeroData(
 
     private static int LossOf(IEnumerable<ResourceBattleHeroData> side) => side.Sum(static hero => hero.CurrentSoldier - hero.LeftSoldier);
 
-    /// <summary>Distributes the other side's losses among the heroes in proportion to their damage. The last hero gets the remainder.</summary>
+    /// <summary>
+    /// Returns the part of the report about one side. It says how many enemies each hero has defeated, in proportion to the damage that the hero has
+    /// dealt.
+    /// </summary>
+    /// <param name="slain">Number of soldiers that the other side has lost. Rounding gives the remainder to the last hero.</param>
     private static string Block(IReadOnlyList<ResourceBattleHeroData> side, int slain)
     {
         var text = new StringBuilder("#");

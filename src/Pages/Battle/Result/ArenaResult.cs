@@ -21,7 +21,9 @@ public sealed class ArenaResult : Component
     public Label PvpAwardValue;
     public Node PvpExceptionTip;
 
-    /// <summary>Returns the reward for a new best rank. Each range of ranks has its own price per rank gained.</summary>
+    /// <summary>
+    /// Returns the reward for a new best rank. The player is paid for each rank gained. The price per rank depends on the range that the rank is in.
+    /// </summary>
     public static int RewardBetween(int best, int former, IEnumerable<PvpHighRankAwardData> bands) =>
         bands.Sum(band => (int)MathF.Ceiling(band.AwardID * Math.Max(0, Math.Min(former, band.Rank[1]) - Math.Max(best, band.Rank[0]))));
 

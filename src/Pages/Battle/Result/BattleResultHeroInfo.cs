@@ -7,10 +7,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>A hero or the player on the victory page. The bar runs through the earned experience, level by level.</summary>
+/// <summary>Shows how much experience a hero or the player has gained in a battle. The bar fills up level by level.</summary>
 public sealed class BattleResultHeroInfo : Component
 {
-    /// <summary>Experience points per second. The bar runs faster if it would otherwise take longer than the next constant allows.</summary>
+    /// <summary>
+    /// Experience points that the bar gains per second. The bar runs faster if it would take longer than <see cref="LongestSeconds"/> otherwise.
+    /// </summary>
     private const float EXP_INC_SPEED = 200;
 
     private const float LongestSeconds = 1.5f;

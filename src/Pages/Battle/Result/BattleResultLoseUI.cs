@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Shows a defeat and ways to become stronger. Each of them leads to its page in the world.</summary>
+/// <summary>Announces a defeat and suggests ways to become stronger. Each is a button that leads to a page in the world.</summary>
 public sealed class BattleResultLoseUI : BattleResultPage
 {
     private const float OptionSeconds = 0.15f;

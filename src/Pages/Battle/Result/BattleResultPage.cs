@@ -5,7 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// Base of the pages that end a battle: the title drops in, the rest follows step by step, and closing the page leads back to the world.
+/// Base class of the victory page and the defeat page. The title drops in, and the rest appears step by step. Closing the page leads back to the
+/// world.
 /// </summary>
 public abstract class BattleResultPage : PopupPage
 {

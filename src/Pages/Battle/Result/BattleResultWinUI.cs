@@ -20,7 +20,7 @@ public sealed class BattleResultWinUI : BattleResultPage
     private const float TitleDelay = 0.4f;
     private const float LastSeconds = 0.5f;
 
-    /// <summary>Closes the page when clicked. Its hint appears once the page can be closed.</summary>
+    /// <summary>The background. A click on it closes the page. A hint appears as soon as this is possible.</summary>
     public Widget Bg;
 
     public BattleResultHeroInfo[] AllyHeros;

@@ -4,7 +4,7 @@ using NetMsg;
 namespace Hufu.Pages.Battle;
 
 /// <summary>The data of the victory page.</summary>
-/// <param name="BattleType">The kind of battle, as the server numbers them.</param>
+/// <param name="BattleType">The server's number for the kind of battle.</param>
 /// <param name="Award">The award; null if there is nothing to show.</param>
 /// <param name="Allies">The player's heroes as they were at the start of the battle.</param>
 /// <param name="BestRank">The player's best arena rank before the battle; 0 for none.</param>

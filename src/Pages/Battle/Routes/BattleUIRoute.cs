@@ -20,7 +20,7 @@ public sealed class BattleUIRoute : BattleUIBase
     public Button ExplainButton;
     public PictureBook ExplainObj;
 
-    /// <summary>True while legions without a route are being given a default one before the fight starts.</summary>
+    /// <summary>True while the legions without a route get a default one, just before the fight starts.</summary>
     private bool isWaitingStart;
 
     protected override string GuideName => PAGE_BATTLE_ROUTE_UI;

@@ -12,10 +12,10 @@ public sealed class RouteArrow : Sprite
 
     private CurvePath? path;
 
-    /// <summary>The visible part of the line.</summary>
+    /// <summary>The visible part of the route, given as two distances from its start.</summary>
     private (float From, float To) stretch;
 
-    /// <summary>A route defined in a layout, as alternating x and y coordinates.</summary>
+    /// <summary>Lets a layout file define the route, as alternating x and y coordinates.</summary>
     public float[] Through
     {
         get => [];

@@ -9,14 +9,15 @@ using Hufu.Tables;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// The map of the field with all living legions. The player draws a route from one of their legions, or clicks it and then an enemy.
+/// The map of the field with all living legions. To give an order, the player draws a route from one of their legions, or clicks the legion and then
+/// an enemy.
 /// </summary>
 public sealed class RouteBoard : Component
 {
     /// <summary>Minimum distance between two points of a drawn route, in map units.</summary>
     private const float Pitch = 20;
 
-    /// <summary>Distance that an arrow keeps from the center of an icon.</summary>
+    /// <summary>Space that a route's arrow leaves free around the center of a legion's icon.</summary>
     private const float IconRoom = 70;
 
     private static readonly Color march = Color.Parse("FF5A3C");
@@ -90,7 +91,7 @@ public sealed class RouteBoard : Component
         if (current == null)
             return false;
 
-        // A route that is being drawn only ends when the finger is lifted.
+        // If the player is drawing a route, the legion stays selected until the finger is lifted.
         if (routingFinger == null)
             Select(null, null);
         return true;
@@ -197,7 +198,9 @@ public sealed class RouteBoard : Component
         lineSound = null;
     }
 
-    /// <summary>Shows the route and gives it to the selected legion. A legion that can't take orders at the moment keeps its old route.</summary>
+    /// <summary>
+    /// Draws the route on the map and gives it to the selected legion. If the legion can't take orders at the moment, it keeps its old route.
+    /// </summary>
     private void ApplyFinalWaypoints(List<Vector3> route, float atStart)
     {
         if (route.Count >= 2)

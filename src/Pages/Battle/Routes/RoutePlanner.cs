@@ -4,15 +4,15 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Calculates walkable routes from the player's drawing or target.</summary>
+/// <summary>Turns what the player has drawn, or the enemy that the player has selected, into a route that a legion can walk.</summary>
 public static class RoutePlanner
 {
-    /// <summary>Number of points checked between two points of a drawing.</summary>
+    /// <summary>Number of points checked for obstacles between two points of a drawing.</summary>
     private const int Samples = 5;
 
     /// <summary>
-    /// Returns the drawn route up to the first obstacle, and from there the shortest path to the last walkable point of the drawing. Empty if the
-    /// first point isn't walkable.
+    /// Returns a route along the player's drawing. At the first obstacle the route leaves the drawing, and takes the shortest path to the drawing's
+    /// last walkable point. Empty if the drawing doesn't start at a walkable point.
     /// </summary>
     public static List<Vector3> GenerateAdjustedRoute(WalkMap map, IReadOnlyList<Vector3> drawn)
     {

@@ -4,7 +4,9 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Up to three skills around a hero's card. A swipe doesn't have to reach a skill: its direction selects one.</summary>
+/// <summary>
+/// Up to three skills around a hero's card. The player selects one with a swipe in its direction. The swipe doesn't have to reach the skill.
+/// </summary>
 public sealed class BattleUISkillCircle : Component
 {
     public const int None = -1;
@@ -14,7 +16,7 @@ public sealed class BattleUISkillCircle : Component
     private const int Right = 2;
     private const float Reach = Screen.Height / 3f;
 
-    /// <summary>Largest angle between a swipe and the vertical at which the swipe selects the top skill.</summary>
+    /// <summary>A swipe selects the top skill if the angle between the swipe and the vertical is no larger than this.</summary>
     private const float TopAngle = MathF.PI / 6;
 
     private const float ChosenScale = 1.15f;

@@ -15,7 +15,8 @@ public sealed class BattleUISkillInfoBox : Component
     public Sprite[] Types;
 
     /// <summary>
-    /// Shown if the skill would be cast at once. <see cref="LaterHint"/> is shown if it would have to wait, and neither for a fallen hero.
+    /// Tells the player that the skill would be cast at once. If it would have to wait, <see cref="LaterHint"/> is shown instead. For a fallen hero,
+    /// both are hidden.
     /// </summary>
     public Node NowHint;
     public Node LaterHint;

@@ -6,10 +6,11 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>
-/// The cards of the player's heroes. A click on a skill's icon casts the skill, or queues it until it can be cast. A click on the card opens a circle
-/// of skills for the next click. The player can also press the card, slide to a skill and release.
-/// </summary>
+/// <summary>The cards of the player's heroes. A click on a skill's icon casts the skill. If that isn't possible yet, the skill is queued.</summary>
+/// <remarks>
+/// A click on the card opens a circle of its skills, and the next click selects one. The player can also press the card, slide to a skill and
+/// release.
+/// </remarks>
 public sealed class BattleUISkillPanel2 : Component
 {
     private const int None = BattleUISkillCircle.None;
@@ -25,7 +26,7 @@ public sealed class BattleUISkillPanel2 : Component
     /// <summary>Explains how to cast skills. Shown while a skill is ready, until the player has selected a skill for the first time.</summary>
     public Node Hint;
 
-    /// <summary>The same explanation above the open circle.</summary>
+    /// <summary>The same explanation as <see cref="Hint"/>, but above the open circle of skills.</summary>
     public Node OpenHint;
 
     private BattleUISkillHero[] cards = [];
@@ -34,7 +35,7 @@ public sealed class BattleUISkillPanel2 : Component
     private int chosen = None;
     private MiniSkillPoint? explained;
 
-    /// <summary>The finger that selects a skill; null if there is none.</summary>
+    /// <summary>Id of the finger that the player is selecting a skill with; null if there is none.</summary>
     private int? finger;
 
     /// <summary>Whether the current touch has opened the circle.</summary>

@@ -3,9 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>
-/// The page shown during the animation of an ultimate skill. It lets the player skip the animation, and hides the other pages meanwhile.
-/// </summary>
+/// <summary>Lets the player skip the animation of an ultimate skill. While the animation runs, the other battle pages are hidden.</summary>
 public sealed class BattleUISkillSkip : BattleUIBase, IUltimatePages
 {
     public Button SkipButton;

@@ -6,8 +6,7 @@ using NetMsg;
 namespace Hufu.Pages.Camp;
 
 /// <summary>
-/// The training page's content while the barracks are training. Only used with servers that don't have slots, where the barracks train one batch at a
-/// time.
+/// Shows the running training on the page of the barracks. Only used with servers whose barracks have no slots and train one batch at a time.
 /// </summary>
 public sealed class BarrackTrainingView : Component
 {

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Announces the trained soldiers and moves them to the reserve. Only used with servers that don't have slots.</summary>
+/// <summary>Announces the trained soldiers and moves them to the reserve. Only used with servers whose barracks have no slots.</summary>
 public sealed class CampBarrackSoldiersResultUI : PopupPage
 {
     public Label SoldiersLabel;

@@ -9,7 +9,9 @@ namespace Hufu.Pages.Camp;
 /// <summary>The barracks' part of the camp page: shows the training, finishes it for gold, and moves trained soldiers to the reserve.</summary>
 public sealed class CampDrill : CampPiece
 {
-    /// <summary>Seconds until the second number rises: by then the squad has marched off.</summary>
+    /// <summary>
+    /// When trained soldiers are collected, a second number appears this many seconds after the first one. By then the squad has marched off.
+    /// </summary>
     private const float SecondNumberDelay = 6;
 
     public CampSquad Squad;

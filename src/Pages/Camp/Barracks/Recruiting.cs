@@ -31,11 +31,11 @@ internal static class Recruiting
 
     public static ReqGetCampOut Call(IEnumerable<uint> slots) => new() { Type = { CampType.BarrackCamp }, Ids = { slots } };
 
-    /// <summary>Offers to finish the training for gold.</summary>
-    /// <param name="slots">Returns the slots to speed up. Called after the player has agreed, since some may have finished by then.</param>
+    /// <summary>Offers to finish the training at once for gold.</summary>
+    /// <param name="slots">Returns the slots to speed up. Called after the player has agreed, since some slots may have finished by then.</param>
     public static void OfferHaste(Component asker, int price, Func<IEnumerable<uint>> slots, Action done)
     {
-        // The guide pays during its lesson, so the player needs no gold.
+        // During this lesson of the tutorial, speeding up is free.
         if (TutorialSystem.Instance.Runs(Lesson))
             MenuHelper.Confirm(Util.Fill("LOC_GUIDE_HASTE_ASK", price), Hasten);
         else
@@ -43,7 +43,7 @@ internal static class Recruiting
 
         void Hasten()
         {
-            // The server would apply a request without slots to all of them.
+            // Don't send a request without slots: the server would apply it to all slots.
             if (new ReqClearCampBarrackCD { Ids = { slots() } } is not { Ids.Count: > 0 } request)
                 return;
             asker.Ask(MessageId.ReqClearCampBarrackCD, request, () =>

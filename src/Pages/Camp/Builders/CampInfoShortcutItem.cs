@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>One upgrade slot: occupied by a building, free, or for sale.</summary>
+/// <summary>One upgrade slot. A building that is being upgraded occupies the slot; otherwise the slot is free or for sale.</summary>
 public sealed class CampInfoShortcutItem : Component
 {
     /// <summary>Y position of the name when the remaining time is shown below it.</summary>
@@ -15,7 +15,7 @@ public sealed class CampInfoShortcutItem : Component
     /// <summary>Number of the slot, from 1 to 4.</summary>
     public int Slot = 1;
 
-    /// <summary>The content of an unlocked slot.</summary>
+    /// <summary>Shown if the slot is unlocked.</summary>
     public Node LockObj;
 
     public Button UnLockObj;

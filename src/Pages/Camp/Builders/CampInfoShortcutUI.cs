@@ -7,7 +7,8 @@ using NetMsg;
 namespace Hufu.Pages.Camp;
 
 /// <summary>
-/// The four upgrade slots in a panel that slides in from the edge of the screen. Two are available from the start, two can be bought.
+/// The four upgrade slots, in a panel that slides in from the edge of the screen. Each slot allows one upgrade at a time. Two are available from the
+/// start, the others can be bought.
 /// </summary>
 public sealed class CampInfoShortcutUI : PagePart
 {

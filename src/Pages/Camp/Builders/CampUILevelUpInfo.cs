@@ -23,7 +23,7 @@ public sealed class CampUILevelUpInfo : Component
     private House house;
     private float totalTime;
 
-    /// <summary>Shows an upgrade that has just started, and schedules a notification for its end.</summary>
+    /// <summary>Shows an upgrade that has just started. Also schedules a notification that tells the player when the upgrade is finished.</summary>
     public void Init(CampType kind)
     {
         Show(kind);
@@ -52,7 +52,7 @@ public sealed class CampUILevelUpInfo : Component
         LeftTimeLabel.SetClock(house.LeftTime);
     }
 
-    /// <summary>Schedules a notification by the platform for the end of the upgrade.</summary>
+    /// <summary>Asks the operating system to notify the player when the upgrade is finished.</summary>
     private void Push()
     {
         var time = Timer.Now.AddSeconds(house.LeftTime);

@@ -7,7 +7,9 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Upgrades a building of the camp. Shows the effects of the next level, its cost, and the conditions that are not met yet.</summary>
+/// <summary>
+/// Lets the player upgrade a building of the camp. Shows the effects of the next level, its cost, and the conditions that are not met yet.
+/// </summary>
 public sealed class CampLevelUpUI : PopupPage
 {
     public Node ColliderObject;

@@ -31,7 +31,7 @@ public sealed class LevelUpGains : Component
     public Label LeftResultTwoFrom;
     public Label LeftResultTwoTo;
 
-    /// <summary>The current value and the arrow. Hidden for a value that doesn't depend on the level.</summary>
+    /// <summary>The old value and the arrow in the second row. Hidden if the row's value doesn't depend on the level.</summary>
     public Node ResultTwoChange;
 
     /// <summary>Additional lines: the summary of the highest level, or the training grade of the barracks.</summary>

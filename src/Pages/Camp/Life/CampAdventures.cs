@@ -8,10 +8,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The adventures in the camp: the number of inquiries left, the list of adventures, and the visitors in the yard.</summary>
+/// <summary>
+/// The adventures in the camp: how often the player can still ask for a new one, the list of adventures, and the visitors in the yard.
+/// </summary>
 public sealed class CampAdventures : PagePart
 {
-    /// <summary>Id of the place whose adventures come to the camp without an inquiry.</summary>
+    /// <summary>Id of the source of adventures that come to the player on their own: as visitors in the yard.</summary>
     private const int PaeesiveWareId = 3;
 
     public Button Qiyu;
@@ -35,7 +37,8 @@ public sealed class CampAdventures : PagePart
     private static AdvantureDataNew AdvDataNew => Player.AdvDataNew;
 
     /// <summary>
-    /// Tells the guide which button to highlight. If an award from an earlier adventure is waiting, the player should claim it first.
+    /// Tells the guide which button to highlight: the one for a new adventure or, if the award of an earlier adventure is waiting, the list of
+    /// adventures.
     /// </summary>
     public void OfferToGuide() => this.ShowGuide(
         Const.TutorialChapter.CHAPTER_ADVANTURE_CAMP, AdvDataNew.GetIsHaveCompleteAdvEvent() ? ToggleBtn : Qiyu);

@@ -13,7 +13,7 @@ public sealed class CampUICloud : Component
     public Color ColorTo;
     public float ChangeTime;
 
-    /// <summary>Distance that it drifts to the right.</summary>
+    /// <summary>Distance that the cloud drifts to the right.</summary>
     public float Drift;
 
     protected override void OnWake()

@@ -12,7 +12,7 @@ public sealed class CampUIInfantry : Component
     private static readonly Walk fromLeft = new("infantryleftstart", "infantryleftwalk", "infantryleftend");
     private static readonly Walk fromRight = new("infantryrightstart", "infantryrightwalk", "infantryrightend");
 
-    /// <summary>The other end of the route. It starts at the position set in the layout.</summary>
+    /// <summary>One end of the route. The other end is the sentry's position in the layout.</summary>
     public Vector2 To;
 
     public float MoveTime;

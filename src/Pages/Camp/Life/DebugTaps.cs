@@ -5,8 +5,8 @@ using Hufu.Game.Platform;
 namespace Hufu.Pages.Camp;
 
 /// <summary>
-/// Opens the debug panel after clicks on an archer, a drummer and a sentry of the camp, in this order. Clicks on other figures in between don't
-/// matter.
+/// Opens the debug panel after the player has clicked an archer, a drummer and a sentry of the camp, in this order. Other clicks in between are
+/// ignored.
 /// </summary>
 public sealed class DebugTaps : Component
 {

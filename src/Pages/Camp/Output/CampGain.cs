@@ -4,10 +4,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The effects and sounds played when a store is collected: resources pop up, and then the amount appears at the currency bar.</summary>
+/// <summary>Plays effects and sounds when the player collects a store: resources pop up, and then the amount appears at the currency bar.</summary>
 public sealed class CampGain : Component
 {
-    /// <summary>The second number appears this many seconds before the effect ends.</summary>
+    /// <summary>The collected amount appears at the currency bar this many seconds before the effect in the yard ends.</summary>
     private const float ArrivalLead = 1;
 
     public CampType Kind;

@@ -5,13 +5,13 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Shows the contents of the stores, collects them, and fills stores on request.</summary>
+/// <summary>Shows what the stores contain, and lets the player collect it. Can also fill a store at once.</summary>
 public sealed class CampHarvest : CampPiece
 {
     private List<CampResourceHintNode> hints = [];
     private List<CampGain> gains = [];
 
-    /// <summary>The bubble that collects everything in the resource area.</summary>
+    /// <summary>The bubble above the resource area. A click on it collects all stores there.</summary>
     public CampResourceHintNode ResourceHint => HintOf(CampType.NonCampType);
 
     private static IEnumerable<CampType> RipeInValley => Store.All.Where(static store => store.IsInValley && store.CanBeCollected).Select(static store => store.Kind);

@@ -6,7 +6,7 @@ namespace Hufu.Pages.Camp;
 /// <summary>The bubble above a store that has something to collect.</summary>
 public sealed class CampResourceHintNode : Component
 {
-    /// <summary>Distance that the bubble moves up to make room for the upgrade's progress.</summary>
+    /// <summary>Distance by which the bubble moves up while the building is being upgraded, to make room for the upgrade's progress bar.</summary>
     private const float Lift = 36;
 
     public Button HintNode;
@@ -16,7 +16,7 @@ public sealed class CampResourceHintNode : Component
     public Sprite HintProgress;
     public Node HintFullNode;
 
-    /// <summary><see cref="CampType.NonCampType"/> for the bubble of the whole resource area.</summary>
+    /// <summary>The building below the bubble. <see cref="CampType.NonCampType"/> for the bubble of the whole resource area.</summary>
     public CampType CampType;
 
     public void Show(bool isShown, bool isFull)

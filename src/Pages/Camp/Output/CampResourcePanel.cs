@@ -19,7 +19,9 @@ public sealed class CampResourcePanel : Component
     public Node ResourcePanelNode;
     public Node CampUINode;
 
-    /// <summary>Elements that both views use: the currencies, the builders and the action bar.</summary>
+    /// <summary>
+    /// Contains the currencies, the builders and the action bar. This panel and the camp page both use them, so they move to the one that is open.
+    /// </summary>
     public Node ChangePos;
 
     public Node CampObj;

@@ -6,7 +6,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The production boosts of the market or the farmland: the active ones, their effect, and the items that start one.</summary>
+/// <summary>
+/// Boosts for the production of the market or the farmland. Shows the active boosts and their effect, and the items that start a boost.
+/// </summary>
 public sealed class CampSpeedUpPanel : SubPanel
 {
     public Button CloseButton;

@@ -4,14 +4,14 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The data of an offer to fill one store.</summary>
+/// <summary>What the game shows when it offers to fill a store.</summary>
 /// <param name="ResourcesStr">The resource and the amount that the full store holds.</param>
 /// <param name="Item">The item that the player needs if filling the store isn't free.</param>
 public sealed record FullPropsInitData(CampType Type, string ResourcesStr, ItemPropData? Item)
 {
     public const int FULL_GRANARY_ORDER_ID = 5511;
 
-    /// <summary>Number of these items that the player has.</summary>
+    /// <summary>How many of <see cref="Item"/> the player has.</summary>
     public int FullPropsNumber => Item == null ? 0 : Player.GetCampSpeedUpItem(Item.Type, Item.ID)?.Number ?? 0;
 
     public static FullPropsInitData Of(CampType kind)

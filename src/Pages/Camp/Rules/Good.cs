@@ -22,7 +22,7 @@ internal sealed record Good(int Id, CurrencyType Currency, AwardItemType Award, 
     public static Good Money { get; } =
         new(4, CurrencyType.COIN, AwardItemType.COIN, "CampMoneyAvailable", "LOC_UI_COMMON_NORMAL_MONEY", "LOC_UI_COMMON_NORMAL_MONEY");
 
-    /// <summary>The resources in the order in which the cost of a level lists them.</summary>
+    /// <summary>The resources in the order in which a list of costs shows them.</summary>
     public static Good[] All { get; } = [Money, Provisions, Wood, Iron, Stone];
 
     public long Held => Currency switch
@@ -34,13 +34,14 @@ internal sealed record Good(int Id, CurrencyType Currency, AwardItemType Award, 
         _ => Player.NormalMoney,
     };
 
-    /// <summary>Returns all events after which a list of costs has to be updated.</summary>
+    /// <summary>Returns the events that are raised when the player's resources or items change. Pages that show costs listen to them.</summary>
     public static AnyNotice[] Changes(PlayerData player) =>
         [player.OnItemsChanged, player.OnNormalMoneyChanged, player.OnProvisionsChanged, player.OnWoodChanged, player.OnStoneChanged, player.OnIronChanged];
 
     /// <summary>
-    /// Offers boxes from the bag that contain one of the missing resources, trying the most valuable resource first. Returns false if there are none.
+    /// Looks in the bag for boxes that contain one of the missing resources, and offers to open them. Looks for the most valuable resource first.
     /// </summary>
+    /// <returns>Whether the bag contains such a box.</returns>
     public static bool OffersBoxes(IEnumerable<Good> lacking) =>
         lacking.OrderByDescending(static good => good.Id).Any(static good => MenuHelper.TryShowGetBagItemBoxPage(good.Id));
 

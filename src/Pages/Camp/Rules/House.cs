@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>A building of the camp. Reads its current state from the player's model and its levels from the tables.</summary>
+/// <summary>A building of the camp. Reads its current state from <c>PlayerData</c> and the facts about its levels from the tables.</summary>
 internal readonly record struct House(CampType Kind)
 {
     private const int FreeBuilders = 2;
@@ -47,10 +47,12 @@ internal readonly record struct House(CampType Kind)
 
     public string Name => Facts is { } facts ? Util._T(facts.Name) : "";
 
-    /// <summary>The current level with the cost of the next one; null for a building that players can't upgrade.</summary>
+    /// <summary>
+    /// The table row of the current level, which also has the cost of the next level. Null for a building that players can't upgrade.
+    /// </summary>
     public ICampLevelData? Row => RowAt(Level);
 
-    /// <summary>Null at the highest level.</summary>
+    /// <summary>The table row of the next level; null at the highest level.</summary>
     public ICampLevelData? Next => RowAt(Level + 1);
 
     /// <summary>The player level needed to upgrade the headquarters. Only meaningful if this building is the headquarters.</summary>
@@ -60,7 +62,10 @@ internal readonly record struct House(CampType Kind)
 
     public bool IsHeldByRuler => Kind == CampType.BaseCamp && Player.PlayerLevel < RequiredPlayerLevel;
 
-    /// <summary>Whether the required levels and resources allow an upgrade. Doesn't check for a next level or a free builder.</summary>
+    /// <summary>
+    /// Whether an upgrade is allowed by the required levels and the player's resources. Doesn't check whether there is a next level or a free
+    /// builder.
+    /// </summary>
     public bool IsReady
     {
         get
@@ -77,7 +82,7 @@ internal readonly record struct House(CampType Kind)
         }
     }
 
-    /// <summary>Id of the platform's notification about the end of the upgrade.</summary>
+    /// <summary>Id of the operating system's notification about the end of the upgrade.</summary>
     public int PushId => Kind is >= CampType.BaseCamp and <= CampType.IronCamp ? (int)Kind + 4 : 0;
 
     public static bool IsSlotOpen(int slot) => slot <= FreeBuilders || Player.PlayerAttributeData.GetUserAttrValue(

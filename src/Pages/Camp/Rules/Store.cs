@@ -3,9 +3,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>One of the five buildings that produce a resource and store it until it is collected.</summary>
+/// <summary>One of the five buildings that produce a resource. The building stores the resource until the player collects it.</summary>
 /// <param name="NameKey">The building's name in messages.</param>
-/// <param name="Effect">Id of the effect that increases its output; 0 for none.</param>
+/// <param name="Effect">Id of the effect that increases the building's output; 0 for none.</param>
 internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effect = 0)
 {
     /// <summary>Production speed without a boost, in percent.</summary>
@@ -13,10 +13,10 @@ internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effec
 
     private const int Hour = 3600;
 
-    /// <summary>The store can be collected once it holds more than 1/30 of an hour's output, which is the output of two minutes.</summary>
+    /// <summary>The player can collect the store once it contains more than 1/30 of an hour's output: the output of two minutes.</summary>
     private const int LeastShareOfHour = 30;
 
-    /// <summary>The stores in the order in which they are collected.</summary>
+    /// <summary>The stores in the order in which they are collected if the player collects several at once.</summary>
     public static Store[] All { get; } =
     [
         new(CampType.MarketCamp, Good.Money, "LOC_UI_CITY_MARKET_NAME", Bonus.MarketOutput),
@@ -41,10 +41,10 @@ internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effec
     /// <summary>Output per hour including the bonus.</summary>
     public long Output => (long)Bonus.Raise(PlainOutput);
 
-    /// <summary>Amount from which the store counts as full.</summary>
+    /// <summary>If the store contains at least this amount, it counts as full.</summary>
     public int Cap => House.Row is ICampStoreData row ? (int)(row.OutputPerHour * row.OutputHourLimit) : 0;
 
-    /// <summary>The largest amount that the store can hold, which it also holds after the player has filled it.</summary>
+    /// <summary>The largest amount that the store can hold: <see cref="Cap"/> plus the building's bonus.</summary>
     public int Room => House.Row is ICampStoreData row ? RoomAt(row) : 0;
 
     public bool IsFullOutputFree => House.State?.FullOutputFreeTime == 0;
@@ -53,7 +53,9 @@ internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effec
 
     public bool CanBeCollected => IsFull || PlainOutput / LeastShareOfHour < Stored;
 
-    /// <summary>The amount last received from the server plus the output since then, calculated in the same way as on the server.</summary>
+    /// <summary>
+    /// The current amount: what the server has reported last, plus the output since then. The server calculates it in the same way.
+    /// </summary>
     public long Stored
     {
         get

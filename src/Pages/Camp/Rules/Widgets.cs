@@ -23,7 +23,7 @@ internal static class Widgets
         figure.Play();
     }
 
-    /// <summary>Styles a button that uses an item or, if the player has none, buys one.</summary>
+    /// <summary>Styles a button that uses an item. If the player has none, the button buys one, and looks different.</summary>
     public static void LookLikeUse(this Button button, bool isHeld, string useKey)
     {
         button.Text = Util._T(isHeld ? useKey : "LOC_UI_FONT_SANS_ADVANTURE_BUG");

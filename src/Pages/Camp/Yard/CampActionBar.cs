@@ -14,12 +14,13 @@ public sealed class CampActionBar : CampPiece
     private const float IconGap = 26;
 
     /// <summary>
-    /// Y position of the description below a line about the building's output or level. The next constant is used without that line.
+    /// Y position of the description if there is a line about the building's output or level above it. Without that line, <see cref="BelowName"/> is
+    /// used.
     /// </summary>
     private const float BelowLimit = -54;
     private const float BelowName = -20;
 
-    /// <summary>The positions used by zero to three buttons, as indices of <see cref="ButtonDummies"/>.</summary>
+    /// <summary>For each number of buttons from zero to three: the positions of the buttons, as indices of <see cref="ButtonDummies"/>.</summary>
     private static readonly int[][] anchors = [[], [0], [1, 2], [0, 3, 4]];
 
     /// <summary>Largest distance of the bar's upper edge from the center of the screen.</summary>
@@ -42,10 +43,12 @@ public sealed class CampActionBar : CampPiece
     public Node FullPropRedPoint;
     public Label CurrentCountDownTime;
 
-    /// <summary>The building that the buttons act on. It is kept when the bar closes, since the tutorial may still show one of the buttons.</summary>
+    /// <summary>
+    /// The building that the buttons act on. It doesn't change when the bar closes, since the tutorial may still show one of the buttons then.
+    /// </summary>
     private CampType selected;
 
-    /// <summary><see cref="CampType.NonCampType"/> while the bar is closed.</summary>
+    /// <summary>The building whose actions are shown. <see cref="CampType.NonCampType"/> while the bar is closed.</summary>
     public CampType SelectedBuilding => Node.Active ? selected : CampType.NonCampType;
 
     public void HideButtons() => Node.Active = false;

@@ -48,7 +48,7 @@ public sealed class CampBuilding : CampPiece
             return;
         }
 
-        // Get the page now: by the time of the click, the tutorial may have moved the building to its own page.
+        // Get the page now. When the player clicks, the tutorial may have moved the building to its own page.
         var page = Page;
         Events.Of(Node).Click.Set(() => Select(page));
         Events.Of(Plate.Hint).Click.Set(OnClickLevelUpHint);
@@ -76,7 +76,7 @@ public sealed class CampBuilding : CampPiece
         badge!.Node.DestroyNow();
         badge = null;
 
-        // The player may have selected another building in the meantime.
+        // Only close the bar if it shows this building. The player may have selected another one during the upgrade.
         if (Page.Buttons.SelectedBuilding == Kind)
             Page.Buttons.HideButtons();
         effect.Alive()?.DestroyNow();

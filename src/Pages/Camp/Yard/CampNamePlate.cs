@@ -2,7 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The name below a place in the camp, with marks for what can be done there. It can be clicked like the place itself.</summary>
+/// <summary>
+/// The name below a place in the camp, with marks that show what the player can do there. A click on the name acts like a click on the place.
+/// </summary>
 public sealed class CampNamePlate : Component
 {
     private const float Margin = 22;

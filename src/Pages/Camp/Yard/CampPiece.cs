@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Base class for the parts of the camp page. They reach each other through the page.</summary>
+/// <summary>Base class for the parts of the camp page. Through <see cref="Page"/>, each part has access to the others.</summary>
 public abstract class CampPiece : PagePart
 {
     protected CampUI Page => field ??= Node.GetInParents<CampUI>()!;

@@ -11,8 +11,8 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 namespace Hufu.Pages.Camp;
 
 /// <summary>
-/// The player's camp, shown above the world and below the main screen. This page contains the other parts of the camp: it opens and closes them,
-/// refreshes them a few times per second, and connects them with each other.
+/// The player's camp, shown above the world and below the main screen. This page contains the other parts of the camp. It opens and closes them and
+/// refreshes them a few times per second.
 /// </summary>
 public sealed class CampUI : MenuPanel
 {
@@ -22,7 +22,7 @@ public sealed class CampUI : MenuPanel
 
     public Image BackgroundTransform;
 
-    /// <summary>Covers the fully upgraded headquarters of the background picture while the player's level is lower.</summary>
+    /// <summary>The picture of the headquarters at a low level. It covers the fully upgraded headquarters in the background picture.</summary>
     public Image Headquarters;
 
     public Button VSButton;

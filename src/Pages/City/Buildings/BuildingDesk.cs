@@ -7,7 +7,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The info page of a building in a city: the city's development in this field, and a button for the player's quest here.</summary>
+/// <summary>
+/// The info page of a building in a city. Shows the city's development in the building's field, such as farming, and a button for the player's quest
+/// here.
+/// </summary>
 public abstract class BuildingDesk(CityBuildingType building, string nameKey, string backEvent) : PopupPage
 {
     public Label TitleLabel;

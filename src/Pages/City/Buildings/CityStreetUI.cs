@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The street of a city. The tutorial or the goal guide may lead from here directly into the tavern.</summary>
+/// <summary>The street of a city. The tutorial or the goal guide may take the player from here directly into the tavern.</summary>
 public sealed class CityStreetUI() : WorkplacePage(
     CityBuildingType.STREET, AudioBus.STREET, Const.UIEvents.EVENT_BUILDING_CITY_STREET_BACK, Const.Menu.PAGE_CITY_STREET_ENTRY)
 {

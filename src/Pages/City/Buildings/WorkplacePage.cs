@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>Shows a city's building from close up, as it looks in this city. After the greeting it opens the building's info page.</summary>
+/// <summary>A view of one building, as it looks in the current city. After the greeting, the building's info page opens.</summary>
 public abstract class WorkplacePage(CityBuildingType building, AudioBus bus, string backEvent, string desk) : BuildingPage(building, bus, backEvent)
 {
     public Image Background;
@@ -18,7 +18,7 @@ public abstract class WorkplacePage(CityBuildingType building, AudioBus bus, str
 
     protected override void Greeted() => Pages.showPage(desk);
 
-    /// <summary>Also closes the building's info page and quest list, since code that leads the player away only closes this page.</summary>
+    /// <summary>Also closes the building's info page and quest list. Code that takes the player to another place only closes this page.</summary>
     protected override void _submit_()
     {
         Pages.hidePage(desk);

@@ -10,8 +10,8 @@ using CurrentTitleInfoAck = NetMsg.CurrentTitleInfoAck;
 namespace Hufu.Pages.City;
 
 /// <summary>
-/// The governor's page: the state of the city, and what the player can do here. That depends on whether they live in this city, belong to its force,
-/// or neither.
+/// The governor's page: the state of the city, and what the player can do here. This depends on whether the player lives in this city, and on whether
+/// the city belongs to the player's force.
 /// </summary>
 public sealed class CityCityHallEntryUI : PopupPage
 {
@@ -124,7 +124,9 @@ public sealed class CityCityHallEntryUI : PopupPage
         this.TellGuide(Chapter.CHAPTER_QUEST_CITY_ENTRY);
     }
 
-    /// <summary>Opens the rank page, even if the request for the office that the player has applied for fails.</summary>
+    /// <summary>
+    /// Requests the office that the player has applied for, then opens the page of ranks and offices. The page opens even if the request fails.
+    /// </summary>
     private void OpenRank()
     {
         this.TellGuide(Guide.EVENT_CITY_CITY_HALL_ENTRY_CLICK_PROMOTE_BUTTON);

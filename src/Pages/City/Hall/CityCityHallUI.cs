@@ -10,7 +10,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.City;
 
 /// <summary>
-/// The hall of a city. It shows one of its pages at a time, and any of them can switch to another by an event. The greeting is played once a day.
+/// The hall of a city. It shows one of its pages at a time. Each page can open another one by sending an event. The greeting is played once a day.
 /// </summary>
 public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, AudioBus.CITYHALL, Const.UIEvents.EVENT_CITY_HALL_BACK)
 {
@@ -68,7 +68,7 @@ public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, A
             base.Say(dialog, fill);
     }
 
-    /// <summary>Opens the first page, unless the tutorial or the goal guide opens one itself.</summary>
+    /// <summary>Opens the first page of the hall, unless the tutorial or the goal guide opens a page instead.</summary>
     protected override void Greeted()
     {
         if (EntryClaim.IsTaken(PageName, Const.UIEvents.EVENT_BUILDING_CITY_HALL_ENTER_ARGS_SHOW_END))

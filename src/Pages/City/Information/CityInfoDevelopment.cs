@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.City;
 
-/// <summary>A city's development level in one field. Some layouts also have a bar for the progress to the next level.</summary>
+/// <summary>A city's development level in one field, such as farming. Some layouts also have a bar for the progress to the next level.</summary>
 public sealed class CityInfoDevelopment : Component
 {
     public Label LevelLabel;

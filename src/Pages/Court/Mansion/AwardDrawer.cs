@@ -8,7 +8,7 @@ public sealed class AwardDrawer : Component
 {
     private const float SlideSeconds = 0.5f;
 
-    /// <summary>Distance that the panel slides. The next constant is the distance that the hero moves.</summary>
+    /// <summary>Distance that the panel slides. The hero's picture moves by <see cref="HeroWay"/>.</summary>
     private const float SheetWay = 604;
     private const float HeroWay = 250;
 
@@ -28,7 +28,7 @@ public sealed class AwardDrawer : Component
         Slide(isOut: false, seconds: 0);
     }
 
-    /// <summary>Closes the panel. Returns false if it was already closed.</summary>
+    /// <summary>Closes the panel. Returns false if the panel was already closed.</summary>
     public bool Close()
     {
         if (!IsOut)

@@ -12,7 +12,7 @@ public sealed class AwardStrip : Component
 
     public void Show(string words, int award, bool withCounts) => Show(words, Util.GetCommonAwardData(award) ?? [], withCounts);
 
-    /// <summary>Shows the text and the items. Equal items share a box.</summary>
+    /// <summary>Shows the text and the items. Several items of the same kind share a box.</summary>
     public void Show(string words, IEnumerable<Util.CommonAwardItem> things, bool withCounts)
     {
         var boxes = things.GroupBy(static thing => (thing.Type, thing.Id)).ToList();

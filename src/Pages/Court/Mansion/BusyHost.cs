@@ -7,7 +7,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Shows how long a hero is still busy, and offers to end that for a price, which rises with each use on the same day.</summary>
+/// <summary>
+/// Shows how long a hero is still busy. The player can pay to end this time at once. The price rises with each use on the same day.
+/// </summary>
 public sealed class BusyHost : Component
 {
     /// <summary>The server's code for the rest that a teacher needs after a lesson.</summary>

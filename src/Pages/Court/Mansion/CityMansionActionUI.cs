@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>A visit to a hero: the player can talk if they have a quest for it, give gifts, take lessons, and fight a practice duel.</summary>
+/// <summary>A visit to a hero. The player can talk with the hero, give gifts, take lessons, and fight a practice duel.</summary>
 public sealed class CityMansionActionUI : HostPage
 {
     private const string SHOW_ANIM_NAME = "mansion_action_in";
@@ -103,7 +103,7 @@ public sealed class CityMansionActionUI : HostPage
         Busy.Show(Host, left);
     }
 
-    /// <summary>Talks to the hero, which completes a visit quest. Other quests need more than a talk; in that case the hero says so.</summary>
+    /// <summary>Talks to the hero. This completes a quest to visit the hero. For other quests a talk isn't enough, and the hero says so.</summary>
     private void Talk()
     {
         var host = Host;

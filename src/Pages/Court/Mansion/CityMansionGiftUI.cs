@@ -17,7 +17,7 @@ public sealed class CityMansionGiftUI : HostPage
     /// <summary>Id of the table row that lists the ways to get gifts.</summary>
     private const int GiftSource = 11;
 
-    /// <summary>Class of the hero whose answers are used for heroes without their own.</summary>
+    /// <summary>Some heroes have no answers of their own. They use the answers of the hero with this class.</summary>
     private const int Spokesman = 1;
 
     public Button CloseButton;
@@ -79,7 +79,10 @@ public sealed class CityMansionGiftUI : HostPage
         this.TellGuide(EVENT_CITY_MANSION_GIFT_SHOW_END);
     }
 
-    /// <summary>If the page closes before the reply arrives, no dialog follows, so don't hold back the award until after the dialog.</summary>
+    /// <summary>
+    /// Awards are held back until the hero has thanked the player. If the page closes before the server's reply, the hero says nothing, so don't hold
+    /// back the award.
+    /// </summary>
     protected override void _submit_()
     {
         if (isAsking)
@@ -99,7 +102,9 @@ public sealed class CityMansionGiftUI : HostPage
         ShowGifts();
     }
 
-    /// <summary>Lists the gifts. Keeps the selection if the player still has enough of that gift, otherwise selects the first one.</summary>
+    /// <summary>
+    /// Lists the gifts. The selected gift stays selected if the player has enough of it for the chosen number. Otherwise selects the first gift.
+    /// </summary>
     private void ShowGifts()
     {
         var owned = Player.GetPropListOfType(ItemType.ITEM_GIFT);
@@ -179,7 +184,7 @@ public sealed class CityMansionGiftUI : HostPage
         held.StopWaiting();
     }
 
-    /// <summary>Plays the hero's answer and then shows the award. During the tutorial, the player then returns to the page of the visit.</summary>
+    /// <summary>Lets the hero thank the player, and then shows the award. During the tutorial, the page of the visit opens afterwards.</summary>
     private void Thank(float taste)
     {
         var host = Host;

@@ -19,7 +19,7 @@ public sealed class CityMansionHeroesUI : PopupPage
 {
     private const int LearnTimesKey = (int)USER_ATTR.CLI_FOREVER_LEARN_TIMES;
 
-    /// <summary>Up to this number of cards are centered. More cards start at the left edge and can be scrolled.</summary>
+    /// <summary>With at most this many cards, the row of cards is centered. Longer rows start at the left edge and can be scrolled.</summary>
     private const int MostCentered = 6;
 
     private const float FadeSeconds = 0.15f;
@@ -45,7 +45,7 @@ public sealed class CityMansionHeroesUI : PopupPage
 
     public IEnumerable<CityMansionHero> Heroes => cards.Where(static card => card.Node.Active);
 
-    /// <summary>Whether the player can buy lessons, which is only possible while few are left.</summary>
+    /// <summary>Whether the player can buy lessons. This is only possible when the player has few left.</summary>
     private static bool MayBuy =>
         ParameterAttrBuyTable.Instance.findByKey(LearnTimesKey) is not { MinBuyNum: >= 0 } terms || Host.LessonsLeft <= terms.MinBuyNum;
 

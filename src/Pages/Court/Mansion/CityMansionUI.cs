@@ -8,7 +8,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Court;
 
 /// <summary>
-/// The mansion in which a city's heroes stay. It shows a yard behind the list of heroes, and a room behind the pages about a single hero.
+/// The mansion in which a city's heroes stay. The background is a yard while the list of heroes is open, and a room while a page about a single hero
+/// is open.
 /// </summary>
 public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, AudioBus.MANSION, Const.UIEvents.EVENT_BUILDING_CITY_MANSION_BACK)
 {
@@ -57,7 +58,7 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
         this.TellGuide(Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_OPERATION_DATA);
     }
 
-    /// <summary>Also closes the current page of the mansion, since code that leads the player elsewhere only closes this one.</summary>
+    /// <summary>Also closes the current page of the mansion. Code that takes the player to another place only closes this page.</summary>
     protected override void _submit_()
     {
         subPages.Switch("");

@@ -2,9 +2,8 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>
-/// The level of a friendship, and the points earned towards the next one. A level's table row holds the points needed to complete that level.
-/// </summary>
+/// <summary>The player's friendship with a hero: its level, and the points earned towards the next level.</summary>
+/// <remarks>The table row of a level contains the points needed to complete that level.</remarks>
 public readonly record struct Friendship(int Level, int Exp)
 {
     public static int TopLevel => PlayerCommonDataTable.Instance.random()?.FriendShipMaxLevel ?? 0;
@@ -17,7 +16,7 @@ public readonly record struct Friendship(int Level, int Exp)
 
     public float Share => Need == 0 ? 0 : (float)Exp / Need;
 
-    /// <summary>Returns the friendship after the given number of points is added or, if negative, taken away.</summary>
+    /// <summary>Returns the friendship after a change by the given number of points, which can be negative.</summary>
     public Friendship Moved(int points)
     {
         var moved = this with { Exp = Exp + points };

@@ -5,9 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>
-/// Shows how a friendship has grown since the player last saw the page of the visit: first as messages, then as an animation of the bar.
-/// </summary>
+/// <summary>Shows how much the friendship with a hero has grown. First it shows messages, then the friendship bar grows.</summary>
 public sealed class FriendshipGain : PagePart
 {
     private const float HintSeconds = 1.1f;
@@ -16,8 +14,10 @@ public sealed class FriendshipGain : PagePart
     public Node FriendshipExpSfx;
 
     /// <summary>
-    /// Shows an award. The award page clears the friendship gains that haven't been played yet, so this method restores them afterwards.
+    /// Shows an award without losing friendship gains that the player hasn't seen yet. The award page clears their list, so this method fills it
+    /// again afterwards.
     /// </summary>
+    /// <param name="then">Called after the award was shown.</param>
     public static void KeepThrough(HeldAward award, Action then)
     {
         var gains = Player.GetFriendshipList;
@@ -30,7 +30,7 @@ public sealed class FriendshipGain : PagePart
         });
     }
 
-    /// <summary>Plays the first waiting gain if it belongs to the page's hero, and drops all others.</summary>
+    /// <summary>Shows the first friendship gain that the player hasn't seen yet, if it is about the page's hero. Clears the list of gains.</summary>
     public void Play(CityMansionActionUI page)
     {
         var gain = Player.GetFriendshipList.FirstOrDefault();

@@ -8,13 +8,13 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>A hero who can be visited in a mansion, and their current relationship with the player.</summary>
+/// <summary>A hero whom the player can visit in a mansion, and the hero's current relationship with the player.</summary>
 public sealed record Host(HeroHeroClassData Row)
 {
     private const int MasterLevel = 50;
     private const int FinestGift = 5;
 
-    // Kinds of gifts.
+    // Ids of the kinds of gifts.
     private const int Wine = 1;
     private const int Arms = 2;
     private const int Tea = 3;
@@ -34,7 +34,7 @@ public sealed record Host(HeroHeroClassData Row)
 
     public bool TakesNoMoreGifts => GiftsToday >= Row.GiftDailyLimit;
 
-    /// <summary>The hero's data in the world model; null until the server has sent it.</summary>
+    /// <summary>What the server has sent about the hero; null until then.</summary>
     public LocalHeroClassData? Person => WorldData.Instance.GetHeroClass(Class);
 
     /// <summary>The player's active quests with this hero in the current mansion.</summary>
@@ -53,7 +53,8 @@ public sealed record Host(HeroHeroClassData Row)
     }
 
     /// <summary>
-    /// The background of the room in which the hero receives guests. It shows weapons, books or silk, depending on the hero's favorite kind of gift.
+    /// The background of the room in which the hero receives visitors. It shows weapons, books or silk, depending on the kind of gift that the hero
+    /// likes best.
     /// </summary>
     public Texture? Room => ResourceManager.getBackground(Row.GiftType switch
     {
@@ -72,7 +73,7 @@ public sealed record Host(HeroHeroClassData Row)
     /// <summary>Creates a sample hero of this class, which cards can show.</summary>
     public LocalHeroData Likeness() => Util.localHero(0, HeroHeroTable.Instance.findByClass(Class)?.ID ?? 0, Person?.HeroLevel ?? MasterLevel, 0);
 
-    /// <summary>Returns the factor by which this hero values a gift more or less than usual.</summary>
+    /// <summary>Returns how much this hero values a gift: 1 as usual, more for a gift that the hero likes.</summary>
     public float TasteFor(ItemPropData gift) => GiftListGift.FactorOf(gift, Class);
 
     /// <summary>
@@ -85,7 +86,7 @@ public sealed record Host(HeroHeroClassData Row)
         return own.Star - Row.Star + (own.ID == Class ? 1 : 0);
     }
 
-    /// <summary>Asks the mansion to switch to another page about this hero. An empty name only hides the current page.</summary>
+    /// <summary>Asks the mansion to open another page about this hero. With an empty name, the mansion only hides the current page.</summary>
     public void Open(string page) =>
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BUILDING_CITY_MANSION_SWITCH, new Const.CityMansionSwitchPanel(page, Class));
 }

@@ -10,7 +10,7 @@ public sealed class HostAction : Component
     public Sprite Icon;
     public Sprite Disc;
 
-    /// <summary>Explains the use of the action.</summary>
+    /// <summary>Explains what the action is good for.</summary>
     public Label Purpose;
 
     public Label Hindrance;

@@ -7,7 +7,7 @@ namespace Hufu.Pages.Court;
 /// <summary>Describes one privilege of a rank.</summary>
 public sealed class CityCityHallTitleRankBonus : Component
 {
-    /// <summary>Index of the privilege with an additional note about the player's attributes.</summary>
+    /// <summary>Index of the privilege about the player's attributes. Only this one has an additional note.</summary>
     private const int WithNote = 2;
 
     public Sprite BonusName;

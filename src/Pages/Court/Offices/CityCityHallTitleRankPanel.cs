@@ -26,7 +26,7 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
     public ProgressBar CurContribuSliderValue;
     public Button AdvanceTitleButton;
 
-    /// <summary>Says whether the privileges below already apply, or only apply once the player holds an office of their rank.</summary>
+    /// <summary>Tells the player whether the privileges below already apply. If not, the player first needs an office of their rank.</summary>
     public Label BonusHeading;
 
     public Grid CurrentBonusRoot;
@@ -46,7 +46,7 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
     /// <summary>Shown if the player doesn't hold an office of their rank yet.</summary>
     public Node AppiyRedPoint;
 
-    /// <summary>The emblems for unlimited, civil and military offices, in this order.</summary>
+    /// <summary>The emblems for three kinds of offices, in this order: unlimited (any number of players can hold it), civil, military.</summary>
     public Image[] TitleBg;
 
     public Node SfxPanel;
@@ -193,7 +193,7 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
     }
 
     /// <summary>
-    /// Tells the player that the world's current stage doesn't allow the next rank yet, and offers to open the objectives that lead to the next
+    /// Tells the player that the current stage of the world doesn't allow the next rank yet. Offers to open the objectives that lead to the next
     /// stage.
     /// </summary>
     private static void OfferObjectives()

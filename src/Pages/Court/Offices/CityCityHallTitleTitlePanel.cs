@@ -7,7 +7,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>The offices of one rank at a time. The unlimited office is in the middle, with the civil and military offices on either side.</summary>
+/// <summary>
+/// Shows the offices of one rank. In the middle is the unlimited office, which any number of players can hold. The civil offices are on one side of
+/// it, the military ones on the other.
+/// </summary>
 public sealed class CityCityHallTitleTitlePanel : PopupPage
 {
     public Button ReturnBtn;
@@ -18,7 +21,7 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
     public TitleTitlePanelTitle[] FirstTitleList;
     public TitleTitlePanelTitle[] SecondTitleList;
 
-    /// <summary>The office that any number of players can hold.</summary>
+    /// <summary>The card of the unlimited office.</summary>
     public TitleTitlePanelTitle TitlePanelTitleInfo;
 
     public Node OneTitleLine;
@@ -44,7 +47,7 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
         ShowStanding();
     }
 
-    /// <summary>Updates the page after an election, which ends the player's application.</summary>
+    /// <summary>Updates the page after an election. The election has ended the player's application.</summary>
     public void ShowOutcome() => AskApplication(reply =>
     {
         application = reply;
@@ -112,7 +115,8 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
     }, _ => this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_CLICK_TITLE_BTN));
 
     /// <summary>
-    /// Shows the player's rank, office and application. If there is no application, the server sends the player's current office instead.
+    /// Shows the player's rank, office and application. If the player hasn't applied, the server sends the player's current office as the
+    /// application.
     /// </summary>
     private void ShowStanding()
     {

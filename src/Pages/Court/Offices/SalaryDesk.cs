@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Lets the player collect the salaries waiting in their mailbox.</summary>
+/// <summary>Lets the player collect the salary of their office, which arrives as a mail.</summary>
 public sealed class SalaryDesk : PagePart
 {
     public Button TitleAwardButton;
@@ -22,7 +22,8 @@ public sealed class SalaryDesk : PagePart
     private static IEnumerable<LocalMailData> Salaries =>
         Player.Mails.Where(static mail => mail is { MailType: MailType.TitleMail, HasAward: true, IsGetAward: false });
 
-    /// <summary>Shows the button if there is a mail with the salary of the given office. If the office is unknown, nothing changes.</summary>
+    /// <summary>Shows the button if there is a mail with the salary of an office.</summary>
+    /// <param name="standing">The server's reply that names the office. If it is null, the button doesn't change.</param>
     public void Show(CurrentTitleInfoAck? standing)
     {
         application = standing;
@@ -35,7 +36,7 @@ public sealed class SalaryDesk : PagePart
     {
         on.Hear(Player.OnMailChanged, Refresh);
 
-        // The award in the mail is shown by this class. Suppress the server's push message for the same award, so that it isn't shown twice.
+        // This class shows the collected salary itself. The server also reports it as a new award, so keep the game from showing it a second time.
         on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, offer => offer.isOpen &= !isCollecting);
         on.AtEnd(() => isCollecting = false);
     }

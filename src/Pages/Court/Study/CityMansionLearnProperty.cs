@@ -8,11 +8,12 @@ using NetMsg;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>A lesson in one of the five attributes.</summary>
+/// <summary>Gives a lesson in one of the five attributes.</summary>
 public sealed class CityMansionLearnProperty : LessonPanel
 {
     /// <summary>
-    /// The attributes in the order of <see cref="HeroTrait.All"/>. The number is the direction of the attribute's corner in the chart, in degrees.
+    /// How each attribute is shown, in the order of <see cref="HeroTrait.All"/>. <c>Corner</c> is the direction of the attribute's corner in the
+    /// chart, in degrees.
     /// </summary>
     private static readonly (string Sprite, string Name, float Corner)[] looks =
     [

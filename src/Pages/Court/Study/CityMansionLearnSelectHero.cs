@@ -20,7 +20,10 @@ public sealed class CityMansionLearnSelectHero : StudyPanel
     public Node Nobody;
     public Widget Scene;
 
-    /// <summary>If true, all heroes are listed. Otherwise only those who have a skill in common with the teacher.</summary>
+    /// <summary>
+    /// Whether the tab for lessons in attributes is open, which lists all heroes. The tab for skills only lists heroes who share a skill with the
+    /// teacher.
+    /// </summary>
     public bool IsProperty { get; private set; } = true;
 
     public List<LocalHeroData> HeroList { get; private set; } = [];

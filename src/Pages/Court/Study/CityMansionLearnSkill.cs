@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>A lesson in a skill that both the teacher and the student have.</summary>
+/// <summary>Gives a lesson in a skill that both the teacher and the student have.</summary>
 public sealed class CityMansionLearnSkill : LessonPanel
 {
     public HeroInfoSkillButton Skill;

@@ -12,7 +12,9 @@ namespace Hufu.Pages.Court;
 /// <summary>Lets the player choose a student for a teacher, and shows the possible results of the lesson.</summary>
 public sealed class CityMansionLearnUI : HostPage
 {
-    /// <summary>The grade whose chances are shown while no student is selected.</summary>
+    /// <summary>
+    /// A student's grade says how well they learn from the teacher. While no student is selected, the page shows the awards for this grade.
+    /// </summary>
     private const int NoStudent = 100;
 
     private static readonly string[] awardWords =
@@ -24,7 +26,7 @@ public sealed class CityMansionLearnUI : HostPage
     public SkillShelfView TeacherSkills;
     public FriendshipBar Friendship;
 
-    /// <summary>Number of awards for a lesson at the current friendship level.</summary>
+    /// <summary>Number of awards that the player gets for a lesson, which depends on the friendship level.</summary>
     public Label ReceiveGift;
 
     public Button EmptyButton;
@@ -42,7 +44,7 @@ public sealed class CityMansionLearnUI : HostPage
 
     public Button LearnBtn;
 
-    /// <summary>Opens the choice of a single attribute or skill to learn.</summary>
+    /// <summary>Lets the player choose what the student learns: a single attribute or a single skill.</summary>
     public Button LearnTypeBtn;
 
     public CityMansionLearnSelectHero SelectHeroNode;

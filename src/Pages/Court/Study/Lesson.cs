@@ -11,7 +11,7 @@ namespace Hufu.Pages.Court;
 /// <param name="Insight">Chance in percent that the lesson completes the level.</param>
 public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, float Crit, float Insight)
 {
-    /// <summary>The chance that a lesson completes the level is this many times higher with a teacher than with a book.</summary>
+    /// <summary>A teacher is better than a book: the chance that a lesson completes the level is this many times higher.</summary>
     private const int ByTeacher = 2;
 
     public float Share => (float)Exp / (Need ?? 1);

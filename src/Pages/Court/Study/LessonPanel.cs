@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Court;
 
 /// <summary>
-/// Base class for the panels that give a lesson in one attribute or skill. Shows the expected result, sends the request, and animates the actual
+/// Base class for the panels that give a lesson in one attribute or skill. Shows the expected result, requests the lesson, and animates the actual
 /// result.
 /// </summary>
 public abstract class LessonPanel : StudyPanel
@@ -27,7 +27,10 @@ public abstract class LessonPanel : StudyPanel
     /// <summary>The effect shown while the bar fills.</summary>
     public Node EffectWuWeiSliderObj;
 
-    /// <summary>The effect for a new level. The next two are for a lesson with extra experience, and for one that completes the level.</summary>
+    /// <summary>
+    /// The effect for a new level. <see cref="EffectBaoJiObj"/> is for a lesson with extra experience, <see cref="EffectDunWuObj"/> for one that
+    /// completes the level.
+    /// </summary>
     public Node EffectWuWeiUpObj;
     public Node EffectBaoJiObj;
     public Node EffectDunWuObj;
@@ -126,7 +129,8 @@ public abstract class LessonPanel : StudyPanel
     }
 
     /// <summary>
-    /// Animates the result; the bar fills once for each new level. Waits for the student's new data, which may arrive before or after the reply.
+    /// Shows how much the student has learned: the bar fills once for each new level. Waits for the student's new data first. They can arrive after
+    /// the server's reply.
     /// </summary>
     private IEnumerator<Wait> ShowResult()
     {

@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Opens the old page with orders for a single troop during a siege. The orders apply to the selected troop.</summary>
+/// <summary>Opens the old page for orders during a siege. It gives orders to the selected troop only.</summary>
 [DebugCommand("force")]
 public sealed class ForceOrdersCommand(string[] paramArray) : DebugCommand(paramArray)
 {

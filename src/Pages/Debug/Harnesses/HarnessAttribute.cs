@@ -10,6 +10,6 @@ public sealed class HarnessAttribute(string name, string purpose) : Attribute
 
     public HarnessPlace Place { get; init; }
 
-    /// <summary>The scene that contains the component. If null, the component is created in an empty scene.</summary>
+    /// <summary>The scene that contains the component. If null, the component is created after the environment is ready.</summary>
     public string? Scene { get; init; }
 }

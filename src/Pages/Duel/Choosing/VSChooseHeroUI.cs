@@ -11,8 +11,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Duel;
 
 /// <summary>
-/// Shows the opponent of a duel and lets the player choose a hero. The page stays open below the duel, and then continues with whatever the duel was
-/// part of.
+/// Shows the opponent of a duel and lets the player choose a hero. The page stays open below the duel. After the duel it continues with what the duel
+/// was part of, for example an adventure.
 /// </summary>
 public sealed class VSChooseHeroUI : PopupPage
 {
@@ -31,7 +31,7 @@ public sealed class VSChooseHeroUI : PopupPage
     public Button ChangeHeroButton;
     public Button StartVSButton;
 
-    /// <summary>Replaces the start button in a story, which starts the duel itself.</summary>
+    /// <summary>Only shown in a story, in place of the usual start button. The story then starts the duel, not this page.</summary>
     public Button StartBtn;
     public Node HeroChallengeBg;
     public Node AwardsWin;
@@ -39,7 +39,7 @@ public sealed class VSChooseHeroUI : PopupPage
 
     private long chosen;
 
-    /// <summary>True while waiting for the reply to a requested duel. Duels requested elsewhere are not started from this page.</summary>
+    /// <summary>True while this page waits for the reply to its request for a duel. Duels that other pages have requested are ignored here.</summary>
     private bool isAsking;
     private bool isFighting;
 
@@ -86,7 +86,9 @@ public sealed class VSChooseHeroUI : PopupPage
         on.Every(1, ShowTeachersRest);
     }
 
-    /// <summary>Closes the page, unless a duel has already been requested: it costs a lesson even if the player leaves.</summary>
+    /// <summary>
+    /// Closes the page. Does nothing if a duel has already been requested, because the duel costs a lesson even if the player leaves.
+    /// </summary>
     protected override void Leave()
     {
         if (isFighting || (isAsking && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WAITING)))

@@ -9,7 +9,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>The heroes who can fight the duel, strongest first. The player can pay to end a hero's rest.</summary>
+/// <summary>The heroes who can fight the duel, strongest first. If a hero needs rest, the player can pay to end it.</summary>
 public sealed class VSChooseHeroUIChoose : SubPanel
 {
     private const float FadeSeconds = 0.1f;

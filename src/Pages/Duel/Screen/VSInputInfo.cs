@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>The slot of one round in a row of actions: empty, planned or played.</summary>
+/// <summary>Shows a hero's action in one round of the duel. The slot is empty, or the action is planned, or it has been played.</summary>
 public sealed class VSInputInfo : Component
 {
     /// <summary>The background of a round that has been played.</summary>

@@ -4,7 +4,8 @@ using Hufu.Game.Core;
 namespace Hufu.Pages.Duel;
 
 /// <summary>
-/// The result of a duel: the outcome, both heroes, and two rings that fill with the player's remaining health and the damage dealt.
+/// The result of a duel: the outcome and both heroes. One ring fills with the health that the player's hero has left, another one with the damage
+/// dealt.
 /// </summary>
 public sealed class VSResult : Component
 {
@@ -12,7 +13,7 @@ public sealed class VSResult : Component
     private const string WinSound = "2055";
     private const string OtherSound = "2056";
 
-    /// <summary>The fill amount of a complete ring, which has a gap at the bottom.</summary>
+    /// <summary>The fill amount at which a ring looks complete. The rings have a gap at the bottom.</summary>
     private const float FullRing = 0.75f;
     private const float FillPerSecond = 0.6f;
 
@@ -93,14 +94,15 @@ public sealed class VSResult : Component
         if (isDrawn)
             return Util._T("LOC_VS_REASON_EVEN");
 
-        // The attacker of a city loses unless they clearly win. So the winner doesn't always have more health left.
+        // The attacker of a city needs a clear victory; otherwise the defender wins. So the winner may have less health left than the loser.
         var winner = isWin ? left : right;
         var loser = isWin ? right : left;
         var isAhead = (float)winner.CurrentHP / winner.MaxHP > (float)loser.CurrentHP / loser.MaxHP;
         return Util._T(isAhead ? "LOC_VS_REASON_HEALTH" : "LOC_VS_REASON_ATTACK");
     }
 
-    /// <summary>Shows a percentage. Returns the fill amount up to which the ring will grow.</summary>
+    /// <summary>Shows a percentage and empties the ring.</summary>
+    /// <returns>The fill amount that the ring should grow to.</returns>
     private static float ShowShare(Label number, Sprite ring, int part, int whole)
     {
         number.Text = $"{100 * part / whole}%";

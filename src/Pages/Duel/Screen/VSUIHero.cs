@@ -4,7 +4,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>One hero in the header of the screen: name, health, gauge, and the actions of the rounds so far.</summary>
+/// <summary>
+/// One hero at the top of the screen: name, health, gauge, and the actions of the rounds so far. A full gauge allows the ultimate attack.
+/// </summary>
 public sealed class VSUIHero : Component
 {
     private const float DrainPerSecond = 0.7f;
@@ -16,7 +18,7 @@ public sealed class VSUIHero : Component
     public VSInputInfo[] Input;
     public Node[] HeroQP;
 
-    /// <summary>The points of the gauge that will be lit after the planned actions.</summary>
+    /// <summary>Show how full the gauge will be after the planned actions.</summary>
     public Node[] PlannedQP;
     public Node Hurt;
     public Label HurtNumber;

@@ -2,7 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>The button for the ultimate attack. It is dark and can't be clicked unless the gauge will be full after the planned actions.</summary>
+/// <summary>
+/// The button for the ultimate attack, which needs a full gauge. If the gauge won't be full after the planned actions, the button is dark and can't
+/// be clicked.
+/// </summary>
 public sealed class VSUltraButton : Component
 {
     private static readonly Color dark = new(0.2f, 0.2f, 0.2f);

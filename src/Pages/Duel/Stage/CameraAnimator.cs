@@ -4,7 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Pages.Duel;
 
 /// <summary>
-/// Films the current act, shot by shot. The camera shakes when blows land, and turns to a hero who has fallen instead of following the planned shots.
+/// Moves the camera through the planned shots of the current act. When a blow lands, the camera shakes. When a hero falls, the camera turns to that
+/// hero.
 /// </summary>
 public sealed class CameraAnimator : Component
 {
@@ -21,7 +22,7 @@ public sealed class CameraAnimator : Component
 
     public SceneAnimator? Scene { get; set; }
 
-    /// <summary>If set, the camera stays in place and looks at this node.</summary>
+    /// <summary>The hero who has fallen. The camera then stays in place and looks at this node.</summary>
     public Node? FollowCamera { get; set; }
 
     public void Shake(float units) => shake = units;

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>The sounds of the two horses. They slow down together with the picture.</summary>
+/// <summary>The sounds of the two horses. In slow motion the sounds are slower too.</summary>
 internal sealed class Hoofbeats
 {
     private const string Gallop = "VsDash1";
@@ -11,7 +11,7 @@ internal sealed class Hoofbeats
     private const float StrideSeconds = 0.53f;
     private const float NeighPitch = 0.8f;
 
-    /// <summary>Index of the only move for which the horses have a different sound.</summary>
+    /// <summary>Number of the only move with a different sound, counted from 0.</summary>
     private const int ClatterMove = 4;
 
     private string SoundName = Gallop;

@@ -4,13 +4,14 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>A figure made of rigid models, which are stored in one folder and joined here.</summary>
+/// <summary>A figure that consists of several rigid models. They come from one folder and are joined here.</summary>
 public abstract class Puppet
 {
     private readonly string folder;
 
-    /// <param name="other">The folder to use if the piece is missing.</param>
-    /// <param name="piece">A piece that every complete figure has.</param>
+    /// <param name="name">Folder with the figure's models.</param>
+    /// <param name="other">Folder that is used instead if the first one doesn't contain <paramref name="piece"/>.</param>
+    /// <param name="piece">A model that every complete figure has.</param>
     protected Puppet(string name, string other, string piece) =>
         folder = Const.ResourcePath.MODEL + (ResourceManager.getResource<Model>($"{Const.ResourcePath.MODEL}{name}/{piece}") == null ? other : name) + "/";
 

@@ -3,7 +3,9 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>The body of a hero. The pose sets the positions of the trunk and the weapon, and the arms are calculated from them.</summary>
+/// <summary>
+/// The body of a hero. The pose defines the positions of the trunk and the weapon. The positions of the arms are calculated from them.
+/// </summary>
 internal sealed class Rider : Puppet
 {
     private const string DEFAULT_MODEL = "MrWuGuanNan";
@@ -50,7 +52,7 @@ internal sealed class Rider : Puppet
             var flutter = MathF.Sin(horse.Phase * 1.5f - i * 1.4f) * (2 + 13 * horse.Effort);
             var lift = i == 0 ? 20 + 24 * horse.Effort - pose.Trunk.Y * 0.4f : 16 - 6 * horse.Effort;
 
-            // The wind always comes from the front, even if the rider turns.
+            // Cancel out the turn of the trunk: the wind always comes from the front, even if the rider turns.
             cape[i].LocalRotation = Turned(lift + flutter, i == 0 ? -pose.Trunk.X * 0.6f : 0);
         }
 
@@ -62,10 +64,11 @@ internal sealed class Rider : Puppet
 
     private Vector3 Shoulder(int side) => trunk.LocalPosition + Vector3.Transform(shoulder with { X = side * shoulder.X }, trunk.LocalRotation);
 
-    /// <summary>Returns the point on the shaft that is nearest to the left shoulder.</summary>
+    /// <summary>Returns the point on the weapon's shaft where the left hand holds it: the one nearest to the left shoulder.</summary>
     private Vector3 OnShaft(Vector3 hand, Vector3 way) => hand + way * Math.Clamp(Vector3.Dot(Shoulder(-1) - hand, way), -0.9f, 0.7f);
 
-    /// <summary>Bends an arm towards a target, with the elbow pointing outwards and down. Returns the position that the hand reaches.</summary>
+    /// <summary>Bends an arm so that the hand reaches for a target. The elbow points outwards and down.</summary>
+    /// <returns>The position of the hand. If the target is too far away, the arm is stretched towards it.</returns>
     private Vector3 Reach((Node Arm, Node Forearm) limb, int side, Vector3 target)
     {
         var from = Shoulder(side);

@@ -3,7 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>The current pose of a rider. A move blends several poses one after another, and then the rider returns to the stance.</summary>
+/// <summary>
+/// The current pose of a rider. A move leads through several poses, with smooth changes between them. After the move, the rider returns to the
+/// stance.
+/// </summary>
 internal sealed class RiderPose(Staging staging)
 {
     private const int Turn = 6;
@@ -14,7 +17,7 @@ internal sealed class RiderPose(Staging staging)
     private Staging.Move? move;
     private float seconds;
 
-    /// <summary>The name of the pose between moves.</summary>
+    /// <summary>Name of the rider's pose while no move is played.</summary>
     public string Stance { get; set; } = "rest";
 
     /// <summary>Twist, bend and lean of the trunk in degrees.</summary>
@@ -61,7 +64,7 @@ internal sealed class RiderPose(Staging staging)
         Unwind();
     }
 
-    /// <summary>Removes full turns from the weapon's rotation. Otherwise a weapon that was swung around would be swung back again.</summary>
+    /// <summary>Removes full turns from the weapon's rotation. Otherwise, after a full swing, the weapon would turn all the way back.</summary>
     private void Unwind() => now[Turn] = MathF.IEEERemainder(now[Turn], 360);
 
     private void Mix(float[] from, float[] to, float share)

@@ -36,7 +36,8 @@ public sealed class SceneAnimator : Component
         Place(act.Path, Vector3.Transform(Vector3.UnitZ, LeftHeroRoot.LocalRotation));
         while (act == Act && nextCall < act.Calls?.Count && act.Calls.GetKeyAtIndex(nextCall) <= Seconds)
         {
-            // Advance the index in its own statement: the call below doesn't evaluate its argument if there are no listeners.
+            // Increase the index before the call. If there are no listeners, <c>?.Invoke</c> doesn't evaluate its argument, so an increase there
+            // would be skipped.
             var call = act.Calls.GetValueAtIndex(nextCall++);
             Called?.Invoke(call);
         }
@@ -57,7 +58,7 @@ public sealed class SceneAnimator : Component
         Vector3 Speed(int i) => i == 0 || i == path.Length - 1 ? default : (Point(i + 1) - Point(i - 1)) / (path[i + 1][0] - path[i - 1][0]);
     }
 
-    /// <param name="heading">The direction in which a hero looks while standing still.</param>
+    /// <param name="heading">The direction in which the left hero looks if they stand still.</param>
     private void Place(float[][] path, Vector3 heading)
     {
         var place = At(path, Seconds);

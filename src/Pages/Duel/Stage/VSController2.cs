@@ -11,9 +11,10 @@ using Hufu.Tables;
 namespace Hufu.Pages.Duel;
 
 /// <summary>
-/// Plays a duel that the server decides: the intro, the charge, up to five rounds, and the final pose. If the next round hasn't been decided yet,
-/// time stops until it is. Also sends the player's planned actions.
+/// Plays a duel whose rounds are decided by the server: the intro, the charge, up to five rounds, and the final pose. Sends the player's planned
+/// actions to the server.
 /// </summary>
+/// <remarks>When it is time for a round that the server hasn't decided yet, the duel stands still until the result arrives.</remarks>
 public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 {
     public const int MaxRound = 5;
@@ -27,7 +28,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     private const string ChargeSound = "2043";
     private const string FlurrySound = "VsDraw2";
 
-    // Phases of a round in scaled seconds: winding up, the swing in slow motion, and the rest until the blow lands.
+    // A round has three phases: winding up, the swing in slow motion, and the rest until the blow lands. Their durations are in scaled seconds.
     private const float WindUp = 0.6f;
     private const float Swing = 0.26f;
     private const float Landing = 0.07f;
@@ -36,7 +37,9 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     private const float LyingSeconds = 1;
     private const float Jolt = 0.12f;
 
-    /// <summary>Where the weapons meet: always above the center of the field, since the heroes' paths mirror each other.</summary>
+    /// <summary>
+    /// The point where the weapons hit each other. It is always above the center of the field, since the heroes' paths mirror each other.
+    /// </summary>
     private static readonly Vector3 meeting = new(0, 2.75f, 0);
 
     public AdditiveSceneRenderSetting RenderSettings;
@@ -46,7 +49,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
     private readonly List<VSInputType> mInputs = [];
 
-    /// <summary>The rounds for which the player has given an order in time.</summary>
+    /// <summary>Indices of the rounds for which the player has planned an action in time.</summary>
     private readonly HashSet<int> ordered = [];
     private readonly Hoofbeats hooves = new();
     private readonly Following guide = new();
@@ -63,7 +66,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
     public event Action<bool, float>? OnShowBlack;
 
-    /// <summary>Raised with the result for the left side.</summary>
+    /// <summary>Raised when the duel is over. The argument is the result of the hero on the left.</summary>
     public event Action<int>? OnShowResult;
 
     public LocalVSData Data { get; private set; }
@@ -72,7 +75,9 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
     public VSHero2 RightHero { get; private set; }
 
-    /// <summary>True if the player only watches. This is the case if the left hero isn't theirs, or if a duel in a siege has already ended.</summary>
+    /// <summary>
+    /// True if the player only watches: the hero on the left belongs to somebody else, or the duel is part of a siege and has already ended.
+    /// </summary>
     public bool IsReplay { get; private set; }
 
     /// <summary>Scaled seconds since the start of the charge.</summary>
@@ -81,7 +86,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     /// <summary>Number of rounds that have been played.</summary>
     public int CurrentRound { get; private set; }
 
-    /// <summary>Number of rounds for which the left side has an action, played or planned.</summary>
+    /// <summary>Number of rounds for which the hero on the left has an action, whether played or only planned.</summary>
     public int CurrentInputRound => mInputs.Count;
 
     private LocalVSData.Fighter Left => isFirstLeft ? Data.Player1Data : Data.Player2Data;
@@ -120,8 +125,8 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     }
 
     /// <summary>
-    /// Plans an action for the next round that has none. Rounds that the server has already decided can't be planned any more, even if they haven't
-    /// been shown yet.
+    /// Plans an action for the next round that doesn't have one. Skips rounds that the server has already decided, even if the player hasn't seen
+    /// them yet.
     /// </summary>
     public void PushInput(VSInputType input)
     {
@@ -164,7 +169,9 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         hooves.Advance(Time.Delta);
     }
 
-    /// <summary>Applies the duel's lighting in every frame, since the scene below is still running and may change it at any time.</summary>
+    /// <summary>
+    /// Applies the duel's lighting again in every frame. The scene below the duel is still running and may change the lighting at any time.
+    /// </summary>
     protected override void OnLateUpdate() => RenderSettings.CopyToScene();
 
     private static bool CheckIsLeft(LocalVSData.Fighter side) => side.Player.UserId == Player.PlayerId || side.Player.Force == Player.ForceId;
@@ -225,7 +232,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             StartTask(Charge());
     }
 
-    /// <summary>Starts the charge and the duel's clock. The servers must be informed of the charge before they receive any order.</summary>
+    /// <summary>Starts the charge and the duel's clock. Informs the server first, since it only accepts planned actions after that.</summary>
     private IEnumerator<Wait> Charge()
     {
         OnShowBlack?.Invoke(true, TWEEN_TIME);
@@ -301,11 +308,11 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     }
 
     /// <summary>
-    /// Called when the server has decided a round before the player's order for it arrived. This order and all later ones are moved back by one
-    /// round.
+    /// Called if the player's order for a round reached the server too late, so that the hero did something else. This order and all later ones move
+    /// to the following round.
     /// </summary>
-    /// <param name="made">What the hero did without an order. If this was the ultimate attack, one order for it is dropped, since the gauge is now
-    /// empty.</param>
+    /// <param name="made">What the hero did instead. The ultimate attack empties the gauge, so if the hero used it, one order for an ultimate attack
+    /// is dropped.</param>
     private void Postpone(int turn, VSInputType made)
     {
         var late = mInputs[turn..];
@@ -318,7 +325,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
     private bool Somebody(VSInputType action) => LeftHero.Action == action || RightHero.Action == action;
 
-    /// <summary>Plays the effects of a hit, unless both heroes only defend.</summary>
+    /// <summary>Plays the effects of a hit. If neither hero attacks, there is only a sound.</summary>
     private void StartAttackEffect()
     {
         Audio.Play(Const.SoundEffect.VS_DRAW);
@@ -330,7 +337,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         CameraAni.Shake(isUltra ? 2 * Jolt : Jolt);
     }
 
-    /// <summary>Plays three quick blows that don't affect the result.</summary>
+    /// <summary>Plays three quick blows for show. They cause no damage.</summary>
     private IEnumerator<Wait> Flurry()
     {
         PlayHeroAni("attackX3");

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>A mounted hero in a duel: the health and gauge as shown so far, and the hero's movements.</summary>
+/// <summary>A hero on a horse in a duel: the movements, and the health and gauge that the player sees at the moment.</summary>
 public sealed class VSHero2 : Component
 {
     public const int ULTRA_QP = 3;
@@ -17,10 +17,10 @@ public sealed class VSHero2 : Component
     private const float FallSeconds = 0.65f;
     private const int KindsOfBlow = 3;
 
-    /// <summary>Share of the maximum health from which a blow makes the hero reel.</summary>
+    /// <summary>A blow makes the hero reel if it costs at least this share of the maximum health.</summary>
     private const float HeavyBlow = 0.12f;
 
-    /// <summary>Seconds after which the opponent starts their intro move: by then the camera has reached them.</summary>
+    /// <summary>In the intro, the opponent starts to move after this many seconds. By then the camera has reached them.</summary>
     private const float OpponentsTurn = 1.7f;
 
     private static readonly Color ownCamp = Color.Parse("2E78B8");
@@ -127,7 +127,9 @@ public sealed class VSHero2 : Component
             Tumble(from.Place, from.Turn, MathF.Min(1, (float)(Time.Now - from.Time) / FallSeconds));
     }
 
-    /// <summary>Plays the hero's action. Attacks alternate between several moves, and the two heroes start with different ones.</summary>
+    /// <summary>
+    /// Plays the hero's action. There are several moves for an attack, which are used in turn. The two heroes start with different ones.
+    /// </summary>
     private void Strike()
     {
         var blow = (mAttackIdx++ + (isOpponent ? 2 : 0)) % KindsOfBlow;
@@ -147,7 +149,10 @@ public sealed class VSHero2 : Component
         CallLater(FallSeconds, () => EffectPool.Play("Duel/Fall", field, Body.Position));
     }
 
-    /// <summary>Moves a defeated hero, who falls backwards to the left and lands on their back while the horse runs on.</summary>
+    /// <summary>Moves a defeated hero, who falls off the horse backwards to the left and lands on their back. The horse runs on.</summary>
+    /// <param name="saddle">Position from which the hero falls.</param>
+    /// <param name="turn">Rotation of the hero at the start of the fall.</param>
+    /// <param name="share">How much of the fall is over, from 0 to 1.</param>
     private void Tumble(Vector3 saddle, Quaternion turn, float share)
     {
         var ground = saddle + Vector3.Transform(new Vector3(-1.1f, 0, -0.9f), turn);

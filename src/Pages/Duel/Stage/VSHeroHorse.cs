@@ -11,10 +11,10 @@ public sealed class VSHeroHorse : Puppet
     private const float RearDegrees = 42;
     private const float MostLean = 14;
 
-    /// <summary>Speed from which the legs swing fully.</summary>
+    /// <summary>From this speed on, the legs swing as far as they can.</summary>
     private const float FullSpeed = 1.5f;
 
-    /// <summary>The position of each leg's hip, and the leg's phase within the stride in radians.</summary>
+    /// <summary>For each leg: the position of the hip, and how far the leg is ahead of the first one within a stride, in radians.</summary>
     private static readonly (Vector3 Hip, float Beat)[] legs =
     [
         (new(-0.22f, -0.24f, 0.62f), 0), (new(0.22f, -0.24f, 0.62f), 0.8f), (new(-0.24f, -0.24f, -0.7f), 2.9f), (new(0.24f, -0.24f, -0.7f), 3.6f),
@@ -46,10 +46,10 @@ public sealed class VSHeroHorse : Puppet
     /// <summary>The saddle, which carries the rider.</summary>
     public Node HeroParent { get; }
 
-    /// <summary>The phase of the stride in radians. It grows by a full circle with every stride.</summary>
+    /// <summary>How far the horse is in its stride, in radians. Grows by a full circle with every stride.</summary>
     public float Phase { get; private set; }
 
-    /// <summary>0 at rest, 1 in full gallop.</summary>
+    /// <summary>How strongly the horse moves: 0 at rest, 1 in full gallop.</summary>
     public float Effort { get; private set; }
 
     /// <summary>Degrees by which the front of the horse's back is raised. The rider leans forward to compensate.</summary>
@@ -72,7 +72,9 @@ public sealed class VSHeroHorse : Puppet
         dust.Layers[0].Rate = 18 * Effort;
     }
 
-    /// <summary>Calculates the gait from the horse's movement since the last frame. Sudden jumps to another position are ignored.</summary>
+    /// <summary>
+    /// Calculates how the horse runs from the distance that it has moved since the last frame. Ignores sudden jumps to another position.
+    /// </summary>
     private void Feel(float moveSpeed)
     {
         const float leap = 4;

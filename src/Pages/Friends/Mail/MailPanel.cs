@@ -24,7 +24,10 @@ public sealed class MailPanel : SubPanel
     private bool isBattle;
     private ulong selected;
 
-    /// <summary>True while a full mailbox is being cleared. The player isn't asked about it again until that is done.</summary>
+    /// <summary>
+    /// True while the items of a full mailbox are collected and its mails deleted. Meanwhile the player isn't asked again whether to clear the
+    /// mailbox.
+    /// </summary>
     private bool isClearing;
 
     private static int MaxMailCount => PlayerCommonDataTable.Instance.row(0).MailLimitNum;
@@ -160,8 +163,8 @@ public sealed class MailPanel : SubPanel
         MenuManager.Instance.Ask(done => Player.DeleteMail(0, types, done), () => isClearing = false, _ => isClearing = false);
 
     /// <summary>
-    /// Collects the items of all mails and then deletes the finished ones. Mails whose items can't be collected are kept. This continues even if the
-    /// player closes the page.
+    /// Makes room in the mailbox: collects the items of all mails, and then deletes the finished mails. Mails whose items can't be collected are
+    /// kept. This continues even if the player closes the page.
     /// </summary>
     private void ClearOut()
     {

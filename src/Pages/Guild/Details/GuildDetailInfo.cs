@@ -30,7 +30,7 @@ public sealed class GuildDetailInfo : GuildTab
     public Label MyContribution;
     public Label GuildActive;
 
-    /// <summary>Blinks if the members have been active enough for the next level.</summary>
+    /// <summary>Blinks if the guild can reach the next level, because its members have been active enough.</summary>
     public Label LevelUpReady;
 
     public Button GuildUpdate;
@@ -189,7 +189,10 @@ public sealed class GuildDetailInfo : GuildTab
         }
     }
 
-    /// <summary>Shows how many donations are left today. If the player's list doesn't contain a kind, none of that kind have been made yet.</summary>
+    /// <summary>
+    /// Shows how many donations the player can still make today. If the server's list doesn't contain a kind of donation, the player hasn't made any
+    /// of that kind yet.
+    /// </summary>
     private void ShowDonations()
     {
         var left = 0;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A war of the player's guild: the city of the player's side, the stage of the war, and a button that leads to it.</summary>
+/// <summary>A war of the player's guild: the city on the player's side, whether the war has begun, and a button that leads to the war.</summary>
 public sealed class GuildDetailWarItem : Component
 {
     private static readonly Color attacking = Color.Parse("D4CFAA");
@@ -62,8 +62,8 @@ public sealed class GuildDetailWarItem : Component
     }
 
     /// <summary>
-    /// Opens the war's page and closes the guild's pages. If the war hasn't started, the server has no details yet, and the page only shows what is
-    /// known so far.
+    /// Opens the war's page and closes the guild's pages. Before a war starts, the server refuses the request for details. The page then shows what
+    /// the client knows.
     /// </summary>
     private void OnClickWorldWar()
     {

@@ -5,7 +5,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>The chest with the member's salary. It shines if there is something to collect, and otherwise shows the time left until then.</summary>
+/// <summary>
+/// The chest with the salary that a member gets from the guild. It shines if there is something to collect. Otherwise it shows the time left until
+/// then.
+/// </summary>
 public sealed class GuildSalaryBox : PagePart
 {
     public GuildEntry Entry;
@@ -38,7 +41,7 @@ public sealed class GuildSalaryBox : PagePart
             return;
         }
 
-        // Only the server knows the amount, so show a general text until the new data arrives.
+        // The salary can be collected now, but only the server knows the amount. Show a general text until the new data arrives.
         ShowReady(isReady: true, Util._T("LOC_UI_GUILDDETAILINFO_cCAN_GET_ONE_DAT_SALARY"));
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_HOS_UPDATE);
     }

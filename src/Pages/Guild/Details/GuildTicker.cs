@@ -15,7 +15,7 @@ public sealed class GuildTicker : Component
 
     public Label TopTipLabel;
 
-    /// <summary>An eye that is open while there is something to read.</summary>
+    /// <summary>Shows an open eye while there is news to read.</summary>
     public Sprite TopStateSprite;
 
     private readonly Queue<string> lines = [];
@@ -30,7 +30,7 @@ public sealed class GuildTicker : Component
         Next();
     }
 
-    /// <summary>Adds a line. Donations are skipped, since they have their own list.</summary>
+    /// <summary>Adds a line to the ticker. Ignores news about donations, since there is a separate list for them.</summary>
     public void Add(GuildHistoryInfo news)
     {
         if ((GuildHistoryType)news.Type == GuildHistoryType.EnumGuildHistoryTypeContribute || !Util.CheckGuildMsgReady(news.Type, news.Param))

@@ -7,14 +7,17 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>The gold that every player gets once, when they open the page of their guild for the first time.</summary>
+/// <summary>
+/// The gold that a player gets when they open the page of their guild for the first time. Each player gets it only once, even if they join another
+/// guild.
+/// </summary>
 internal static class JoinAward
 {
     private const uint Taken = USER_ATTR.CLI_FOREVER_JOIN_GUILD_AWARD_KEY;
     private const uint Gold = 100;
 
-    /// <param name="page">The page that sends the request.</param>
-    /// <param name="comesLate">Whether to wait until the effect for a newly founded guild has ended.</param>
+    /// <param name="page">The guild's page. If it closes before the award can be requested, nothing happens.</param>
+    /// <param name="comesLate">Whether to show the award a little later, after the effect for a newly founded guild.</param>
     public static void Claim(MenuPanel page, bool comesLate)
     {
         var attributes = Player.PlayerAttributeData;

@@ -24,7 +24,7 @@ public sealed class CreateLegionUI : SubPanel
 
     private Action? founded;
 
-    /// <summary>True after the request has been sent, unless it is refused.</summary>
+    /// <summary>True once the player has sent the request to found a guild. False again if the server refuses.</summary>
     public bool IsFounding { get; private set; }
 
     private static GuildCommonData Rules => GuildCommonTable.Instance.row(0);
@@ -74,7 +74,7 @@ public sealed class CreateLegionUI : SubPanel
         check.Node.Active = isMet;
     }
 
-    /// <summary>Returns a random name. If a name is too long, tries again.</summary>
+    /// <summary>Returns a random name that isn't too long.</summary>
     private static string DrawName()
     {
         var name = "";

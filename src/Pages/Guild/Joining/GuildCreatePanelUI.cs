@@ -47,7 +47,8 @@ public sealed class GuildCreatePanelUI : GuildPage
 
     protected override void Follow(Following on) => on.Hear(Player.OnGuildAddAction, (_, guild) =>
     {
-        // Ignore this event for the founder of a guild. It arrives before the reply to their request, which is handled elsewhere.
+        // Opens the page of the guild that has accepted the player. A player who founds a guild gets this event too, but then the reply to their
+        // request opens the page.
         if (guild != 0 && !CreatePanelUI.IsFounding)
             EnterGuild(isNew: false);
     });
@@ -106,7 +107,9 @@ public sealed class GuildCreatePanelUI : GuildPage
         }));
     }
 
-    /// <summary>Applies to a guild and marks it in the list. If the guild accepts the player at once, another event opens its page.</summary>
+    /// <summary>
+    /// Applies to a guild and marks it in the list. Some guilds accept players at once. In that case another event opens the guild's page.
+    /// </summary>
     private void Apply(ulong id) => this.Ask(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = id }, (SCJoinGuildAck _) =>
     {
         if (Guild.UpdateLegionData(id))

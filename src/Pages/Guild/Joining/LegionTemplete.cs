@@ -8,7 +8,7 @@ namespace Hufu.Pages.Guild;
 /// <summary>A guild in the list of guilds that the player can join.</summary>
 public sealed class LegionTemplete : Component
 {
-    /// <summary>Number of characters that fit in two lines.</summary>
+    /// <summary>Number of characters of the guild's motto that fit in two lines.</summary>
     private const int LongestMotto = 44;
 
     public Label LegionName;
@@ -18,7 +18,7 @@ public sealed class LegionTemplete : Component
     public Label LegionLevel;
     public Button ApplyButton;
 
-    /// <summary>Shown if the player has already applied.</summary>
+    /// <summary>Shown if the player has already applied to this guild.</summary>
     public Node HavedApply;
 
     public Node SelectedBg;

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>The players who want to join the guild. The guild's leader can let new applicants join automatically.</summary>
+/// <summary>The players who want to join the guild. The guild's leader can also choose that new applicants are accepted automatically.</summary>
 public sealed class GuildApplicationListUI : GuildPage
 {
     public Node BoxColliderButton;

@@ -7,10 +7,14 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>The members of the player's guild, with buttons for members' posts and rights, for applications, and for leaving the guild.</summary>
+/// <summary>
+/// The members of the player's guild. Buttons lead to the rights of each post and to the applications, and let the player leave the guild.
+/// </summary>
 public sealed class GuildMemberListUI : GuildTab
 {
-    /// <summary>Bits that tell the card of another player which guild actions to offer.</summary>
+    /// <summary>
+    /// A member's card is opened with these bits. They say which guild actions it offers: dismissing the member, or giving them another post.
+    /// </summary>
     private const int CanDismiss = 32;
     private const int CanAppoint = 64;
 
@@ -30,7 +34,7 @@ public sealed class GuildMemberListUI : GuildTab
     private SortType order;
     private uint chosen;
 
-    /// <summary>Whether the next update keeps the list's scroll position. Set when a member is dismissed.</summary>
+    /// <summary>Whether the list keeps its scroll position at the next update. Set when the player dismisses a member.</summary>
     private bool staysInPlace;
 
     public enum SortType
@@ -126,8 +130,8 @@ public sealed class GuildMemberListUI : GuildTab
     };
 
     /// <summary>
-    /// Opens the card of a member. The player can dismiss members with lower posts if their own post has this right. Only the leader can change
-    /// posts.
+    /// Opens the card of a member, with the actions that the player's post allows. Members with lower posts can be dismissed if the player's post has
+    /// this right. Only the leader can change posts.
     /// </summary>
     private void Choose(GuildMemberInfo member)
     {
@@ -169,9 +173,7 @@ public sealed class GuildMemberListUI : GuildTab
             this.AskWithoutErrorBox(MessageId.CSQuitGuildReq, new CSQuitGuildReq { Id = Player.GuildId }, static (SCQuitGuildAck _) => Left(), ShowRefusal));
     }
 
-    /// <summary>
-    /// Called when the player has left the guild. The message about this comes from <see cref="GuildMyInfo"/>, when the server's event arrives.
-    /// </summary>
+    /// <summary>Called when the player has left the guild. Shows no message: <see cref="GuildMyInfo"/> does that.</summary>
     private static void Left()
     {
         Guild.RemoveTechBuff();

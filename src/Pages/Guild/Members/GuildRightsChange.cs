@@ -6,10 +6,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>Sets the rights of each post in the guild. Some rights are fixed in the tables.</summary>
+/// <summary>Lets the player choose the rights of each post in the guild. Some rights are fixed in the tables.</summary>
 public sealed class GuildRightsChange : GuildPage
 {
-    /// <summary>The bit for the right in each column: changing the notice, inviting, dismissing and admitting players.</summary>
+    /// <summary>The columns of the page, as bits. Each is a right: to change the notice, to invite, to dismiss and to accept players.</summary>
     private static readonly int[] bits =
     [
         (int)GuildPrivilegeType.EnumGuildPrivilegeTypeAnnounce, (int)GuildPrivilegeType.EnumGuildPrivilegeTypeInvite,

@@ -7,9 +7,10 @@ using NetMsg;
 namespace Hufu.Pages.Guild;
 
 /// <summary>
-/// Gives a guild member another post, which is called "title" in the messages to the server. If all seats of a post are taken, the player chooses the
-/// member who has to give it up.
+/// Gives a guild member another post. Each post can be held by a limited number of members. If this number is reached, the player chooses who has to
+/// give up the post.
 /// </summary>
+/// <remarks>The messages to the server call a post a "title".</remarks>
 public sealed class GuildSetTitle : GuildPage
 {
     /// <summary>The icon of each post, highest first.</summary>
@@ -57,8 +58,8 @@ public sealed class GuildSetTitle : GuildPage
     private static int? Seats(int post) => GuildPosts.Seats(post, Guild.LegionGuildInfo.legionLevel);
 
     /// <summary>
-    /// Returns whether the player can assign a post, and shows a message if not. The leader can assign every post including their own, and others
-    /// only posts below their own.
+    /// Returns whether the player is allowed to assign a post, and shows a message if not. The leader can assign every post, even their own. All
+    /// others can only assign posts below their own.
     /// </summary>
     private static bool CanGive(int post)
     {
@@ -103,8 +104,10 @@ public sealed class GuildSetTitle : GuildPage
     }
 
     /// <summary>
-    /// Changes a member's post. This also works if the page has been closed: when a member has given up a post, the new member must still get it.
+    /// Changes a member's post. The reply is handled even if the page has been closed. Otherwise, after one member has lost a post, the other one
+    /// wouldn't get it.
     /// </summary>
+    /// <param name="then">Called when the server has changed the post.</param>
     private static void Appoint(uint member, int post, Action then) =>
         MenuManager.Instance.Ask(MessageId.CSGuildChangeTitleReq, new CSGuildChangeTitleReq { TargetId = member, ChangeTitle = (GuildTitleType)post }, then);
 

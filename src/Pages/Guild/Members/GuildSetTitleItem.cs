@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A post that can be assigned, with the number of its seats.</summary>
+/// <summary>A post that can be assigned, and how many members can hold it.</summary>
 public sealed class GuildSetTitleItem : Component
 {
     public Sprite Mark;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>Shows whether a post has a right. If the right can be changed, it has a background that can be clicked.</summary>
+/// <summary>Shows whether a post has a right. A click changes this. If the right is fixed, there is no background to click.</summary>
 public sealed class GuildrightShowGroup : Component
 {
     public Sprite Bg;

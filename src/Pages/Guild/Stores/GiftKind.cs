@@ -5,7 +5,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A kind of donation to the guild. The amount of each donation and the number of donations per day are fixed.</summary>
+/// <summary>
+/// A kind of donation to the guild. All donations of this kind have the same amount, and a player can make only a fixed number of them per day.
+/// </summary>
 /// <param name="Award">Contribution points that the player earns.</param>
 /// <param name="Activity">Activity points that the guild gets in addition.</param>
 /// <param name="BoxSource">Identifies the boxes in the bag that contain the resource; -1 if there are none.</param>

@@ -93,7 +93,10 @@ public sealed class GuildDonate : GuildPage
         WorldUISfxHelper.CreateUISfx(given.Kind.Effect, given.Node, Node.Get<Panel>());
     }
 
-    /// <summary>Explains why a donation was refused. If the player has a box that contains the missing resource, offers that instead.</summary>
+    /// <summary>
+    /// Explains why the server has refused a donation. If the player lacks the resource but has a box that contains it, offers to open the box
+    /// instead.
+    /// </summary>
     private static void Refuse(GiftKind kind, ErrorCode error)
     {
         if (error == ErrorCode.GuildContributeTimesNotEnough)

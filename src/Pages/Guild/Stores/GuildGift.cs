@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>One kind of donation: the guild's stock, the cost and the award, and the number of donations left today.</summary>
+/// <summary>One kind of donation: how much of the resource the guild has, the cost and the award, and the number of donations left today.</summary>
 public sealed class GuildGift : Component
 {
     public Label InStore;
@@ -15,7 +15,7 @@ public sealed class GuildGift : Component
 
     public GiftKind Kind { get; private set; }
 
-    /// <summary>The largest amount that the guild can store.</summary>
+    /// <summary>How much of this resource the guild can store.</summary>
     public int Limit { get; set; }
 
     public int Stock

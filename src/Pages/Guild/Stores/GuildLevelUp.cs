@@ -7,7 +7,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>Compares the guild's current and next level, and shows the conditions for the upgrade. The server has the final decision.</summary>
+/// <summary>
+/// Compares the guild's current level with the next one, and shows the conditions for the upgrade. The server checks the conditions again.
+/// </summary>
 public sealed class GuildLevelUp : GuildPage
 {
     public Button CloseBtn;

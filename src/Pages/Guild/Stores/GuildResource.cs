@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>The guild's treasury: the stock, today's income and the limit of each resource.</summary>
+/// <summary>The guild's treasury. For each resource, shows the amount, today's income and the limit.</summary>
 public sealed class GuildResource : GuildTab
 {
     public GuildStock Food;

@@ -13,7 +13,10 @@ public sealed class GuildSalary : GuildPage
     public Button CloseBtn;
     public Button GetBtn;
 
-    /// <summary>The amounts for days of membership, for contribution and from the treasury, and their sum.</summary>
+    /// <summary>
+    /// The provisions in the salary: for days of membership, for contribution, from the treasury, and the sum. <see cref="CoinArr"/> and <see
+    /// cref="GoldArr"/> have the same order.
+    /// </summary>
     public Label[] FoodArr;
 
     public Label[] CoinArr;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A condition for studying a technology: whether it is met and, if not, a button that leads to what is missing.</summary>
+/// <summary>A condition for studying a technology. If it isn't met, a button leads to a page that helps the player to meet it.</summary>
 public sealed class GuildTechConditionItem : Component
 {
     public Label Desc;

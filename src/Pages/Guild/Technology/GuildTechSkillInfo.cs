@@ -11,7 +11,7 @@ namespace Hufu.Pages.Guild;
 /// </summary>
 public sealed class GuildTechSkillInfo : GuildPage
 {
-    /// <summary>Id of the purse item. Its sources are shown to players who don't have enough coins.</summary>
+    /// <summary>Id of an item that contains coins. If the player has too few coins, the game shows where to get this item.</summary>
     private const int CoinSource = 5011;
 
     public Node ColliderBg;

@@ -109,7 +109,7 @@ public sealed class GuildTechSkillItem : Component
         UpgradeLevelRight.Color = gold;
     }
 
-    /// <summary>Shows the new level at once. The server also sends it a moment later.</summary>
+    /// <summary>Shows the new level as soon as the study ends. The server reports the same a moment later.</summary>
     private void EndUpgradingState()
     {
         var row = GuildTechTable.Instance.findByIDAndLevel(Data.ID, Data.CurLevel + 1);

@@ -4,7 +4,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A bonus for all heroes from one or more activated classes, with the texts for the atlas.</summary>
+/// <summary>
+/// A bonus from the atlas for all of the player's heroes, and its texts. The player gets a bonus for each hero class that they activate in the atlas.
+/// </summary>
 public readonly record struct AtlasBonus(BuffEffect Effect)
 {
     public string Name => Util._T(EffectEffectTable.Instance.findByID(Effect.Id)?.Name ?? "");
@@ -13,7 +15,7 @@ public readonly record struct AtlasBonus(BuffEffect Effect)
 
     public static AtlasBonus? Of(int heroClass) => EffectData.Instance.getAtlasInfoByClass(heroClass) is { } row ? new(BuffEffect.Parse(row.effects)) : null;
 
-    /// <summary>Returns the player's bonuses, with one sum for each effect.</summary>
+    /// <summary>Returns the bonuses of all activated classes. Bonuses with the same effect are added up.</summary>
     public static IEnumerable<AtlasBonus> Sums() =>
         from source in EffectData.Instance.PlayerBuffData
         where source.Type == EffectData.BuffType.Atlas

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The total bonus of one effect of the atlas. It flashes when it has just increased.</summary>
+/// <summary>Shows one effect of the atlas with the sum of its bonuses. Flashes when the sum has just increased.</summary>
 public sealed class AtlasBonusRow : Component
 {
     public Label Name;

@@ -9,7 +9,9 @@ namespace Hufu.Pages.Heroes;
 /// <summary>The atlas of all hero classes. It scrolls to the first class that can be activated.</summary>
 public sealed class AtlasTab : FilteredTab
 {
-    /// <summary>Whether the classes are sorted by the time when the player got them. Kept until the player logs out.</summary>
+    /// <summary>
+    /// Whether the classes are sorted by the time when the player first got a hero of the class. The choice is kept until the player logs out.
+    /// </summary>
     private static bool isTimeSort;
 
     public UIButtonName GetTimeBtn;

@@ -14,7 +14,7 @@ public sealed class HeroAttribute : SubPanel
     public Label HeroTotle;
     public Label FiveStarHero;
 
-    /// <summary>The numbers of heroes of Shu, Wei and Wu, and of those without a kingdom.</summary>
+    /// <summary>The number of heroes from Shu, Wei and Wu, and of all others, in this order.</summary>
     public Label[] Forces;
 
     public Grid Rows;

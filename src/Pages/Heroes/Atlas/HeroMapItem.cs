@@ -5,7 +5,9 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A hero class in the atlas. It is gray until the player activates it, which is possible once they have had a hero of this class.</summary>
+/// <summary>
+/// A hero class in the atlas. It is gray until the player activates it. For that, the player must have had a hero of this class at some time.
+/// </summary>
 public sealed class HeroMapItem : HeroCard
 {
     public Node Activate;

@@ -7,14 +7,14 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Lets the player select heroes to decompose, by click or by number of stars, and shows the soul stones that they give. At least one hero has to be
-/// kept.
+/// Lets the player select heroes to decompose, which turns them into soul stones. The player can click single heroes or select all with a number of
+/// stars. At least one hero has to be kept.
 /// </summary>
 public sealed class DecomposeTab : RosterTab
 {
     private const uint SoulStones = 100024;
 
-    /// <summary>The number of stars that each menu entry selects. The first entry selects nobody.</summary>
+    /// <summary>For each entry of the menu, the number of stars of the heroes that it selects. The first entry selects nobody.</summary>
     private static readonly int[] menuStars = [0, 4, 3];
 
     public DropMenu DecompFilterMenu;

@@ -4,10 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>
-/// Asks for another confirmation before trained heroes are decomposed. If the checkbox is selected, the question doesn't appear again in this
-/// session.
-/// </summary>
+/// <summary>Asks the player again before trained heroes are decomposed. A checkbox turns this question off for the rest of the session.</summary>
 public sealed class HeroDecompConfirm : PopupPage
 {
     public Node Close;

@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Lists the heroes that are about to be decomposed, grouped by stars, with the soul stones that they give.</summary>
+/// <summary>Shows the heroes that are about to be decomposed, grouped by stars, and how many soul stones the player gets for them.</summary>
 public sealed class HeroDecompcheck : PopupPage
 {
     public const string Page = PAGE_HERO_DECOMP_CHECK;
@@ -22,7 +22,7 @@ public sealed class HeroDecompcheck : PopupPage
     public Label TitleLabel;
     public ScrollView ScrollView;
 
-    /// <summary>The groups for five, four and three stars.</summary>
+    /// <summary>The groups for heroes with five, four and three stars, in this order.</summary>
     public HeroDecompcheckGrid[] Groups;
 
     public Node DecompAward;
@@ -37,7 +37,7 @@ public sealed class HeroDecompcheck : PopupPage
         MenuManager.Instance.Ask(MessageId.CSHeroBreakDownReq, request, done, _ => refused?.Invoke());
     }
 
-    /// <summary>Closes the page after the heroes have been decomposed, and informs the roster.</summary>
+    /// <summary>Called when the heroes have been decomposed. Closes the page and informs the list of heroes.</summary>
     internal static void Finish() =>
         MenuManager.Instance.hidePage(Page, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HEROLIST_DECOMP_CLOSE));
 
@@ -78,7 +78,7 @@ public sealed class HeroDecompcheck : PopupPage
         base.Leave();
     }
 
-    /// <summary>Sets whether the next award is accompanied by the sound for decomposed heroes.</summary>
+    /// <summary>Sets whether the game plays the sound for decomposed heroes when it shows the next award.</summary>
     private static void SetHeroDecomSound(bool canPlay) =>
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SET_HERO_DECOM_SOUND, new Const.SetHeroDecomSound(canPlay));
 

@@ -14,7 +14,8 @@ public sealed class HeroDecompcheckGrid : Component
 
     private readonly List<Node> items = [];
 
-    /// <summary>Shows the heroes and returns the height of the group. A group without heroes is hidden.</summary>
+    /// <summary>Shows the heroes. If there are none, hides the group.</summary>
+    /// <returns>The height of the group.</returns>
     public float InitItems(List<LocalHeroData> heroes)
     {
         items.ForEach(static item => item.DestroyNow());

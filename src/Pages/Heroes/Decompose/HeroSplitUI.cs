@@ -8,12 +8,12 @@ using NetMsg;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Splits an upgraded hero back into the cards that were used for the upgrades. First shows the hero who remains and the cards that the player gets
-/// back.
+/// Splits an upgraded hero: the upgrades are lost, and the player gets back the cards that were used for them. First shows the hero who remains and
+/// these cards.
 /// </summary>
 public sealed class HeroSplitUI : PopupPage
 {
-    /// <summary>Tells the server to split the hero. The value 0 would decompose them into soul stones.</summary>
+    /// <summary>Value of the request that splits a hero. With 0, the server would turn the hero into soul stones instead.</summary>
     private const uint Split = 1;
 
     public Node ColliderObject;
@@ -21,7 +21,7 @@ public sealed class HeroSplitUI : PopupPage
     public HeroCard Risen;
     public HeroCard Kept;
 
-    /// <summary>One of the cards that the player gets back. Their number is shown beside it.</summary>
+    /// <summary>A sample of the cards that the player gets back. <see cref="FreedNumber"/> shows how many there are.</summary>
     public HeroCard Freed;
 
     public Label FreedNumber;

@@ -1,6 +1,8 @@
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Times a long press that uses one item after another, slowly at first and then faster.</summary>
+/// <summary>
+/// Measures the time of a long press. While the player holds a button, one item after another is used, slowly at first and then faster.
+/// </summary>
 public sealed class HeldPress
 {
     private static readonly float[] intervals = [0.7f, 0.5f, 0.3f, 0.1f];
@@ -12,7 +14,7 @@ public sealed class HeldPress
     /// <summary>Number of items used during this press. The server doesn't know about them yet.</summary>
     public int Uses { get; private set; }
 
-    /// <summary>Adds the elapsed time. Returns true when the next item has to be used.</summary>
+    /// <summary>Adds the time since the last call, and returns whether the next item has to be used now.</summary>
     public bool IsDue(float seconds) => IsHeld && (waited += seconds) > intervals[Math.Min(Uses, intervals.Length - 1)];
 
     public void CountUse()
@@ -21,7 +23,7 @@ public sealed class HeldPress
         waited = 0;
     }
 
-    /// <summary>Ends the press. Returns the number of items used.</summary>
+    /// <summary>Ends the press, and returns how many items were used during it.</summary>
     public int Release()
     {
         var uses = Uses;

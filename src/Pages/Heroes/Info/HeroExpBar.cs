@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A hero's level and experience. The number and the bar grow gradually to new values, and start from zero after a new level.</summary>
+/// <summary>A hero's level and experience. When they change, the number and the bar grow gradually. At a new level, both start from zero.</summary>
 public sealed class HeroExpBar : Component
 {
     private const float StepSeconds = 0.01f;

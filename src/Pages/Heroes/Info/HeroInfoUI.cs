@@ -12,13 +12,14 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>
-/// Shows everything about one of the player's heroes, with buttons for all kinds of upgrades. The page works on a copy of the hero: its panels write
-/// expected changes into this copy, and every update from the server replaces it.
-/// </summary>
+/// <summary>Shows everything about one of the player's heroes, with buttons for all kinds of upgrades.</summary>
+/// <remarks>
+/// The page works on a copy of the hero. When the player uses an item, the panels change this copy at once, without waiting for the server. Every
+/// update from the server replaces the copy.
+/// </remarks>
 public sealed class HeroInfoUI : PopupPage
 {
-    /// <summary>The index with which the goal guide's query asks for the painting.</summary>
+    /// <summary>Other classes ask this page for the hero's painting with an event. They set the event's <c>index</c> to this value.</summary>
     internal const int PaintingQuery = -1;
 
     public Node CloseButton;
@@ -69,7 +70,7 @@ public sealed class HeroInfoUI : PopupPage
     public HeroInfoUIPropertyPage PropertyPage;
     public HeroSkillUp HeroSkillUpUI;
 
-    /// <summary>Ids of the heroes that the arrow buttons step through.</summary>
+    /// <summary>Ids of the heroes that the player can step through with the arrow buttons.</summary>
     private List<long> company = [];
 
     private HeroLevelLimit limit;
@@ -210,7 +211,7 @@ public sealed class HeroInfoUI : PopupPage
         base.Leave();
     }
 
-    /// <summary>Makes a new copy of the hero, unless the player no longer has them.</summary>
+    /// <summary>Copies the hero's current data again. If the player no longer has the hero, keeps the old copy.</summary>
     private void Reload()
     {
         Hero = Player.GetHeroByUid(Hero.UID)?.ShallowClone() ?? Hero;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>An item that upgrades a hero, with the number left. Plays an effect when it is used.</summary>
+/// <summary>An item that the player can use to improve a hero, and how many of it are left. Plays an effect when the item is used.</summary>
 public sealed class HeroInfoUILevelUpItem : Component
 {
     public Label ItemName;
@@ -17,13 +17,15 @@ public sealed class HeroInfoUILevelUpItem : Component
     public Sprite ItemFrame;
     public Image ItemIcon;
 
-    /// <summary>Shown if the player has none left. A click then explains where to get some.</summary>
+    /// <summary>Shown if the player has none of this item left. A click then explains where to get more.</summary>
     public Node GetWaySpr;
 
     private Node? once;
     private Node? again;
 
-    /// <summary>A copy of the item stack in the bag. Used items are subtracted here before the server has confirmed them.</summary>
+    /// <summary>
+    /// A copy of the items in the bag. When the player uses an item, its number is reduced here at once, before the server confirms it.
+    /// </summary>
     public LocalPropData CurrentBookExp { get; private set; }
 
     public void Init(ItemPropData item)
@@ -52,7 +54,7 @@ public sealed class HeroInfoUILevelUpItem : Component
         Play(WorldUISfxHelper.UI_SFX_HERO_LEVEL_UP_ONCE, ref once);
     }
 
-    /// <summary>Starts or stops the repeated effect for a long press.</summary>
+    /// <summary>Starts or stops the effect that is repeated during a long press.</summary>
     public void SetBurning(bool isBurning)
     {
         if (isBurning)
@@ -61,7 +63,8 @@ public sealed class HeroInfoUILevelUpItem : Component
             again?.Active = false;
     }
 
-    /// <summary>Asks the server to use a number of items on the hero. If it refuses, the hero's page discards the expected changes.</summary>
+    /// <summary>Asks the server to use items on the hero. If the server refuses, the hero's page shows the hero's real values again.</summary>
+    /// <param name="refused">Called if the server refuses.</param>
     public void Spend(LocalHeroData hero, int number, Action refused)
     {
         var request = new ReqHeroUseItem { HeroId = (ulong)hero.UID, ItemId = { (ulong)CurrentBookExp.UID }, Num = { (uint)number } };

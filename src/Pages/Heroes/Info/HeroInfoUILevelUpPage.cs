@@ -11,8 +11,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Uses experience books on the hero. A click sends a single use at once. A long press first shows all uses on the page's copy of the hero, and sends
-/// them together when it ends.
+/// Uses experience books on the hero. A click uses one book. During a long press the page shows the expected experience, and the server only gets one
+/// request, when the press ends.
 /// </summary>
 public sealed class HeroInfoUILevelUpPage : SubPanel
 {
@@ -49,7 +49,7 @@ public sealed class HeroInfoUILevelUpPage : SubPanel
             StartTask(SlideOut());
     }
 
-    /// <summary>Closes the panel. Returns false if it isn't open.</summary>
+    /// <summary>Closes the panel. Returns false if the panel isn't open.</summary>
     public bool GoBack()
     {
         if (!IsRunning)

@@ -58,7 +58,9 @@ public sealed class HeroInfoUIPropertyPage : SubPanel
         });
     }
 
-    /// <summary>Reads the values from the models, except during a long press, when the panel is ahead of them.</summary>
+    /// <summary>
+    /// Shows the hero's current values. Does nothing during a long press: the panel then shows expected values, which the server doesn't know yet.
+    /// </summary>
     protected override void Refresh()
     {
         if (press.Uses > 0)

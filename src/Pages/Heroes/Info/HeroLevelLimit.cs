@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The highest level that heroes can reach. It is limited by the stage of the world and by the player's own level.</summary>
+/// <summary>The highest level that heroes can reach. Both the stage of the world and the player's own level limit it.</summary>
 /// <param name="OfTheTimes">The limit set by the stage of the world.</param>
 public readonly record struct HeroLevelLimit(int OfTheTimes)
 {
@@ -21,7 +21,9 @@ public readonly record struct HeroLevelLimit(int OfTheTimes)
     /// <summary>Returns whether the hero can use one more of these books without exceeding the limit.</summary>
     public bool Allows(LocalHeroData hero, LocalPropData book) => Level is var most && hero.HeroLevel < most && hero.GetLevelUpHeroByBookExp(book) <= most;
 
-    /// <summary>Tells the player which of the two limits the hero has reached.</summary>
+    /// <summary>
+    /// Tells the player why the hero can't reach a higher level: because of the player's own level, or because of the stage of the world.
+    /// </summary>
     public void Explain(LocalHeroData hero) => MenuHelper.ShowMessageBoxPage(Util._T(
         hero.HeroLevel < OfTheTimes && Level < OfTheTimes ? "LOC_UI_CAMP_PLAYER_LEVEL_LOW" : "LOC_UI_HERO_INFO_UI_LEVEL_UP_LIMIT_BY_WORLD_OBJ"));
 }

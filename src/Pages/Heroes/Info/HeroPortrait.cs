@@ -8,8 +8,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// The large painting of a hero with their name, rank and power. A button plays the hero's voice lines at random, without repeating any until all
-/// have been played.
+/// The large painting of a hero with their name, rank and power. A button plays one of the hero's voice lines at random. Each line is played once
+/// before any is repeated.
 /// </summary>
 public sealed class HeroPortrait : HeroCard
 {
@@ -22,7 +22,7 @@ public sealed class HeroPortrait : HeroCard
     /// <summary>The frame around the painting, which slides in together with it.</summary>
     public Node HeroPaintFrame;
 
-    /// <summary>The name in brush writing, from top to bottom.</summary>
+    /// <summary>The hero's name in a brush font, written from top to bottom.</summary>
     public Label BrushName;
 
     public Label Exploit;

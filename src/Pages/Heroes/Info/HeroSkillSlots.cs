@@ -7,10 +7,11 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>
-/// The eight slots for a hero's skills. Four are for the hero's own skills, the last of them for the skill from the first awakening. Three are for
-/// skills learned from books, and one is for the skill from the second awakening.
-/// </summary>
+/// <summary>The eight slots for a hero's skills.</summary>
+/// <remarks>
+/// The first four slots are for the hero's own skills. The fourth one is for the skill from the first awakening. Slots five to seven are for skills
+/// learned from books. The last slot is for the skill from the second awakening.
+/// </remarks>
 public sealed class HeroSkillSlots : PagePart
 {
     private const int AwakeningPlace = 3;
@@ -102,7 +103,10 @@ public sealed class HeroSkillSlots : PagePart
         }
     }
 
-    /// <summary>Returns the wanted slot if it is free, otherwise the first free slot of the range.</summary>
+    /// <summary>Returns a free slot for a skill; null if there is none.</summary>
+    /// <param name="wish">Index of the preferred slot. If it isn't free, the first free slot is used.</param>
+    /// <param name="from">Index of the first slot that is allowed.</param>
+    /// <param name="end">Index after the last slot that is allowed.</param>
     private HeroInfoSkillButton? FreePlace(int wish, int from, int end) =>
         wish >= from && wish < end && Slots[wish].IsEmpty ? Slots[wish] : Array.Find(Slots[from..end], static slot => slot.IsEmpty);
 

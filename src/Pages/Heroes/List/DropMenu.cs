@@ -2,17 +2,17 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A button that opens a list of choices. The list closes after a choice, or after a click anywhere else.</summary>
+/// <summary>A button that opens a list of options. The list closes when the player selects an option or clicks anywhere else.</summary>
 public sealed class DropMenu : Component
 {
     public Button Opener;
     public Node Menu;
     public Button[] Choices;
 
-    /// <summary>Called with the index of the choice.</summary>
+    /// <summary>Called with the index of the option that the player has selected.</summary>
     public Action<int>? Chosen { get; set; }
 
-    /// <summary>Marks a choice and shows its name on the button.</summary>
+    /// <summary>Marks an option as selected, and shows its name on the button.</summary>
     public void Mark(int place)
     {
         Menu.Active = false;

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Base class for tabs whose heroes can be filtered. The filter is reset when the tab is closed.</summary>
+/// <summary>Base class for the tabs of the roster where the player can filter the heroes. The filter is removed when the tab closes.</summary>
 public abstract class FilteredTab : RosterTab
 {
     public Button FilterBtn;

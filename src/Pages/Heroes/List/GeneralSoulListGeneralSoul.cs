@@ -3,7 +3,9 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A row for pages that are written as scripts. Shows either the player's souls of a hero class or their friendship with it.</summary>
+/// <summary>
+/// A row about a hero class. Shows the player's souls of the class, or the friendship with it. Only used by pages that are written as scripts.
+/// </summary>
 public sealed class GeneralSoulListGeneralSoul : HeroClassEntry
 {
     /// <summary>The friendship level, or the number of souls.</summary>

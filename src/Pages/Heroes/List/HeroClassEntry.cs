@@ -14,7 +14,9 @@ public abstract class HeroClassEntry : Component
     public Label HeroClassProgress;
     public ProgressBar HeroClassProgressBar;
 
-    /// <summary>The frame, which shows whether the row is about souls or friendship, in the color for the class's stars.</summary>
+    /// <summary>
+    /// The frame of the portrait. Its shape shows whether the row is about souls or friendship, its color how many stars the class has.
+    /// </summary>
     public Sprite HeroClassFrame;
 
     public int HeroClass { get; private set; }
@@ -25,7 +27,8 @@ public abstract class HeroClassEntry : Component
         Show(heroClass, frame, Player.GetGeneralSoulByClass(heroClass), SoulTab.Needed(heroClass) ?? 0);
     }
 
-    /// <summary>Shows the progress to the next friendship level. Returns the current level.</summary>
+    /// <summary>Shows the progress to the next friendship level.</summary>
+    /// <returns>The current friendship level.</returns>
     protected int ShowFriendship(int heroClass)
     {
         var friendship = Player.GetHeroFriendshipByClass(heroClass) ?? new HeroFriendshipData(heroClass, 0, 0);

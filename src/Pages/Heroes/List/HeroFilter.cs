@@ -4,14 +4,14 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A filter for lists of heroes, who must match all three criteria.</summary>
+/// <summary>A filter for lists of heroes. A hero must match the stars, the force and the kind of soldiers.</summary>
 /// <param name="Force">A force; 0 for all heroes who belong to none of the three kingdoms.</param>
 /// <param name="Legion">Soldier types separated by "_"; empty for any.</param>
 public readonly record struct HeroFilter(int Star, int Force, string Legion)
 {
     public const int Any = -1;
 
-    /// <summary>The sprite name for heroes who belong to none of the three kingdoms.</summary>
+    /// <summary>Name of the sprite for heroes who belong to none of the three kingdoms.</summary>
     public const string LordsMark = "HeroInfo_Qun";
 
     public static HeroFilter None { get; } = new(Any, Any, "");

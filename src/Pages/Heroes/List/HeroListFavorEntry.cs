@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The friendship with a hero class, with a button for a visit.</summary>
+/// <summary>Shows the player's friendship with a hero class, with a button that leads to a visit.</summary>
 public sealed class HeroListFavorEntry : HeroClassEntry
 {
     public Label HeroClassFriendshipLevel;

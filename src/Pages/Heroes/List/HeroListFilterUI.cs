@@ -6,8 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Lets the player filter heroes by stars, force and kind of soldiers, with at most one choice for each. The panel only sends an event with the
-/// choice.
+/// Lets the player filter heroes by stars, force and kind of soldiers, with at most one option for each. Sends the filter as an event. The open tab
+/// then applies it.
 /// </summary>
 public sealed class HeroListFilterUI : Component
 {
@@ -33,7 +33,8 @@ public sealed class HeroListFilterUI : Component
         Choose(filter);
     }
 
-    /// <summary>Closes the panel. The choice is only applied if <paramref name="isFilter"/> is true.</summary>
+    /// <summary>Closes the panel.</summary>
+    /// <param name="isFilter">Whether to apply the selected options. If false, the old filter stays.</param>
     public void SetFilter(bool isFilter)
     {
         Node.Active = false;

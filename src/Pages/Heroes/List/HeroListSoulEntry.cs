@@ -3,7 +3,9 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The souls of a hero class, with a button that exchanges them for the hero or explains where to get more.</summary>
+/// <summary>
+/// Shows the player's souls of a hero class. If there are enough, a button exchanges them for the hero. Otherwise it explains where to get more.
+/// </summary>
 public sealed class HeroListSoulEntry : HeroClassEntry
 {
     public Button HireBtn;

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The roster of heroes: a column of tabs with their red points. Each tab updates itself.</summary>
+/// <summary>The roster: the lists of heroes, with a column of tabs and their red points. Each tab updates itself.</summary>
 public sealed class HeroListUI : PopupPage
 {
     public Node CloseButton;
@@ -69,7 +69,7 @@ public sealed class HeroListUI : PopupPage
         }
     }
 
-    /// <summary>Switches to another tab. A tab is reset each time it is opened.</summary>
+    /// <summary>Switches to another tab. The tab doesn't remember its previous filter or selection.</summary>
     private void ChangeTab(HeroListType type, bool isForce)
     {
         if (type == current && !isForce)

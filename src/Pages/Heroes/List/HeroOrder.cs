@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Sorts heroes for the lists of the roster. The sort keys are calculated once for each hero, not for each comparison.</summary>
+/// <summary>Sorts heroes for the lists of the roster.</summary>
 public static class HeroOrder
 {
     public static int StarOf(int heroClass) => HeroHeroClassTable.Instance.findById(heroClass)?.Star ?? 0;
@@ -23,7 +23,7 @@ public static class HeroOrder
         [.. heroes.OrderByDescending(static hero => (hero.HeroStarLevel, hero.HeroLevel, hero.GetCurrentPower(), -hero.BaseHeroData.ID))];
 
     /// <summary>
-    /// Sorts the heroes by the time when the player first got their class. Classes that the player has never had keep their order at the end.
+    /// Sorts the heroes by the time when the player first got a hero of the same class. Classes that the player has never had come last.
     /// </summary>
     public static List<LocalHeroData> ByArrival(IEnumerable<LocalHeroData> heroes)
     {
@@ -31,7 +31,7 @@ public static class HeroOrder
         return [.. heroes.OrderBy(hero => turns.GetValueOrDefault(hero.BaseHeroData.Class, int.MaxValue))];
     }
 
-    /// <summary>Returns a new hero of every available class, in the order of the table.</summary>
+    /// <summary>Creates a hero of every available class, in the order of the table. The atlas shows them.</summary>
     public static List<LocalHeroData> GetConfigHeros() =>
     [
         .. HeroHeroTable.Instance.filter(static card => card.Use).DistinctBy(static card => card.Class)
@@ -39,7 +39,8 @@ public static class HeroOrder
     ];
 
     /// <summary>
-    /// Returns a rank by the hero's most important team: arena teams come first, then battle formations, then the troops on the map.
+    /// Returns the sort key for the order by teams. It is highest for heroes in an arena team, lower in a battle formation, and still lower in a
+    /// troop on the map. Heroes without a team have the lowest one.
     /// </summary>
     private static int GetHeroTeamIndex(LocalHeroData hero)
     {

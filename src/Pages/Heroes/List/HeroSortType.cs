@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The main sort key for the list of the player's heroes.</summary>
+/// <summary>What the list of the player's heroes is sorted by.</summary>
 public enum HeroSortType
 {
     Star,

@@ -11,10 +11,15 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The player's heroes, grouped by kind of soldiers, in an order that the player chooses. A click opens the hero's page.</summary>
+/// <summary>
+/// The player's heroes, with a tab for each kind of soldiers. The player can choose how they are sorted. A click opens the hero's page.
+/// </summary>
 public sealed class OwnedTab : FilteredTab
 {
-    /// <summary>Seconds until the guide may point at the cards: by then they have stopped moving.</summary>
+    /// <summary>
+    /// Seconds until the guide may point at a hero who can be upgraded. Before that, the cards are still moving. For other cards, <see
+    /// cref="CardRests"/> is used.
+    /// </summary>
     private const float ListRests = 0.3f;
     private const float CardRests = 0.5f;
 
@@ -125,7 +130,7 @@ public sealed class OwnedTab : FilteredTab
         CallLater(CardRests, PointAtCards);
     }
 
-    /// <summary>Updates the list. If heroes have only changed, but none were added or removed, they keep their positions.</summary>
+    /// <summary>Updates the list. If the player has got or lost a hero, also sorts it again. Otherwise all heroes keep their positions.</summary>
     private void OnHeroesChanged(List<long> uids, List<DataChangeType> changes)
     {
         FindRising();
@@ -156,8 +161,8 @@ public sealed class OwnedTab : FilteredTab
     }
 
     /// <summary>
-    /// Tells the guide which cards it can point at: the hero that the player chose at the beginning, the second hero, and the hero with the highest
-    /// level.
+    /// Registers the cards that the guide may point at: the hero that the player chose at the beginning, the second hero, and the hero with the
+    /// highest level.
     /// </summary>
     private void PointAtCards()
     {

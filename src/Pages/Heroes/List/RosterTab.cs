@@ -6,7 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Base class for the tabs of the roster. They show a list with reused cells that fade in, and build it from the model each time they are opened.
+/// Base class for the tabs of the roster. Each tab has a scrollable list of heroes, which it builds again when it opens. The list has only as many
+/// cells as are visible, and uses them again while the player scrolls.
 /// </summary>
 public abstract class RosterTab : SubPanel
 {
@@ -20,7 +21,9 @@ public abstract class RosterTab : SubPanel
 
     private bool isWired;
 
-    /// <summary>Shows the given number of cells, from the start or from the current scroll position.</summary>
+    /// <summary>Shows the list.</summary>
+    /// <param name="count">Number of heroes in the list.</param>
+    /// <param name="fromStart">Whether to scroll to the start. If false, the list keeps its scroll position.</param>
     protected void ShowCells(int count, bool fromStart)
     {
         Wire();
@@ -39,15 +42,15 @@ public abstract class RosterTab : SubPanel
         CardWrapContent.UpdateAllItem();
     }
 
-    /// <summary>Scrolls to a hero. Used for the first hero for whom an action is available.</summary>
-    /// <param name="index">The hero's index; -1 for none.</param>
+    /// <summary>Scrolls to a hero. The tabs use this to show the first hero for whom an action is possible.</summary>
+    /// <param name="index">The hero's index in the list; -1 if there is no such hero.</param>
     protected void MoveTo(int index)
     {
         if (index > 0)
             CardWrapContent.MoveActualIndexPos(index);
     }
 
-    /// <summary>Updates the visible cells without moving them.</summary>
+    /// <summary>Updates the content of the visible cells. The list isn't sorted again.</summary>
     protected void RefillCells()
     {
         foreach (var item in CardWrapContent.Items)

@@ -10,7 +10,8 @@ using NetMsg;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// The player's souls of each hero class. If there are enough, they can be exchanged for the hero. Otherwise a click explains where to get more.
+/// The player's souls of each hero class. Enough souls can be exchanged for a hero of the class. If there are too few, a click explains where to get
+/// more.
 /// </summary>
 public sealed class SoulTab : RosterTab
 {

@@ -9,10 +9,11 @@ using NetMsg;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>
-/// A panel that slides over the hero's painting and shows one skill slot: a skill that can be trained with books, a skill that is still locked, or
-/// the books that can fill an empty slot. It doesn't change the hero itself, but reads them again after every reply.
-/// </summary>
+/// <summary>A panel that slides over the hero's painting and shows one of the hero's skill slots.</summary>
+/// <remarks>
+/// If the slot contains a skill, the player can train it with books. If the slot is empty, the panel lists the books that can fill it. If the skill
+/// is still locked, the panel shows how to unlock it.
+/// </remarks>
 public sealed class HeroSkillUp : SubPanel
 {
     private const float SlideSeconds = 0.3f;
@@ -23,7 +24,7 @@ public sealed class HeroSkillUp : SubPanel
     private const float ForgottenSeconds = 0.1f;
     private const int GoldToForget = 1;
 
-    /// <summary>The panel closes this many seconds before the effect for a learned skill ends.</summary>
+    /// <summary>When the hero has learned a skill, an effect is played. The panel closes this many seconds before the effect ends.</summary>
     private const float LearntLead = 2;
 
     /// <summary>Areas that close the panel when clicked. They leave the skill slots free, so that the player can select another one.</summary>
@@ -31,7 +32,7 @@ public sealed class HeroSkillUp : SubPanel
 
     public Node Backdrop;
 
-    /// <summary>Marks the selected slot. The hero's page moves it there.</summary>
+    /// <summary>Marks the selected slot. The hero's page moves this mark to the slot.</summary>
     public Node Mark;
 
     public Node TweenBackgound;
@@ -52,7 +53,7 @@ public sealed class HeroSkillUp : SubPanel
     public Grid Buttons;
     public Button LevelUpBtn;
 
-    /// <summary>Removes the skill. The button works, but layouts hide it by default.</summary>
+    /// <summary>Makes the hero forget the skill. The button works, but the layout hides it.</summary>
     public Button ForgetBtn;
 
     public Node NoLockRoot;
@@ -61,7 +62,7 @@ public sealed class HeroSkillUp : SubPanel
     public LevelUpSkillPanelUI LevelUpSkillUI;
     public Node EffectRoot;
 
-    /// <summary>Blocks input while the server is handling used books.</summary>
+    /// <summary>Blocks input after the player has used books, until the server replies.</summary>
     public Node BoxColliderPanelUI;
 
     private readonly List<Node> effects = [];
@@ -86,8 +87,8 @@ public sealed class HeroSkillUp : SubPanel
 
     public void InitAddSkill(long varHeroUID, int index) => Open(SkillState.AddSkill, varHeroUID, 0, index);
 
-    /// <summary>Closes the list of books if it is open, otherwise the panel.</summary>
-    /// <returns>False if the panel isn't open. While it slides out, it still counts as open.</returns>
+    /// <summary>Closes the list of books, if it is open. Otherwise closes the panel.</summary>
+    /// <returns>False if the panel isn't visible. While it slides out, it still counts as visible.</returns>
     public bool GoBack()
     {
         if (LevelUpSkillUI.Node.Active)
@@ -190,7 +191,7 @@ public sealed class HeroSkillUp : SubPanel
 
     private void Hide() => Node.Active = false;
 
-    /// <summary>Stops all effects and delayed calls for the previous slot.</summary>
+    /// <summary>Stops all effects and delayed calls that belong to the previous slot.</summary>
     private void Clear()
     {
         CancelLater(Hide);
@@ -229,7 +230,9 @@ public sealed class HeroSkillUp : SubPanel
         Buttons.Reposition();
     }
 
-    /// <param name="place">The slot for a newly learned skill, counted from 1.</param>
+    /// <summary>Asks the server to use books on the hero.</summary>
+    /// <param name="skill">Id of the skill that is trained or learned.</param>
+    /// <param name="place">The slot for a new skill, counted from 1. 0 if the hero already has the skill.</param>
     private void Use(List<SelectedPropDetail> books, int skill, int place = 0)
     {
         if (books.Count == 0 || !IsFollowing)
@@ -273,7 +276,7 @@ public sealed class HeroSkillUp : SubPanel
             Experience.Sparkle();
     }
 
-    /// <summary>Plays the effect for a learned skill. Input stays blocked meanwhile, so that no other book is sent for the same slot.</summary>
+    /// <summary>Plays the effect for a learned skill. Blocks input meanwhile, so that the player can't use a second book for the same slot.</summary>
     private void ShowLearnt()
     {
         BoxColliderPanelUI.Active = true;

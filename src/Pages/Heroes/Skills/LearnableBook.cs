@@ -8,8 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// A row of <see cref="LearnableBooks"/>. If the player has enough pages for another copy of the book, the row offers to compose it, otherwise to
-/// learn the skill.
+/// A book in the list <see cref="LearnableBooks"/>, with a button to learn its skill. If the player has enough pages for another copy of the book,
+/// there is a button to make this copy instead.
 /// </summary>
 public sealed class LearnableBook : Component
 {
@@ -24,10 +24,11 @@ public sealed class LearnableBook : Component
     public Button CompoundBtn;
     public Node CompoundTip;
 
-    /// <summary>Shown if the hero already has a skill of this kind.</summary>
+    /// <summary>Shown if the hero can't learn from this book, because they already have a skill of the same kind.</summary>
     public Node CommonType;
 
-    /// <param name="isAtTop">Whether to describe the skill at its highest level instead of its first.</param>
+    /// <param name="isTaken">Whether the hero already has a skill of the same kind.</param>
+    /// <param name="isAtTop">Whether to describe the skill at its highest level. If false, describes it at its first level.</param>
     public void Show(LocalPropData book, HeroSkillSkillData skill, bool isTaken, bool isAtTop)
     {
         var hasPages = Player.GetSkillFragmentBySkillId(skill.ID) >= book.BasePropData.ExtraValue2;

@@ -8,8 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Lists all books that can train a skill, with their value. The skill panel receives the selection by event, previews its effect, and sends the
-/// request.
+/// Lists all books that can train a skill, and how much experience each gives. Sends the player's selection to the skill panel as an event. The skill
+/// panel shows what the selected books would do, and sends the request to the server.
 /// </summary>
 public sealed class LevelUpSkillPanelUI : SubPanel
 {
@@ -23,14 +23,16 @@ public sealed class LevelUpSkillPanelUI : SubPanel
     public Node SelectedTitle;
     public SkillFace ItemDetaill;
 
-    /// <summary>Describes skill notes. They only train skills and don't teach any, so there is no skill to show.</summary>
+    /// <summary>
+    /// Describes the selected book if it is a skill note. Skill notes only train skills and don't teach one, so there is no skill to show.
+    /// </summary>
     public Label NotesDesc;
 
     private readonly List<SelectedPropDetail> selectedProps = [];
     private long heroUid;
     private SkillProgress progress;
 
-    /// <summary>The books in the list: first skill notes, starting with the best, and then all others.</summary>
+    /// <summary>The books in the list. Skill notes come first, starting with the best.</summary>
     public List<LocalPropData> Books { get; private set; } = [];
 
     public void InitUI(long uid, SkillProgress skill)
@@ -60,7 +62,9 @@ public sealed class LevelUpSkillPanelUI : SubPanel
             selectedProps.Add(new SelectedPropDetail { Uid = uid, Number = number });
     }
 
-    /// <param name="number">Number of items to remove; 0 for all.</param>
+    /// <summary>Removes books from the selection.</summary>
+    /// <param name="uid">Id of the stack of books in the bag.</param>
+    /// <param name="number">Number of books to remove; 0 for all.</param>
     public void RemoveList(long uid, int number)
     {
         if (GetContainCurProp(uid) is { } pick && (number == 0 || (pick.Number -= number) < 1))
@@ -69,7 +73,7 @@ public sealed class LevelUpSkillPanelUI : SubPanel
 
     public int GetAllExpByList() => progress.WorthOf(selectedProps);
 
-    /// <summary>Returns how many items of a stack are needed, in addition to the selected ones, to reach the skill's highest level.</summary>
+    /// <summary>Returns how many books of a stack the skill needs to reach its highest level, if the selected books are used too.</summary>
     public int GetUseBookNumber(LocalPropData data)
     {
         var missing = new SkillProgress(progress.Skill, progress.TopLevel).Total - progress.Total - GetAllExpByList();
@@ -77,7 +81,13 @@ public sealed class LevelUpSkillPanelUI : SubPanel
         return missing > 0 && worth > 0 ? (missing + worth - 1) / worth : 0;
     }
 
-    /// <summary>Selects a number of items from a stack. If fewer are enough for the highest level, selects none and returns false.</summary>
+    /// <summary>
+    /// Selects books from a stack, in place of those selected from it before. If the skill needs fewer books to reach its highest level, selects
+    /// none.
+    /// </summary>
+    /// <param name="uid">Id of the stack in the bag.</param>
+    /// <param name="num">Number of books.</param>
+    /// <returns>Whether the books were selected.</returns>
     public bool IsCanAdd(long uid, int num)
     {
         RemoveList(uid, 0);
@@ -113,8 +123,8 @@ public sealed class LevelUpSkillPanelUI : SubPanel
     }
 
     /// <summary>
-    /// Updates the list and keeps the selection if its stack still exists. Otherwise nothing is selected, so that an additional click doesn't use up
-    /// another book.
+    /// Updates the list. The selected stack stays selected. If the player has used up the stack, nothing is selected, so that another click doesn't
+    /// use up a different book.
     /// </summary>
     private void OnItemsChanged()
     {

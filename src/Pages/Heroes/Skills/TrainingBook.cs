@@ -15,7 +15,9 @@ public sealed class TrainingBook : Component
     public Label BookName;
     public Label ExpNumLabel;
 
-    /// <summary>The ribbon on books that give several times their experience to this skill. The label below shows the factor.</summary>
+    /// <summary>
+    /// A ribbon for books that suit the skill and therefore give several times their experience. The label below shows how many times.
+    /// </summary>
     public Node Rate;
 
     public Label RateLabel;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>One value of a hero before and after a star-up.</summary>
+/// <summary>Shows one value of a hero before and after a star-up, which is an upgrade that uses up other cards.</summary>
 public sealed class GainRow : Component
 {
     public Label Now;
@@ -10,7 +10,7 @@ public sealed class GainRow : Component
     public Label Next;
     public Label Added;
 
-    /// <param name="next">The value after the star-up; null if there is none.</param>
+    /// <param name="next">The value after the star-up; null if no further star-up is possible.</param>
     public void Show(int now, int? next) => Show($"{now}", next?.ToString(), next - now);
 
     public void Show(string now, string? next, int? gain)

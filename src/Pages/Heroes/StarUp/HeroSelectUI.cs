@@ -6,7 +6,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Lets the player select cards of a hero class: any number of cards to be used up by a star-up, or a single one for a team.</summary>
+/// <summary>
+/// Lets the player select cards of a hero class. For a star-up, the player can select any number of cards, which are then used up. For a team, only
+/// one can be selected.
+/// </summary>
 public sealed class HeroSelectUI : PopupPage
 {
     public Node ColliderObject;
@@ -20,7 +23,7 @@ public sealed class HeroSelectUI : PopupPage
     private List<LocalHeroData> heroes = [];
     private List<LocalHeroData> chosen = [];
 
-    /// <summary>Whether the cards are selected for a star-up instead of a team.</summary>
+    /// <summary>Whether the player selects cards for a star-up. If false, the player selects a hero for a team.</summary>
     public bool IsStarUp { get; set; }
 
     private FateTeamType? Place => IsStarUp ? null : request?.mPageType switch

@@ -5,9 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>
-/// How far a hero has been upgraded: the stars of their card, the number of awakenings, and the number of promotions since the last awakening.
-/// </summary>
+/// <summary>How far a hero has been upgraded.</summary>
+/// <param name="Star">The stars of the hero's card.</param>
+/// <param name="Awakening">Number of awakenings.</param>
+/// <param name="Level">Number of promotions since the last awakening.</param>
 public readonly record struct HeroStage(int Star, int Awakening, int Level)
 {
     private const int MostAwakenings = 2;
@@ -22,15 +23,16 @@ public readonly record struct HeroStage(int Star, int Awakening, int Level)
         ? Util.Fill("LOC_HERO_STEPS", HeroTexts.Stage(starLevel: 0, Awakening + 1), Level, MostPromotions)
         : Util.Fill("LOC_HERO_LAST_STEPS", Level, MostPromotions);
 
-    /// <summary>Number of promotions between two awakenings.</summary>
+    /// <summary>Number of promotions needed before the next awakening.</summary>
     private int MostPromotions => EvolveCostTable.Instance.getHeroMaxStarLevel(Star, Awakening);
 
     public static HeroStage Of(LocalHeroData hero) => new(hero.BaseHeroData.Star, hero.Children.Count, hero.HeroStarLevel);
 
-    /// <summary>Returns the stage that a step leads to; null if there is no step.</summary>
+    /// <summary>Returns the stage that a hero reaches with an upgrade.</summary>
+    /// <param name="step">The upgrade's table row; null if no further upgrade is possible. The result is then null too.</param>
     public static HeroStage? After(EvolveCostData? step) => step == null ? null : new(step.Star, step.AwakenLevel, step.PromotionLevel);
 
-    /// <summary>Returns the number of steps to a later stage. Promotions and awakenings each count as one step.</summary>
+    /// <summary>Returns how many promotions and awakenings lead from this stage to a later one.</summary>
     public int StepsTo(HeroStage later)
     {
         var steps = later.Level - Level;

@@ -13,7 +13,7 @@ public sealed class SkillNote : Component
     public Label SkillName;
     public Label SkillDesc;
 
-    /// <summary>The condition for getting the skill, or the cost of using it.</summary>
+    /// <summary>How the hero gets the skill. After the star-up, this shows what using the skill costs.</summary>
     public Label Remark;
 
     public void Show(HeroSkillSkillData skill, int level, string remark)

@@ -4,16 +4,16 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The cards used up by a star-up, or the reason why none are selected.</summary>
+/// <summary>Shows the cards that a star-up uses up. If none are selected, shows the reason.</summary>
 public sealed class StarUpHeroCost : Component
 {
     public CommonHeroEntry Head;
     public Label CostNumber;
 
-    /// <summary>Shown if the player has no other card of the class.</summary>
+    /// <summary>Shown if the player has no other card of the hero's class.</summary>
     public Node NotEnough;
 
-    /// <summary>Shown if the player has such cards, but none that should be used up.</summary>
+    /// <summary>Shown if the player has other cards of the hero's class, but all of them are in a team or already promoted.</summary>
     public Node CannotUse;
 
     public Node SelectTip;

@@ -7,7 +7,9 @@ using static Hufu.Game.State.FourPropertiesType;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Compares a hero's values with those at a later stage. Shown on the star-up page, and again with the result after the star-up.</summary>
+/// <summary>
+/// Compares a hero's values before and after a star-up. The star-up page shows the expected values with it, and the real ones after the star-up.
+/// </summary>
 public sealed class StarUpPreview : Component
 {
     public GainRow Stage;
@@ -16,22 +18,23 @@ public sealed class StarUpPreview : Component
     public GainRow Tactics;
     public GainRow Soldiers;
 
-    /// <summary>The action points at the start of a battle.</summary>
+    /// <summary>The action points that the hero has at the start of a battle.</summary>
     public GainRow Energy;
 
-    /// <summary>The leadership points that the hero costs. Only shown if they change.</summary>
+    /// <summary>The leadership points that a team needs for this hero. Only shown if the star-up changes them.</summary>
     public GainRow Cost;
 
     public ProgressBar? StarBar;
     public Label? StarLabel;
 
-    /// <summary>The name of the stage just reached. Only exists in the result.</summary>
+    /// <summary>Name of the stage that the hero has just reached. Only exists where the result of a star-up is shown.</summary>
     public Label? Title;
 
-    /// <summary>The progress to the next awakening from the later stage. Only exists in the result.</summary>
+    /// <summary>How far the hero is from the next awakening after the star-up. Only exists where the result of a star-up is shown.</summary>
     public Label? Progress;
 
-    /// <param name="later">The later stage; null if the hero has reached the highest one.</param>
+    /// <summary>Shows what a star-up would change.</summary>
+    /// <param name="later">The stage that the hero would reach; null if the hero already has the highest one.</param>
     public void Show(LocalHeroData hero, HeroStage? later)
     {
         var form = hero.Parents.Find(card => card.Star == later?.Star) ?? hero.BaseHeroData;
@@ -40,7 +43,7 @@ public sealed class StarUpPreview : Component
         StarLabel?.Text = Util._T("LOC_UI_FONT_SANS_GENERALS_JINGJIE") + HeroTexts.Promotion(hero.HeroStarLevel);
     }
 
-    /// <summary>Compares the hero before and after a star-up.</summary>
+    /// <summary>Shows what a star-up has changed.</summary>
     public void Show(LocalHeroData before, LocalHeroData after) =>
         Show(before, HeroStage.Of(after), after.BaseHeroData.CaptainPoint, type => after.ShownValue(type));
 

@@ -6,15 +6,15 @@ using Hufu.Game.State;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// The animation for a star-up: two cards merge, an awakening is announced, the card turns into the upgraded hero, and the new values appear. The
-/// motion is a clip, which calls methods of this class at the right times.
+/// The animation for a star-up. Two cards merge, an awakening is announced, the card turns into the upgraded hero, and the new values appear.
 /// </summary>
+/// <remarks>The movements are stored as clips. The clips call methods of this class at the right times.</remarks>
 public sealed class StarUpSfx : Component
 {
     public HeroListHero Hero1;
     public HeroListHero Hero2;
 
-    /// <summary>The effect for the first awakening. The next one is for the second.</summary>
+    /// <summary>The effect for the hero's first awakening. <see cref="SfxAboveWuShuang"/> is for the second one.</summary>
     public Node SfxAboveJueXing;
 
     public Node SfxAboveWuShuang;
@@ -31,7 +31,10 @@ public sealed class StarUpSfx : Component
     /// <summary>Called when the player has closed the animation.</summary>
     public Action? Closed { get; set; }
 
-    /// <param name="card">The first of the heroes who were used up.</param>
+    /// <summary>Starts the animation.</summary>
+    /// <param name="before">The hero before the star-up.</param>
+    /// <param name="card">The first of the cards that were used up.</param>
+    /// <param name="after">The hero after the star-up.</param>
     public void Init(LocalHeroData before, LocalHeroData card, LocalHeroData after)
     {
         CloseTip.Active = SfxAboveJueXing.Active = SfxAboveWuShuang.Active = PropertyInfoEffect.Node.Active = NewSkill.Node.Active = false;
@@ -46,7 +49,7 @@ public sealed class StarUpSfx : Component
         Audio.Play(HeroSounds.StarUp);
     }
 
-    /// <summary>Closes the animation if everything has been shown.</summary>
+    /// <summary>Closes the animation. Does nothing until everything has been shown.</summary>
     public void TryClose()
     {
         if (!CloseTip.Active)
@@ -55,7 +58,7 @@ public sealed class StarUpSfx : Component
         Closed?.Invoke();
     }
 
-    /// <summary>Announces an awakening. This method and the next three are called by the clips.</summary>
+    /// <summary>Announces an awakening. The clips call this method, <see cref="Rise"/>, <see cref="ShowSkill"/> and <see cref="Finish"/>.</summary>
     public void Proclaim()
     {
         if (risen.Children.Count > 2)
@@ -73,7 +76,7 @@ public sealed class StarUpSfx : Component
         Audio.Play(HeroSounds.LevelUp);
     }
 
-    /// <summary>Shows the new skill. If there is none, the animation is finished.</summary>
+    /// <summary>Shows the skill that the hero has learned or improved. If there is none, ends the animation.</summary>
     public void ShowSkill()
     {
         if (skill == null)

@@ -6,8 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Shows the skill that the hero gets from this star-up or, if there is none, from a later one. If no skills are left, shows all of the hero's
-/// skills.
+/// Shows the skill that the hero gets from this star-up. If there is none, shows the next skill from a later star-up. If the hero has all skills,
+/// shows them all.
 /// </summary>
 public sealed class StarUpSkills : Component
 {
@@ -17,7 +17,7 @@ public sealed class StarUpSkills : Component
     public SkillNote NextSkill;
     public Node AllSkills;
 
-    /// <summary>One icon for each skill that the hero's card can have. The names are in the same order.</summary>
+    /// <summary>The icons of the skills that the hero's card can have. <see cref="Names"/> contains their names in the same order.</summary>
     public Sprite[] Icons;
 
     public Label[] Names;

@@ -12,11 +12,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Upgrades a hero with other cards of the same class, materials and coins. Shows the costs and the new values first, and an animation afterwards.
+/// Upgrades a hero with a star-up. This uses up other cards of the same class, materials and coins. The page first shows the costs and the expected
+/// values, and an animation afterwards.
 /// </summary>
 public sealed class StarUpUI : PopupPage
 {
-    /// <summary>The number for coins in the list of resources that boxes can contain.</summary>
+    /// <summary>Id of coins in the search for boxes that contain a resource.</summary>
     private const int CoinResource = 4;
 
     public Node ColliderObject;
@@ -38,10 +39,13 @@ public sealed class StarUpUI : PopupPage
     private HeroStarUpParamData price;
     private bool canStarUp;
 
-    /// <summary>Copies of the hero and the first selected card from the time of the request; null if there is no open request.</summary>
+    /// <summary>
+    /// Set while the server handles a star-up: copies of the hero and of the first selected card from before. The animation shows them. Null if there
+    /// is no open request.
+    /// </summary>
     private (LocalHeroData Hero, LocalHeroData Card)? asked;
 
-    /// <summary>Returns the costs of a hero's next step; null at the highest stage.</summary>
+    /// <summary>Returns the table row with the costs of the hero's next star-up. Null if the hero has the highest stage.</summary>
     internal static EvolveCostData? NextStep(LocalHeroData hero) =>
         EvolveCostTable.Instance.findByStarAndStarLevel(hero.BaseHeroData.Star, hero.HeroStarLevel + 1, hero.Children.Count);
 
@@ -87,7 +91,7 @@ public sealed class StarUpUI : PopupPage
         this.TellGuide(EVENT_STAR_UP_SUBMIT);
     }
 
-    /// <summary>Closes the animation first, which is only possible after everything has been shown.</summary>
+    /// <summary>Closes the animation if it is open, otherwise the page. The animation can only be closed after everything has been shown.</summary>
     protected override void Leave()
     {
         if (Presentation.Node.Active)

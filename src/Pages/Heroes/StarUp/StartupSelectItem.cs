@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A card that the player can select. Heroes who already belong to a team can't be selected.</summary>
+/// <summary>A card that the player can select. Heroes in a team can't be selected.</summary>
 public sealed class StartupSelectItem : HeroListHeroEntry
 {
     public Node InTeam;
@@ -14,7 +14,8 @@ public sealed class StartupSelectItem : HeroListHeroEntry
 
     public long HeroUID => HeroData.UID;
 
-    /// <param name="place">Only heroes in this kind of team can't be selected; null for any kind.</param>
+    /// <param name="place">The kind of team that the player selects a hero for. Heroes in teams of this kind can't be selected. If null, heroes in
+    /// any team can't be selected.</param>
     public void InitData(LocalHeroData hero, HeroInfoType type, FateTeamType? place)
     {
         InitData(hero, isShowGray: false, type, canStarUp: false);

@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Pages.Debug;
 
 /// <summary>
-/// A freely movable camera: a swipe turns it, two fingers move it forward, and three fingers move it back. The right and the middle mouse button also
-/// move it.
+/// A freely movable camera. A swipe turns it. Two fingers or the right mouse button move it forward, three fingers or the middle mouse button move it
+/// back.
 /// </summary>
 public sealed class FreeCameraController : Component
 {
@@ -28,7 +28,9 @@ public sealed class FreeCameraController : Component
 
     protected override void OnUpdate() => Move(UiInput.MouseFingers);
 
-    /// <summary>Raised once for each finger, so only the first one moves the camera.</summary>
+    /// <summary>
+    /// Moves the camera while fingers are down. This event is raised once for each finger, so only the first finger's event is used.
+    /// </summary>
     private void OnTouchDown(Gesture touch)
     {
         if (touch.Finger == 0)

@@ -5,7 +5,7 @@ using Hufu.Game.Core;
 namespace Hufu.Pages.Debug;
 
 /// <summary>
-/// Turns off parts of a running battle, shows the ranges of skills, and sets the distances from which soldiers are animated less often.
+/// Lets developers turn off parts of a running battle, see the ranges of skills, and set the distances from which soldiers are animated less often.
 /// </summary>
 [Harness("quality", "what a battle's parts cost, and where its skills look for targets", Place = HarnessPlace.Battle)]
 public sealed class QualityAdjustmentUtil : WindowHarness
@@ -44,7 +44,8 @@ public sealed class QualityAdjustmentUtil : WindowHarness
             Slide(window, "SoldierHalfUpdateDistance", BattleSettings.SoldierHalfUpdateDistance, BattleSettings.SoldierOneThirdUpdateDistance);
     }
 
-    /// <summary>Shows a slider for a distance, which can't be larger than the given limit.</summary>
+    /// <summary>Shows a slider for a distance, and returns the new distance.</summary>
+    /// <param name="most">The largest distance that the slider allows.</param>
     private static float Slide(DebugWindow window, string name, float value, float most)
     {
         value = Math.Min(value, most);

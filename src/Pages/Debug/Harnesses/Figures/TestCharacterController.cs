@@ -27,7 +27,7 @@ public sealed class TestCharacterController : Component
 
     protected override void OnDestroy() => UiInput.Key -= OnKey;
 
-    /// <summary>Plays a strike to its end, and otherwise runs or stands depending on the speed.</summary>
+    /// <summary>Lets a strike play to its end. Otherwise the figure runs or stands, depending on its speed.</summary>
     protected override void OnUpdate()
     {
         var pace = speed > 0 ? Run : Idle;

@@ -8,7 +8,7 @@ public sealed class TestPlayRandomVertexAnimation : Component
 {
     private List<VertexAnim>? _anims;
 
-    /// <summary>Index of the last figure to animate; 0 or less animates all of them.</summary>
+    /// <summary>Only figures up to this index are animated. 0 or less animates all of them.</summary>
     public int NumOfPlay { get; set; }
 
     public void play()

@@ -38,7 +38,7 @@ public sealed class StressTestPhase(string name, double pause, Action<StressTest
         });
     }
 
-    /// <summary>Stops updating the statistics. The robots continue until all have performed their step.</summary>
+    /// <summary>Stops updating the statistics. The robots still finish: each of them performs its step.</summary>
     public void stop() => IsStart = false;
 
     public string info()

@@ -5,8 +5,8 @@ using Hufu.Game.Levels;
 namespace Hufu.Pages.Debug;
 
 /// <summary>
-/// References textures in many different ways, to find out which of them keep a texture in memory when unused assets are released. The first line
-/// shows the number of textures still in memory.
+/// Finds out what keeps a texture in memory when unused assets are released. For this it references textures in many different ways. The window's
+/// first line shows how many textures are still in memory.
 /// </summary>
 [Harness("memory", "what keeps a texture in memory")]
 public sealed class AssetLoad : WindowHarness

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Shows a mesh as a white wireframe and, beside it, the same triangles at their texture coordinates in green.</summary>
+/// <summary>Shows a mesh as a white wireframe. Beside it, a green wireframe shows how the mesh's triangles lie on its texture.</summary>
 public sealed class DisplayMeshUV : Component
 {
     private static readonly Color textureColor = Color.Parse("40E060");
@@ -16,7 +16,7 @@ public sealed class DisplayMeshUV : Component
     /// <summary>Set to true to create the wireframes again.</summary>
     public bool GatherUV { get; set; }
 
-    /// <summary>Returns a flat mesh with the triangles at their texture coordinates, scaled to the depth of the original mesh.</summary>
+    /// <summary>Returns a flat mesh that shows how the triangles lie on the texture. It is as deep as the original mesh.</summary>
     public static Mesh Unfold(Mesh mesh)
     {
         var depth = mesh.Positions.Max(static corner => corner.Z) - mesh.Positions.Min(static corner => corner.Z);

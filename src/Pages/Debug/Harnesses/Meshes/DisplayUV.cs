@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Shows which edges of a mesh are on the border of its texture.</summary>
+/// <summary>Finds the edges of a mesh that lie on the border of its texture, and shows them.</summary>
 public sealed class DisplayUV : Component
 {
     private static readonly Color lineColor = Color.Parse("40E060");
@@ -73,7 +73,7 @@ public sealed class DisplayUV : Component
         }
     }
 
-    /// <summary>Draws the edges at their texture coordinates, on a square that represents the texture.</summary>
+    /// <summary>Draws the edges on a square that represents the texture.</summary>
     private void Show(Mesh mesh)
     {
         lines ??= new Node("Lines", Node).Add<WireLines>();

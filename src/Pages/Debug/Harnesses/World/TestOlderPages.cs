@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Opens pages that have no button in the game, or only have one in editions for other platforms.</summary>
+/// <summary>Opens pages that the player can't open with a button, at least not in this edition of the game.</summary>
 [Harness("pages", "pages that no button of the game opens", Place = HarnessPlace.World)]
 public sealed class TestOlderPages : WindowHarness
 {
@@ -43,7 +43,7 @@ public sealed class TestOlderPages : WindowHarness
         }
     }
 
-    /// <summary>Opens or closes a page, since some of these pages have no close button.</summary>
+    /// <summary>Opens a page or, if it is already open, closes it. Some of these pages have no close button.</summary>
     private static void Toggle(string page)
     {
         if (MenuManager.Instance.isPageShowed(page))
