@@ -145,8 +145,8 @@ public sealed class NewsUI : PopupPage
     }
 
     /// <summary>
-    /// Downloads a notice and shows it, unless the player has selected another one in the meantime. A quick reply waits until the page has finished
-    /// opening, because the page can't be closed before that.
+    /// Downloads a notice and shows it, unless the player has selected another one in the meantime. If the reply arrives while the page is still
+    /// opening, waits for that to end, because the page can't be closed before.
     /// </summary>
     private IEnumerator<Wait> Fetch(WebRequest request)
     {
