@@ -49,7 +49,8 @@ public sealed class SiegeSideInfo : Component
     }
 
     /// <summary>
-    /// Shows the leader of a side, or the seal for an independent city, which has none. The enemy in a mini war is led by the lord of its level.
+    /// Shows the portrait of a side's leader. An independent city has no leader, so its seal is shown instead. In a mini war, each level has its own
+    /// enemy leader.
     /// </summary>
     private void ShowLeader(int force, int city)
     {
