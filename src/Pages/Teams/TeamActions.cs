@@ -46,7 +46,7 @@ internal static class TeamActions
             MenuManager.Instance.showPage(Const.Menu.PAGE_CHOOSE_TEAM_SOLDIER_TYPE, new TroopShowData(TroopPageType.TEAM, team, AutoSave: true));
     }
 
-    /// <summary>Refills a team from the reserve. The server decides how many soldiers it needs.</summary>
+    /// <summary>Refills a team with soldiers from the reserve. The server decides how many soldiers the team gets.</summary>
     public static void Refill(Component asker, int team)
     {
         if (Reserve < 1 && MenuHelper.TryShowGetBagItemBoxPage(Const.ConsumeResourceTypeId.SOLDIERS))

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>One side in the fight for a resource point: country, strength and the foremost troop.</summary>
+/// <summary>One side in the fight for a resource point. Shows its country, its strength and its first troop.</summary>
 public sealed class ForceResourceBattleTeamInfoUI : Component
 {
     public Label Force;
