@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// All teams or formations of one kind, called rows here, with five places each. Changes are made directly in the player's model. The rows that have
-/// changed since <see cref="Remember"/> are sent by <see cref="Submit"/>.
+/// All teams or all formations of one kind. Each of them is called a row here and has five places for heroes. Changes are made at once in the
+/// player's local data. <see cref="Submit"/> sends the rows that have changed since <see cref="Remember"/> to the server.
 /// </summary>
 internal abstract class LineUps
 {
@@ -23,7 +23,7 @@ internal abstract class LineUps
     /// <summary>Key of a text that explains the difference between teams and formations; empty if they can't be confused.</summary>
     public virtual string PurposeKey => "";
 
-    /// <summary>Sprite beside that text.</summary>
+    /// <summary>Sprite beside the text of <see cref="PurposeKey"/>.</summary>
     public virtual string PurposeIcon => "";
 
     /// <summary>Type of team for which active fates are determined.</summary>
@@ -58,8 +58,10 @@ internal abstract class LineUps
 
     public virtual string? WhyNoneMayLeave(int row) => null;
 
-    /// <summary>Returns the hero's row times five plus their place, or -1 if they aren't in any row.</summary>
-    /// <param name="shownRow">The row to prefer if the hero can be in several.</param>
+    /// <summary>
+    /// Returns the hero's position: the index of their row times five, plus the index of their place. Returns -1 if they aren't in any row.
+    /// </summary>
+    /// <param name="shownRow">The row to search first if the hero can be in several rows.</param>
     public virtual int GetMemberIndex(LocalHeroData hero, int shownRow) => Find(hero, 0, Rows);
 
     /// <summary>Removes a hero from their row. Returns false if they can't leave it.</summary>
@@ -70,7 +72,7 @@ internal abstract class LineUps
         return true;
     }
 
-    /// <summary>Returns the hero's row, or -1 if they aren't in any.</summary>
+    /// <summary>Returns the index of the hero's row, or -1 if they aren't in any.</summary>
     public int GetTeamIndex(LocalHeroData hero, int shownRow) => GetMemberIndex(hero, shownRow) is >= 0 and var member ? member / Places : -1;
 
     public HeroStanding GetTeamHeroState(LocalHeroData hero, int row)
@@ -106,7 +108,10 @@ internal abstract class LineUps
         return -1;
     }
 
-    /// <summary>Returns the leader's soldier type if no hero of the team can lead the current one; otherwise null.</summary>
+    /// <summary>
+    /// Returns the soldier type that the team should change to: the leader's type if no hero of the team can lead the current one. Returns null if
+    /// the current type can stay.
+    /// </summary>
     protected static SoldierType? BetterSoldierType(LocalTeamInfo team) =>
         Array.Exists(team.Team, hero => hero?.BaseHeroData.SoldierType == team.TeamSoldierType) ? null : team.Leader?.BaseHeroData.SoldierType;
 

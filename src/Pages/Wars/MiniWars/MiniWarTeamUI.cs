@@ -9,7 +9,8 @@ using Matchingproto;
 namespace Hufu.Pages.Wars;
 
 /// <summary>
-/// Lets the player select the teams for a mini war, and starts it. The heroes of selected teams are copied to the player's mini war teams.
+/// Lets the player select the teams for a mini war, and starts the war. Mini wars have their own teams. Selecting one of the player's normal teams
+/// copies its heroes to one of them.
 /// </summary>
 public sealed class MiniWarTeamUI : PopupPage
 {
