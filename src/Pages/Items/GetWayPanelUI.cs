@@ -95,7 +95,7 @@ public sealed class GetWayPanelUI : PopupPage
         }
     }
 
-    /// <summary>Called when the hero doesn't receive visitors at the moment: asks whether the player wants to go to their city anyway.</summary>
+    /// <summary>Called when the hero doesn't receive visitors at the moment. Asks whether the player wants to go to the hero's city anyway.</summary>
     private void AskAboutVisit()
     {
         if (WorldCityCityTable.Instance.findById(thing.CityID) is { } city)

@@ -69,8 +69,8 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     }
 
     /// <summary>
-    /// Decides what a building's page shows first. The page sends the event <paramref name="question"/> to ask whether other code does this. The
-    /// answer is yes, and <paramref name="lead"/> then opens the content.
+    /// Lets <paramref name="lead"/> choose what a building's page shows first. The page sends the event <paramref name="question"/> to ask whether
+    /// other code does this.
     /// </summary>
     private void TakeOver(string question, Action lead) => inside.Hear<Const.SubBuildingEnterArgs>(question, answer =>
     {

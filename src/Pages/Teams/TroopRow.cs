@@ -48,6 +48,7 @@ public abstract class TroopRow : Component
             flag.Color = Color.Parse(row.Color.AsSpan().Trim("[]"));
     }
 
+    /// <summary>Shows the data of a troop.</summary>
     /// <param name="mark">Color code for the whole row, or an empty text.</param>
     protected void ShowTroop(string mark, string ruler, IEnumerable<uint> current, IEnumerable<uint> total, long strength)
     {

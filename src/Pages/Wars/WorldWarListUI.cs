@@ -96,8 +96,8 @@ public sealed class WorldWarListUI : PopupPage
 }
 
 /// <summary>
-/// Data that opens the list of wars with the past wars selected. When the player closes the list, the page of the war from which they came opens
-/// again.
+/// Data that opens the list of wars with the past wars selected. The player came from the page of a war. That page opens again when they close the
+/// list.
 /// </summary>
 internal sealed class PastWars(MenuHelper.WorldWarInfoDataWrapper cameFrom) : MenuHelper.IntArgs(PastWars.Argument)
 {

@@ -217,7 +217,8 @@ public sealed class WorldWarUI : PopupPage
     }, static _ => { });
 
     /// <summary>
-    /// Shows the result when the war ends. The notice doesn't contain the ranking, which is therefore still requested by the war's id.
+    /// Shows the result when the war ends. The server's message doesn't contain the ranking, so the page of the ranking requests it with the war's
+    /// ID.
     /// </summary>
     private void OnWorldWarEnded(WorldWarEnd end)
     {

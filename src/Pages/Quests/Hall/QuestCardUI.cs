@@ -9,8 +9,8 @@ using static NetMsg.QuestDiscoveryFinishedType;
 namespace Hufu.Pages.Quests;
 
 /// <summary>
-/// One quest in the city hall, with the buttons that are available in its current state. Stores only the quest's ID, because the quest's data can be
-/// replaced at any time.
+/// One quest in the city hall, with the buttons that are available in its current state. Stores only the quest's ID and looks up the quest's data
+/// when it is needed.
 /// </summary>
 public sealed partial class QuestCardUI : SubPanel
 {

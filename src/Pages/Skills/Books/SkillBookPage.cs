@@ -13,7 +13,8 @@ public abstract class SkillBookPage : PopupPage
     private const string SHOW_BOOK_ANIM_NAME = "skill_up_show_book";
 
     /// <summary>
-    /// Seconds from the moment when the new skill's icon lights up to the end of the learning effect. The page closes after the same time again.
+    /// The new skill's icon lights up this many seconds before the end of the learning effect. The page closes the same number of seconds after the
+    /// end.
     /// </summary>
     private const float LearntMargin = 1;
 

@@ -14,8 +14,8 @@ public static class WritingOdds
     private const int BlanksToBeSure = 2;
 
     /// <summary>
-    /// Returns the numbers of stars at which a skill can be written. The value is true if one is written in any case, and false if it depends on
-    /// chance.
+    /// Returns the numbers of stars for which the hero may write a skill. The value is true if it is certain that a skill with this number of stars
+    /// is written.
     /// </summary>
     public static Dictionary<int, bool> ByStar(IReadOnlyCollection<int> skillStars, IReadOnlyCollection<int> blankGrades)
     {

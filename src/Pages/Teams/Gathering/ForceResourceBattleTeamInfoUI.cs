@@ -30,7 +30,7 @@ public sealed class ForceResourceBattleTeamInfoUI : Component
         Force.Text = Util.sGetForceName(troop.Force, withColor: false);
         TroopRow.ShowBanner(troop.Force, ForceIcon, ForceText);
 
-        // A legion has a founder and soldiers, but its heroes aren't shown.
+        // Team is null for a legion. Show the legion's founder and soldiers, but no heroes.
         var team = troop.Team ?? new ForceResourceTroopTeamInfo
         {
             UserName = troop.Cluster?.CreaterName ?? "",

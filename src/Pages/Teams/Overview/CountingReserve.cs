@@ -24,7 +24,7 @@ public sealed class CountingReserve : SoldierReserve
     private int counted;
     private float sinceCountUp;
 
-    /// <summary>Soldiers of the last added token that the displayed number already includes, while it is counting up.</summary>
+    /// <summary>Number of soldiers by which the displayed reserve has already risen for the last added token.</summary>
     private int countedUp;
 
     /// <summary>Whether the last press used several tokens. Its release must then not count as a tap, which would use another token.</summary>

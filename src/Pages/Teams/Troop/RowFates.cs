@@ -52,7 +52,10 @@ internal sealed class RowFates
         }
     }
 
-    /// <summary>Whether the fate requires the hero, and there is a valid fate at the same index in <paramref name="hisFates"/>.</summary>
+    /// <summary>
+    /// Whether the hero is one of those that a fate requires. The fate's heroes and <paramref name="hisFates"/> are compared by index, so the hero's
+    /// own list must have a valid fate at the same index.
+    /// </summary>
     /// <param name="hisFates">IDs of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
         fate.HeroIds.Zip(hisFates).Any(pair => pair.First == heroClass && EffectFateTable.Instance.findById(pair.Second) != null);

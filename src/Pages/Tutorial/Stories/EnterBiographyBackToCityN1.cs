@@ -11,7 +11,7 @@ public sealed class EnterBiographyBackToCityN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        // Wait until no other page covers the stories: after the battle, the story may still continue.
+        // The story may continue after its battle. Wait until the player has closed its talks and awards.
         yield return Uncovered();
         if (IsUp(PAGE_BIO_COUNTRY_COUNTRY))
         {

@@ -9,8 +9,8 @@ using Matchingproto;
 namespace Hufu.Pages.Wars;
 
 /// <summary>
-/// Lets the player select the teams for a mini war, and starts the war. Mini wars have their own teams. Selecting one of the player's normal teams
-/// copies its heroes to one of them.
+/// Lets the player select the teams for a mini war, and starts the war. The player selects from their normal teams. The heroes of these teams are
+/// copied to the separate teams for mini wars.
 /// </summary>
 public sealed class MiniWarTeamUI : PopupPage
 {
