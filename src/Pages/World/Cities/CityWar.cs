@@ -16,7 +16,7 @@ public sealed class CityWar : Component
     }
 
     /// <summary>
-    /// Returns a text about the city's war. If the city takes part in two wars, as attacker and as defender, names the country that attacks it.
+    /// Returns a text about the city's war. If the city takes part in two wars, as attacker and as defender, names the city that attacks it.
     /// </summary>
     private static string News(int city)
     {
