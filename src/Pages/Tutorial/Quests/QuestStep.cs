@@ -15,7 +15,9 @@ public abstract class QuestStep : WayStep
 
     private IEnumerable<LocalQuestData> Quests => Player.Quest.Where(quest => quest.QuestType == QuestType && !quest.IsRewardQuest);
 
-    /// <summary>Highlights the button that accepts the quest, and waits for the tap. If such a quest is already in progress, does nothing.</summary>
+    /// <summary>
+    /// Highlights the button that accepts the quest, and waits for the tap. If such a quest is already in progress, only reports the step as done.
+    /// </summary>
     /// <param name="talk">Name of the event that is sent before the quest's own talk. The guide then shows its own text instead.</param>
     protected IEnumerator<Wait> Accept(string talk)
     {
