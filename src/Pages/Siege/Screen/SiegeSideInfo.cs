@@ -49,8 +49,7 @@ public sealed class SiegeSideInfo : Component
     }
 
     /// <summary>
-    /// Shows the portrait of a side's leader. An independent city has no leader, so its seal is shown instead. In a mini war, each level has its own
-    /// enemy leader.
+    /// Shows the portrait of a side's leader, or only the seal if the side has no leader. In a mini war, each level has its own enemy leader.
     /// </summary>
     private void ShowLeader(int force, int city)
     {
