@@ -93,7 +93,7 @@ public sealed class MiniMapUI : MenuPanel
         });
     }
 
-    /// <summary>Unfolds the menu. The event with which the main screen unfolds all menus was sent before this page could receive it.</summary>
+    /// <summary>Unfolds the menu. This page opens too late to receive the event with which the main screen unfolds all menus.</summary>
     private void InitMap()
     {
         if (TutorialSystem.Instance.IsCompleteNewGuide())

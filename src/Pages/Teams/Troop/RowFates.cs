@@ -53,8 +53,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Whether the hero is one of those that a fate requires. The fate's heroes and <paramref name="hisFates"/> are compared by index, so the hero's
-    /// own list must have a valid fate at the same index.
+    /// Returns true if there is an index at which the fate's list of heroes contains <paramref name="heroClass"/>, and <paramref name="hisFates"/>
+    /// contains a valid fate.
     /// </summary>
     /// <param name="hisFates">IDs of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
