@@ -8,7 +8,7 @@ using NetMsg;
 namespace Hufu.Pages.Items;
 
 /// <summary>
-/// Shows awards in boxes that appear one by one. New heroes, a new level or a waiting talk follow only when no further award is queued.
+/// Shows awards in boxes that appear one by one. After the last award, opens the page for new heroes or for a new level if the player got any.
 /// </summary>
 public sealed class BagUseItemAwardUI : PopupPage
 {
@@ -58,7 +58,7 @@ public sealed class BagUseItemAwardUI : PopupPage
         if (IsDestroyed)
             return;
 
-        // Hide the award first: the next page uses a screenshot as its background.
+        // Hide the boxes now: the next page takes a screenshot for its background, and the boxes must not be in it.
         Node.Find(NODE_CONTENT)!.Active = false;
         if (!AwardLine.GoesOn)
             HandOver();
@@ -84,7 +84,9 @@ public sealed class BagUseItemAwardUI : PopupPage
             MenuHelper.ShowLevelUp();
     }
 
-    /// <summary>Shows the title. If the award belongs to a story, asks the story's page by event for the name of the finished step.</summary>
+    /// <summary>
+    /// Shows the title. For a story's award, the title includes the name of the finished step, which the story's page fills in by event.
+    /// </summary>
     private void InitShowUIKind(bool isBio)
     {
         BioTitleObj.Active = isBio;

@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Buys an item without a visit to its shop. The page that opened this one is told whether anything was bought.</summary>
+/// <summary>Buys an item without a visit to its shop. Reports to the page that opened this one whether anything was bought.</summary>
 public sealed class BuyItemUI : PopupPage
 {
     private const int MostAtOnce = 99;

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Buys additional attempts at something that is limited per day. Each purchase costs more than the one before.</summary>
+/// <summary>Sells additional attempts at an activity that is limited per day. Each purchase costs more than the one before.</summary>
 public sealed class BuyUserAttrUI : PopupPage
 {
     public Node ColliderBackground;
@@ -37,7 +37,10 @@ public sealed class BuyUserAttrUI : PopupPage
         ShowTerms();
     }
 
-    /// <summary>Only observes the reply instead of handling it, because the page below may wait for it too.</summary>
+    /// <summary>
+    /// Receives the reply to a purchase through <see cref="NetManager.Handled"/> and doesn't register a handler for it, because the page below may
+    /// have registered one.
+    /// </summary>
     protected override void Follow(Following on)
     {
         var counters = Player.PlayerAttributeData;

@@ -11,7 +11,7 @@ public sealed class FittingWindow : Component
 
     private (float Height, float RimHeight, Vector3 Place)? whole;
 
-    /// <summary>Removes the space that the rows leave unused in their view.</summary>
+    /// <summary>Shrinks the window so that there is no empty space below the rows of <paramref name="view"/>.</summary>
     public void Fit(ScrollView view, float heightOfRows)
     {
         var (height, rimHeight, place) = whole ??= (Background.Height, Rim.Height, Node.LocalPosition);

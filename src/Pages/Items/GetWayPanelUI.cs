@@ -9,7 +9,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Lists the ways to get an item. Choosing one closes the pages above the world and starts the goal guide.</summary>
+/// <summary>
+/// Lists the ways to get an item. When the player chooses one, closes the pages above the world and leads the player to the right place.
+/// </summary>
 public sealed class GetWayPanelUI : PopupPage
 {
     /// <summary>Minimum height of the list in rows, so that the text for an empty list fits.</summary>
@@ -29,7 +31,7 @@ public sealed class GetWayPanelUI : PopupPage
     private List<SourceItemSourceData> ways = [];
     private GoalType chosen;
 
-    /// <summary>ID of the item to look up in shops; 0 for resources, which no shop sells.</summary>
+    /// <summary>ID of the item that a shop selects when it opens; 0 for resources, which no shop sells.</summary>
     private int ItemId => thing.Type == SourceItemType.RESOURCE ? 0 : thing.ID;
 
     protected override void _init_()
@@ -93,14 +95,16 @@ public sealed class GetWayPanelUI : PopupPage
         }
     }
 
-    /// <summary>Called when the hero doesn't receive visitors at the moment: asks whether the player wants to go to their city anyway.</summary>
+    /// <summary>Called when the hero doesn't receive visitors at the moment. Asks whether the player wants to go to the hero's city anyway.</summary>
     private void AskAboutVisit()
     {
         if (WorldCityCityTable.Instance.findById(thing.CityID) is { } city)
             MenuHelper.Confirm(HeroVisit.Question(thing.ID, city), SpeCheckGuide);
     }
 
-    /// <summary>Starts the goal guide. If the player is inside a building, it starts once the camera is back over the city.</summary>
+    /// <summary>
+    /// Leads the player to the place where they can get the item. If they are inside a building, waits until the camera is back over the city.
+    /// </summary>
     private void SpeCheckGuide()
     {
         var leftBuilding = false;

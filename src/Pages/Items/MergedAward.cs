@@ -5,10 +5,10 @@ namespace Hufu.Pages.Items;
 /// <summary>A copy of an award with repeated entries added up.</summary>
 public sealed class MergedAward(Award? award)
 {
-    /// <summary>Marks an entry that comes on top of the usual reward. Its box looks different.</summary>
+    /// <summary>Value of <see cref="AwardItem.Isext"/> for an entry that is given in addition to the usual award. Its box looks different.</summary>
     public const uint ExtraEntry = 1;
 
-    /// <summary>Marks an entry that is shown as a bonus next to the entries of the same type, without a box of its own.</summary>
+    /// <summary>Value of <see cref="AwardItem.Isext"/> for a bonus. It has no box: its amount is shown in the boxes of the same type.</summary>
     public const uint ExtraAmount = 2;
 
     private readonly List<AwardItem> entries = CheckRepeatMerge(award);

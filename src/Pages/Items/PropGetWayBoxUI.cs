@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Shows one item. A button opens the list of ways to get it, and choosing one starts the goal guide.</summary>
+/// <summary>Shows one item. A button opens the list of ways to get it. Choosing one leads the player to the right place.</summary>
 public sealed class PropGetWayBoxUI : PopupPage
 {
     private const string Slide = "get_way_slide";
@@ -84,7 +84,9 @@ public sealed class PropGetWayBoxUI : PopupPage
         CallLater(SlideSeconds, SpeCheckGuide);
     }
 
-    /// <summary>Starts the goal guide. If the player is inside a building, it starts once they are back in the world.</summary>
+    /// <summary>
+    /// Leads the player to the place where they can get the item. If they are inside a building, waits until they are back in the world.
+    /// </summary>
     private void SpeCheckGuide()
     {
         var leftBuilding = false;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Lets the player choose how many items of a stack to use, then uses them or returns the number to the page that asked for it.</summary>
+/// <summary>Lets the player choose how many items of a stack to use. Then uses them, or returns the number if another page asked for it.</summary>
 public sealed class PropsDetailUI : PopupPage
 {
     public Node CloseObj;

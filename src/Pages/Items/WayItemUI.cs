@@ -10,7 +10,7 @@ public sealed class WayItemUI : Component
 {
     public Button GoOnButton;
 
-    /// <summary>Replaces the button if the feature isn't open yet.</summary>
+    /// <summary>Shown instead of the button while the feature isn't open yet.</summary>
     public Label Closed;
 
     public Sprite WayItemIcon;

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Login;
 
-/// <summary>Asks how to sign in, on platforms with several kinds of accounts. Returns the name of the tapped button.</summary>
+/// <summary>Asks how to sign in, on platforms with several kinds of accounts. The page's result is the name of the tapped button.</summary>
 public abstract class LoginChoicePage : MenuPanel
 {
     private Action<string>? choose;

@@ -145,8 +145,8 @@ public sealed class NewsUI : PopupPage
     }
 
     /// <summary>
-    /// Downloads a notice and shows it, unless the player has selected another one in the meantime. A quick reply waits until the page has finished
-    /// opening, because the page can't be closed before that.
+    /// Sends a request and waits for the reply. If the page is still opening then, also waits until it is open: the callers may close the page, which
+    /// isn't possible before.
     /// </summary>
     private IEnumerator<Wait> Fetch(WebRequest request)
     {

@@ -20,8 +20,8 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     private static MenuManager Pages => MenuManager.Instance;
 
     /// <summary>
-    /// Leads the player to a building of a city, and first rides there if they are elsewhere. The trip ends if the player chooses another
-    /// destination.
+    /// Leads the player to a building of a city. If they are elsewhere, they ride to the city first. Choosing another destination on the way cancels
+    /// this.
     /// </summary>
     public void Reach(int cityId, CityBuildingType building)
     {
@@ -69,7 +69,8 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     }
 
     /// <summary>
-    /// A building's page asks by event whether another component chooses what it shows first. Answers yes, and then runs <paramref name="lead"/>.
+    /// Lets <paramref name="lead"/> choose what a building's page shows first. The page sends the event <paramref name="question"/> to ask whether
+    /// other code does this.
     /// </summary>
     private void TakeOver(string question, Action lead) => inside.Hear<Const.SubBuildingEnterArgs>(question, answer =>
     {

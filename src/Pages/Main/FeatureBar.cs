@@ -64,7 +64,8 @@ public sealed class FeatureBar : PagePart
     }
 
     /// <summary>
-    /// Celebrates an opened feature at once, unless a page for a new level or rank is open: that page starts the celebration when it closes.
+    /// Celebrates an opened feature at once. If a page for a new level or rank is open, does nothing: that page starts the celebration when it
+    /// closes.
     /// </summary>
     private void OnFuncOpened(FunctionType function) => CallLater(0, () =>
     {

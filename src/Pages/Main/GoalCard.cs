@@ -7,7 +7,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Shows the player's current goal. A tap leads to it, or collects its award once it is reached.</summary>
+/// <summary>
+/// Shows the player's current goal. A tap leads the player to the place where they can work on it, or collects the award of a reached goal.
+/// </summary>
 public sealed class GoalCard : PagePart
 {
     private const float FlightSeconds = 2;
@@ -46,7 +48,7 @@ public sealed class GoalCard : PagePart
         GoalEffect.Active = Player.GoalProgress >= goal.Parameter;
     }
 
-    /// <summary>Lets the goal fly to its place on the screen when the guide introduces it.</summary>
+    /// <summary>Moves the goal into its place on the screen when the guide introduces it.</summary>
     private void FlyIn(EventArgs args)
     {
         home ??= Node.LocalPosition;
@@ -63,7 +65,7 @@ public sealed class GoalCard : PagePart
             return;
         Refresh();
 
-        // The servers may have completed goals together with a step of the guide.
+        // Request the goals from the server, which may have completed some of them during the tutorial.
         Player.RefreshGoals();
     }
 

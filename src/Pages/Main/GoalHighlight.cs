@@ -7,7 +7,9 @@ using Guide = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Highlights the button to press for a goal, on any page, until the player taps a button.</summary>
+/// <summary>
+/// Highlights the button that the player must press for a goal. The highlight works on any page and ends with the next tap on a button.
+/// </summary>
 public sealed class GoalHighlight : PagePart
 {
     public TutorialHintEffect CircleHint;
@@ -17,14 +19,16 @@ public sealed class GoalHighlight : PagePart
     private MenuPanel? page;
 
     /// <summary>
-    /// Page and name under which the first button for the goal is registered. It is looked up in each frame, because lists fill after their page has
-    /// opened and may be reordered.
+    /// Page and name under which the first button for the goal is registered with the tutorial. The button is looked up in each frame, because a list
+    /// may still be loading when its page opens, and may be sorted again later.
     /// </summary>
     private (string Page, string Name)? firstStep;
 
     private Node? lit;
 
-    /// <summary>Asks the open page for the right button by event, and highlights it.</summary>
+    /// <summary>
+    /// Highlights a button for a goal. To find the button, sends the event <paramref name="question"/>, which the open page answers.
+    /// </summary>
     public void AskAndLight(string question, GoalType goal)
     {
         var answer = new Const.MainUIGoalGetButton();

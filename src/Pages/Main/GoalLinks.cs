@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Handles the links that pages offer to other features. Most of them lead to the same places as goals.</summary>
+/// <summary>Handles links on pages that lead to other features. Most of these features are also the targets of goals.</summary>
 internal static class GoalLinks
 {
     private static MenuManager Pages => MenuManager.Instance;

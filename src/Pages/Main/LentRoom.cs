@@ -36,7 +36,7 @@ internal sealed class LentRoom
         return true;
     }
 
-    /// <summary>Whether the menu must stay folded. During the first guide it does, because the guide unfolds the menu itself.</summary>
+    /// <summary>Whether the menu must stay folded. This is always true during the first guide, which unfolds the menu itself.</summary>
     private static bool IsNeeded() =>
         !TutorialSystem.Instance.IsCompleteNewGuide() || !ScreenChange.IsMainScreenFree || MenuManager.Instance.ShowPanels.Any(static page => page.NeedsRoom);
 }

@@ -22,7 +22,7 @@ public sealed class MainButton : Component
     public Node FuncOpenTip;
     public Node UnlockEffect;
 
-    /// <summary>Null for most buttons: only those that hand out gifts have this effect.</summary>
+    /// <summary>Effect on buttons that hand out gifts; null for all other buttons.</summary>
     public Node? Shine;
 
     private int tipTimer = -1;
@@ -57,7 +57,7 @@ public sealed class MainButton : Component
         set => Tip.Active = value;
     }
 
-    /// <summary>Whether the news can wait without being lost. A small golden point then replaces the red one.</summary>
+    /// <summary>Whether the news isn't urgent. The button then shows a small golden point instead of a red one.</summary>
     public bool IsQuiet
     {
         get;

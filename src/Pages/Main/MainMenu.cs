@@ -53,8 +53,8 @@ public sealed class MainMenu : PagePart
     private bool arePointsStale;
 
     /// <summary>
-    /// Whether to ask the server again if a mini war has an award to collect. Winning one reopens this page, and collecting one changes an attribute;
-    /// both set this flag.
+    /// Whether to ask the server again if the player can collect an award of a mini war. Set when this page opens, for example after a mini war, and
+    /// when an attribute of the player changes, for example because they collected an award.
     /// </summary>
     private bool areWarAwardsStale;
 
@@ -180,7 +180,7 @@ public sealed class MainMenu : PagePart
         GoalLinks.ShowWeapons(isFirstVisit);
     }
 
-    /// <summary>Uses the goal guide, which opens the player's guild, or the list of guilds if they have none.</summary>
+    /// <summary>Opens the player's guild, or the list of guilds if they have none.</summary>
     private void EnterLegion()
     {
         if (!Util.TryEnterFunc(FunctionType.GUILD))

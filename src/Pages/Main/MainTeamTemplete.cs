@@ -20,8 +20,8 @@ public sealed class MainTeamTemplete : Component
     private const int TextSeconds = 5;
 
     /// <summary>
-    /// Seconds before a gathering point is asked for again if the reply didn't contain the troop. Without this pause each reply would trigger the
-    /// next request.
+    /// Minimum number of seconds between two requests for the same gathering point. A reply may not contain the troop yet. Without this pause, each
+    /// such reply would trigger the next request.
     /// </summary>
     private const double SecondsBetweenQuestions = 2;
 
@@ -36,7 +36,7 @@ public sealed class MainTeamTemplete : Component
     public Sprite StatusIcon;
     public Label Status;
 
-    /// <summary>Replaces the status once an adviser has finished a task with this troop.</summary>
+    /// <summary>Shown instead of the status after an adviser has finished a task with this troop.</summary>
     public Node AgentFinish;
 
     public Label Position;
@@ -137,7 +137,7 @@ public sealed class MainTeamTemplete : Component
     }
 
     /// <summary>
-    /// Returns the seconds until the fight with a resource guard starts by itself, or 0 if this troop wasn't the first to reach the guard.
+    /// Returns the seconds until the fight with the guard of a resource starts by itself. Returns 0 if another troop reached the guard first.
     /// </summary>
     private int FightOf(MoveData march) =>
         march.PathData.Path is { RunTarget: RunTargetType.RunToResourcesSoldier }
@@ -163,8 +163,8 @@ public sealed class MainTeamTemplete : Component
     }
 
     /// <summary>
-    /// Shows the progress of a gathering troop. Returns false if the troop doesn't gather. Requests the data of the gathering point if it isn't
-    /// known.
+    /// Shows the progress of a gathering troop. Returns false if the troop isn't gathering. If the data of the gathering point isn't known, requests
+    /// it.
     /// </summary>
     private bool ShowGathering(PathInfo path)
     {
@@ -183,7 +183,7 @@ public sealed class MainTeamTemplete : Component
             return true;
         }
 
-        // The troop is still fighting for the point and gathers nothing yet.
+        // The troop is still fighting for the gathering point.
         if (team.Soldiers == 0)
             return false;
 

@@ -42,7 +42,7 @@ public sealed class MainUI : MenuPanel
 
     protected override void _submit_() => this.HideFromGuide();
 
-    /// <summary>Registers buttons with the tutorial, and restores the heroes' bonuses after a battle.</summary>
+    /// <summary>Registers buttons with the tutorial. Also resets the heroes' bonuses to their normal values, because battles change them.</summary>
     protected override void _showEnd()
     {
         this.ShowGuide(DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn);
@@ -113,7 +113,7 @@ public sealed class MainUI : MenuPanel
         on.Handle(MessageId.GiveAward, OnGiveAward);
         on.Every(1, static () => Newcomers.PresentUnseen());
 
-        // Each scene has its own PaymentManager.
+        // Keep this instance to remove the handler from it later: each scene has its own PaymentManager, so Instance changes.
         var payments = PaymentManager.Instance;
         payments.onPurchaseRecordChange += TellPurchase;
         on.AtEnd(() => payments.onPurchaseRecordChange -= TellPurchase);

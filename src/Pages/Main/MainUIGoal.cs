@@ -21,7 +21,7 @@ public sealed class MainUIGoal : PagePart
 
     private static MenuManager Pages => MenuManager.Instance;
 
-    /// <summary>Starts the way to a goal. If the player is inside a building, it starts once the camera is back over the city.</summary>
+    /// <summary>Leads the player to the place for a goal. If they are inside a building, waits until the camera is back over the city.</summary>
     public void GoToGuide(GoalType goal, int cityID)
     {
         arrival.End();
@@ -140,7 +140,7 @@ public sealed class MainUIGoal : PagePart
             army.Pause();
     }
 
-    /// <summary>Starts the guide that brings the army to the city of the player's camp, and then the goal's own guide.</summary>
+    /// <summary>Starts a lesson that brings the army to the city of the player's camp, and after it the lesson <paramref name="guide"/>.</summary>
     private void ReachCampCity(string guide)
     {
         arrival.End();

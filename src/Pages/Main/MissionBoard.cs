@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The area with goals and quests on the main screen. It can be hidden by event, and continues quests on request.</summary>
+/// <summary>The area with goals and quests on the main screen. It also receives the events with which other pages continue a quest.</summary>
 public sealed class MissionBoard : PagePart
 {
     /// <summary>The default quest: one whose award can be collected, or else the first one in progress.</summary>

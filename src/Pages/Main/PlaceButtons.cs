@@ -18,7 +18,7 @@ public sealed class PlaceButtons : PagePart
     public Node NewCampBtnRedPaint;
     public Button NewWorldBtn;
 
-    /// <summary>Leads to the city where the camp is.</summary>
+    /// <summary>Leads to the city where the player's camp is.</summary>
     public Button CampButton;
 
     private MainUICityType place;

@@ -44,7 +44,8 @@ public sealed class PlayerPlate : PagePart
     }
 
     /// <summary>
-    /// Returns the progress to the next level, from 0 to 1. At the highest level, progress is measured against that level's own requirement.
+    /// Returns the progress to the next level, from 0 to 1. At the highest level, compares the player's experience with what this level itself
+    /// required.
     /// </summary>
     private static float ShareOfLevel()
     {

@@ -14,11 +14,11 @@ public sealed class TopTicker : PagePart
     private const float Start = 400;
     private const float Width = 800;
 
-    /// <summary>Distance that a text moves in addition to its own length.</summary>
+    /// <summary>Distance that a text moves across the screen, in addition to its own length.</summary>
     private const float Way = 900;
     private const float Speed = 80;
 
-    /// <summary>The background is fully opaque once this much of the text is visible.</summary>
+    /// <summary>Length of the visible text at which the background becomes fully opaque.</summary>
     private const float FullGround = 60;
 
     /// <summary>Seconds without messages after which a random tip is shown.</summary>

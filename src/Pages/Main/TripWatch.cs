@@ -16,7 +16,9 @@ public sealed class TripWatch : PagePart
         on.AtEnd(static () => WaitForArrival(false));
     }
 
-    /// <summary>Adds or removes only this class's own listener, because lessons and stories wait for the same figure.</summary>
+    /// <summary>
+    /// Starts or stops waiting for the figure's arrival. Never removes the listeners of lessons and stories, which wait for the same figure.
+    /// </summary>
     private static void WaitForArrival(bool isTrip)
     {
         if (WorldManager.Player is not { } figure)

@@ -34,7 +34,7 @@ public sealed class WarNews : PagePart
             Tell("LOC_WORLD_WAR_END", war.Force1, war.Force2);
     }
 
-    /// <summary>Whether the guide or one of its later lessons is running.</summary>
+    /// <summary>Whether the first guide or a later lesson is running.</summary>
     private static bool IsLed => !TutorialSystem.Instance.IsCompleteNewGuide()
         || MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => !lesson.HasLetGo);
 
@@ -50,7 +50,8 @@ public sealed class WarNews : PagePart
 
     private IEnumerator<Wait> ShowAfterDuel(string news)
     {
-        // If no duel is running, the box must open in this frame, before the reply to the player who declared the war arrives.
+        // Wait only during a duel. Without one, the message box must open in this frame: if the player has declared this war, the server's reply
+        // arrives next, and the box must open before it.
         while (VSLoading.IsUnderWay)
             yield return Wait.Frame;
         MenuHelper.ShowMessageBoxInTurn(news, owner: this);

@@ -4,12 +4,12 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>The frame of the activity pages. These pages close it before they open the shop.</summary>
+/// <summary>The frame of the activity pages. An activity page closes the frame before it opens the shop.</summary>
 public sealed class WorldUIActivity : FramePage
 {
     private const string SHOW_ANIM_NAME = "world_ui_activity";
 
-    /// <summary>If set, runs instead of opening the list of activities.</summary>
+    /// <summary>Called when the frame has opened, instead of opening the list of activities. Null to open the list.</summary>
     public Action? OnEnterActivity { get; set; }
 
     protected override void _init_()

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Profile;
 
-/// <summary>Shows the emblems of the three kingdoms. Everything on it is defined in the layout.</summary>
+/// <summary>Shows the emblems of the three kingdoms. All of its content is defined in the layout.</summary>
 public sealed class PlayerInfoForceUI : PopupPage
 {
     public Node ColliderObject;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Profile;
 
-/// <summary>The profile of another ruler, opened with the server's reply.</summary>
+/// <summary>The profile of another ruler. The page is opened with the server's reply as its data.</summary>
 public sealed class PlayerInfoPropertySuccint : PopupPage
 {
     public Node Close;

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Rank;
 
-/// <summary>The top ruler of a ranking: a large portrait, and the value they are ranked by.</summary>
+/// <summary>The top ruler of a ranking, with a large portrait and the value that determines the ranking.</summary>
 public sealed class RankChampion : Component
 {
     public Image Ground;
@@ -17,7 +17,8 @@ public sealed class RankChampion : Component
     public Label Measure;
     public Label Value;
 
-    /// <param name="measure">Name of the value by which the list is sorted.</param>
+    /// <summary>Shows the top ruler.</summary>
+    /// <param name="measure">Name of the value that determines the ranking.</param>
     internal void Show(TopListData ruler, RankType type, string measure)
     {
         var country = (int)ruler.Force;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Rank;
 
-/// <summary>One ranking, with the player's own position below it. Opened with the server's reply.</summary>
+/// <summary>One ranking, with the player's own position below it. The page is opened with the server's reply as its data.</summary>
 public sealed class RankPanelListUI : MenuPanel
 {
     private const int LastPlace = 100;
@@ -47,7 +47,7 @@ public sealed class RankPanelListUI : MenuPanel
             return;
         }
 
-        // The player's power in this ranking is that of their arena defenders, which must be requested first.
+        // The ranking shows the power of the player's arena defenders, which must be requested first.
         on.Hear(Player.OnPvpInfoChanged, () =>
         {
             MenuHelper.HideWaiting();

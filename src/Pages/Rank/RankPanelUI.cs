@@ -37,7 +37,7 @@ public sealed class RankPanelUI : PopupPage
         Mark();
     }
 
-    /// <summary>Requests the current list again, because the reply may have been lost with the connection.</summary>
+    /// <summary>If the connection was lost, the reply may be lost too, so this requests the current list again.</summary>
     protected override void Follow(Following on)
     {
         on.Hear(Const.UIEvents.EVENT_RANK_PANEL_CLOSE, Leave);

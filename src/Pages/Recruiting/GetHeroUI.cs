@@ -69,8 +69,8 @@ public sealed class GetHeroUI : MenuPanel
     }
 
     /// <summary>
-    /// Shows the next new hero. If the player has several copies, the untrained one is the new one. If none is untrained, uses the values of the
-    /// hero's table row.
+    /// Shows the next new hero. If the player has several copies of the hero, the new copy is the one without training. If there is none, shows the
+    /// values of the hero's table row.
     /// </summary>
     private void UpdateUI()
     {

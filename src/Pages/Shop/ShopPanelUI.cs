@@ -105,7 +105,7 @@ public sealed class ShopPanelUI : PopupPage
         NetHelper.reqShopItem(shop);
     }
 
-    /// <summary>Shows the awaited shop. This also happens if the request was refused: the page then shows the last known goods.</summary>
+    /// <summary>Shows the requested shop. If the server has refused the request, the page shows the goods known so far.</summary>
     private void OnShopChanged()
     {
         if (awaited is not { } shop)
@@ -140,7 +140,8 @@ public sealed class ShopPanelUI : PopupPage
     }
 
     /// <summary>
-    /// Closes the boxes from which the player was sent here, because they would cover the shop. Closes them like the back key does.
+    /// Closes the pages from which the player came here, because they would cover the shop. Calls <c>tryBack</c>, so that each page reacts as if the
+    /// player had pressed the back key.
     /// </summary>
     private void ClearTheView()
     {

@@ -28,7 +28,7 @@ internal static class ForceFacts
 
         public string TeamName => force.IsLegion ? "" : Util._T($"LOC_UI_FONT_SERIF_TEAM_NAME_STRING_{force.LegionIdOrTeamPos + 1}");
 
-        /// <summary>How much of its waiting time a beaten force has completed, from 0 to 1. Stays 0 in the first seconds.</summary>
+        /// <summary>Progress of a beaten force towards its return to the field, from 0 to 1. Stays 0 in the first seconds after the defeat.</summary>
         public float Regrouped
         {
             get
@@ -38,7 +38,7 @@ internal static class ForceFacts
             }
         }
 
-        /// <summary>Value of the force's soldier bar, from 0 to 1. The bar of a beaten force fills up until it returns to the field.</summary>
+        /// <summary>Value of the force's soldier bar, from 0 to 1. After a defeat, the bar fills up until the force returns to the field.</summary>
         public float Strength => Share(force.Health, force.HealthMax) * (force.IsBeaten ? force.Regrouped : 1);
 
         /// <summary>Shows the portrait of the force's leader, or nothing for a legion, which has none.</summary>

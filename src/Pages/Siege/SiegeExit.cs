@@ -5,7 +5,9 @@ namespace Hufu.Pages.Siege;
 /// <summary>Leaves a siege and returns to the world.</summary>
 internal static class SiegeExit
 {
-    /// <summary>Leaves the siege. If there is a battle server, asks it first; if it refuses, the player stays in the siege.</summary>
+    /// <summary>
+    /// Leaves the siege. If there is a battle server, asks it for permission first. If the server refuses, the player stays in the siege.
+    /// </summary>
     public static void Ask()
     {
         if (WorldData.Instance.FakeWorldWar)

@@ -56,10 +56,10 @@ internal static class Staff
         return seen.Z > 0 && Screen.Shows(seen.AsVector2());
     }
 
-    /// <summary>
-    /// Places a widget near a point so that no panel of the screen covers it. Tries the offsets in <paramref name="ways"/> in order and returns the
-    /// index of the one used. The last one is kept as long as it is free, so that a button doesn't move away while the player taps it.
-    /// </summary>
+    /// <summary>Places a widget near a point so that no panel of the screen covers it. Returns the index of the offset used.</summary>
+    /// <param name="ways">Possible offsets from the point. The first one that fits is used, or the last one if none fits.</param>
+    /// <param name="last">Index of the offset used last time. It is kept if it still fits, so that a button doesn't move away while the player taps
+    /// it.</param>
     public static int StandClear(this Node widget, Vector2 size, Vector3 point, Vector3[] ways, int last = 0)
     {
         if (TryWay(last))

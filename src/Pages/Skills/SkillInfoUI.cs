@@ -13,7 +13,7 @@ public sealed class SkillInfoUI : PopupPage
     public Node ColliderObject;
     public SkillFace Face;
 
-    /// <summary>Icon of the type of effect. If the skill has several, the last one counts.</summary>
+    /// <summary>Icon for the type of the skill's effect. If the skill has several effects, the icon shows the last one.</summary>
     public Sprite Kind;
 
     public void InitSkill(int id, int level)

@@ -15,7 +15,7 @@ internal static class TeamActions
     /// <summary>Number of soldiers who aren't assigned to a team.</summary>
     public static int Reserve => Player.Soldiers[0];
 
-    /// <summary>Maximum total cost of the heroes in one team. There is no limit on levels without a table row.</summary>
+    /// <summary>Maximum total cost of the heroes in one team. If the table has no row for the player's level, there is no limit.</summary>
     public static int LeadershipLimit => PlayerCaptainPointTable.Instance.findByLevel(Player.PlayerLevel)?.CaptainPoint ?? int.MaxValue;
 
     public static int LeadershipOf(IEnumerable<LocalHeroData?> heroes) => heroes.Sum(static hero => hero?.BaseHeroData.CaptainPoint ?? 0);
@@ -46,7 +46,7 @@ internal static class TeamActions
             MenuManager.Instance.showPage(Const.Menu.PAGE_CHOOSE_TEAM_SOLDIER_TYPE, new TroopShowData(TroopPageType.TEAM, team, AutoSave: true));
     }
 
-    /// <summary>Refills a team from the reserve. The server decides how many soldiers it needs.</summary>
+    /// <summary>Refills a team with soldiers from the reserve. The server decides how many soldiers the team gets.</summary>
     public static void Refill(Component asker, int team)
     {
         if (Reserve < 1 && MenuHelper.TryShowGetBagItemBoxPage(Const.ConsumeResourceTypeId.SOLDIERS))

@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A table row for any ruler's troop: country, name, soldiers, strength and current action.</summary>
+/// <summary>A row in a list of troops, which can belong to any ruler. Shows the country, name, soldiers, strength and current action.</summary>
 public abstract class TroopRow : Component
 {
     protected const string FightingIcon = "CityWarStateIcon";
@@ -24,7 +24,8 @@ public abstract class TroopRow : Component
 
     public static long Sum(IEnumerable<uint> numbers) => numbers.Sum(static number => (long)number);
 
-    /// <summary>Returns the heroes of any ruler's team. The ids are those of hero cards or of hero classes.</summary>
+    /// <summary>Returns the heroes of a team, which can belong to any ruler.</summary>
+    /// <param name="ids">IDs of the heroes or of their classes.</param>
     public static IReadOnlyList<LocalHeroData> HeroesOf(IEnumerable<ulong> ids, IEnumerable<uint> levels) =>
         [.. ids.Zip(levels, HeroOf).OfType<LocalHeroData>()];
 
@@ -47,6 +48,7 @@ public abstract class TroopRow : Component
             flag.Color = Color.Parse(row.Color.AsSpan().Trim("[]"));
     }
 
+    /// <summary>Shows the data of a troop.</summary>
     /// <param name="mark">Color code for the whole row, or an empty text.</param>
     protected void ShowTroop(string mark, string ruler, IEnumerable<uint> current, IEnumerable<uint> total, long strength)
     {

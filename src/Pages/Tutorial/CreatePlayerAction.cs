@@ -9,10 +9,13 @@ using NetMsg;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A step in which the player enters a name for their ruler. Ends when the server has accepted it.</summary>
+/// <summary>A step in which the player enters a name for their ruler. Ends when the server has accepted the name.</summary>
 public abstract class CreatePlayerAction : TutorialActionBase
 {
-    /// <summary>Maximum number of attempts to find a random name, because some are longer than this edition allows.</summary>
+    /// <summary>
+    /// Maximum number of attempts to find a random name. Several may be necessary, because some names are longer than this edition of the game
+    /// allows.
+    /// </summary>
     private const int MostDraws = 50;
 
     public InputField LastNameInput;
@@ -60,7 +63,7 @@ public abstract class CreatePlayerAction : TutorialActionBase
 
             ShowMessage(Util._T(reply.Error == ErrorCode.IllegalName ? "LOC_INVALID_USER_NAME" : "LOC_USER_NAME_EXIST"));
 
-            // If the refused name was only a suggestion, replace it with a new one, so that the player doesn't have to.
+            // If the server has refused a name that was only suggested, suggest a new one, so that the player doesn't have to look for it.
             if (name == LastNameInput.Suggestion)
                 DrawName();
         }));

@@ -8,7 +8,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player chooses a male or female ruler, and enters a name or draws a random one.</summary>
+/// <summary>Step in which the player chooses a male or female ruler, and enters a name or draws a random one.</summary>
 public sealed class CreatePlayerActionName : CreatePlayerAction
 {
     private const int KoreanLady = 119;
@@ -91,7 +91,7 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
         Mirror(MalePaint);
     }
 
-    /// <summary>Mirrors a portrait. All of them look to the left, so the one on the left side must be turned towards the middle.</summary>
+    /// <summary>Mirrors a portrait. All portraits look to the left, so the one on the left side must be turned towards the middle.</summary>
     private static void Mirror(Image image) => image.Uv = new Rect(image.Uv.Right, image.Uv.Y, -image.Uv.Width, image.Uv.Height);
 
     private void ChooseLord()

@@ -4,7 +4,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Asks only for a name. The ruler is male.</summary>
+/// <summary>Step in which the player only enters a name. The ruler is male.</summary>
 public sealed class CreatePlayerActionNameN2 : CreatePlayerAction
 {
     public override void Init(TutorialControllerBase controller)

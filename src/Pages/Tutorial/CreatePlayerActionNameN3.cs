@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Plays the story in which the player's ruler appears, and ends with it.</summary>
+/// <summary>Plays the story in which the player's ruler appears. Ends when the story ends.</summary>
 public sealed class CreatePlayerActionNameN3 : TutorialActionBase
 {
     public override void Show()

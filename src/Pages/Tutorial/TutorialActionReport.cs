@@ -3,7 +3,9 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Reports the guide's row as done, for pages whose other steps don't.</summary>
+/// <summary>
+/// Reports to the server that the player has completed the current table row of the guide. Used on pages whose other steps don't report it.
+/// </summary>
 public sealed class TutorialActionReport : TutorialActionBase
 {
     public override void Show() => SetNewGuide(0);

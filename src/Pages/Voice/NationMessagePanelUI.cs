@@ -6,7 +6,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Voice;
 
-/// <summary>The voice room of the player's country: the speakers, and the player's own loudspeaker and microphone switches.</summary>
+/// <summary>
+/// The voice room of the player's country. Shows the speakers, and lets the player switch their own loudspeaker and microphone on and off.
+/// </summary>
 public sealed class NationMessagePanelUI : PagePart
 {
     public Button SwitchSpeakerButton;

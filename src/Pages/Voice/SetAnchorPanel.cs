@@ -6,7 +6,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Voice;
 
-/// <summary>Asks for confirmation before a ruler is allowed to speak in the voice room of their country. Opened with that ruler.</summary>
+/// <summary>
+/// Asks for confirmation before a ruler is allowed to speak in the voice room of their country. The ruler is passed as the page's data.
+/// </summary>
 public sealed class SetAnchorPanel : PopupPage
 {
     private const int AnchorOffice = 1;

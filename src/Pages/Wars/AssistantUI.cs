@@ -21,7 +21,7 @@ public sealed class AssistantUI : PopupPage
 
     private const int MailTab = 1;
 
-    /// <summary>Unit in seconds of each digit of the countdown, and the number of values it can have.</summary>
+    /// <summary>For each digit of the countdown: the number of seconds that it counts, and the number of values it can have.</summary>
     private static readonly (int Seconds, int Digits)[] wheels = [(36_000, 10), (3600, 10), (600, 6), (60, 10), (10, 6), (1, 10)];
 
     public Node CloseButton;
@@ -88,7 +88,7 @@ public sealed class AssistantUI : PopupPage
         go();
     }
 
-    /// <summary>Closes this page and the list of wars, which may be open below it.</summary>
+    /// <summary>Closes this page and, if it is open, the list of wars below it. Then runs <paramref name="go"/>.</summary>
     private void LeaveForWorld(Action go)
     {
         MenuManager.Instance.hidePage(PAGE_WORLD_WAR_LIST);

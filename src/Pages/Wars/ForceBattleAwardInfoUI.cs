@@ -4,7 +4,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Wars;
 
 /// <summary>
-/// The awards of a war for the first three places, for places four to ten, and for all others. Opened with the five awards in this order.
+/// The awards of a war for the first three places, for places four to ten, and for all others. The five awards are passed in this order as the page's
+/// data.
 /// </summary>
 public sealed class ForceBattleAwardInfoUI : PopupPage
 {

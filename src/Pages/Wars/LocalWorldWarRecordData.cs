@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>The history of wars, newest first. Combines the server's log with the wars that are still running.</summary>
+/// <summary>The history of wars, newest first. It contains the wars in the server's log and those that are still running.</summary>
 public sealed class LocalWorldWarRecordData
 {
     private List<WarRecord> recordList = [];

@@ -12,7 +12,9 @@ public sealed class WarBuildingBar : Component
     public Label Numbers;
     public Label State;
 
-    /// <param name="health">Null if the building is undamaged.</param>
+    /// <summary>Shows the health of a building.</summary>
+    /// <param name="health">Current health, or null if the building is undamaged.</param>
+    /// <param name="full">Health of the undamaged building.</param>
     public void Show(uint? health, int full)
     {
         var left = health ?? (uint)full;

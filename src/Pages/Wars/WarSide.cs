@@ -9,7 +9,9 @@ using Holder = Hufu.Game.Sieges.WorldWarSceneForceType;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>The figures of one side of a war. Their source depends on whether the war is still to come, running or over.</summary>
+/// <summary>
+/// Numbers about one side of a war, such as its players, teams and soldiers. There is one method to create them for each stage of a war.
+/// </summary>
 public sealed record WarSide(bool IsAttacker, int Force, int City)
 {
     private const int AttackerBarrack = 285;
@@ -17,14 +19,14 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
     private const int DefenderBarrack = 392;
     private const int DefenderBarn = 295;
 
-    /// <summary>IDs of the city effects that increase the health of a country's buildings in a siege.</summary>
+    /// <summary>IDs of the effects by which a city increases the health of its country's buildings in a siege.</summary>
     private static readonly int[] sturdiness = [17, 21];
 
     public long Provisions { get; init; }
 
     public long Soldiers { get; init; }
 
-    /// <summary>Number of players. Null before the siege, like the number of teams, because nobody has arrived yet.</summary>
+    /// <summary>Number of players in the siege. Null before the siege begins. The same applies to <see cref="Teams"/>.</summary>
     public uint? Players { get; init; }
 
     public uint? Teams { get; init; }
@@ -32,18 +34,18 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
     /// <summary>Health of the base; null if it is undamaged.</summary>
     public uint? Base { get; init; }
 
-    /// <summary>Health of the left, right and middle tower. Missing entries mean undamaged towers.</summary>
+    /// <summary>Health of the left, right and middle tower. If an entry is missing, that tower is undamaged.</summary>
     public IReadOnlyList<uint> Towers { get; init; } = [];
 
-    /// <summary>Null if unknown. The same applies to <see cref="Barn"/>.</summary>
+    /// <summary>Stock of the barracks; null if unknown. The same applies to <see cref="Barn"/>.</summary>
     public Store? Barrack { get; init; }
 
     public Store? Barn { get; init; }
 
-    /// <summary>Null if the war isn't over, or after a draw.</summary>
+    /// <summary>Null if the war isn't over yet, or if it ended in a draw.</summary>
     public bool? HasWon { get; init; }
 
-    /// <summary>Returns the figures with which a side will start the war.</summary>
+    /// <summary>Returns the numbers with which a side will start the war.</summary>
     public static WarSide Waiting(LocalWorldWarData war, bool isAttacker)
     {
         var side = Of(war, isAttacker);
@@ -59,8 +61,8 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
     }
 
     /// <summary>
-    /// Returns the figures of a side during the siege. Only players who have entered the siege know the current stock of barn and barracks; all
-    /// others see the initial values.
+    /// Returns the numbers of a side during the siege. The current stock of barn and barracks is only known to players who have entered the siege.
+    /// All others see the initial stock.
     /// </summary>
     public static WarSide Fighting(LocalWorldWarData war, WorldWarInfoAck now, bool isAttacker)
     {

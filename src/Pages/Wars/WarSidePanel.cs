@@ -58,7 +58,7 @@ public sealed class WarSidePanel : Component
         taken.Active = store is { IsTaken: true };
     }
 
-    /// <summary>Shows the leader of a side. For a city without a country, always uses the same lord.</summary>
+    /// <summary>Shows the leader of a side. All cities that belong to no country have the same leader here.</summary>
     private void ShowLeader(WarSide side)
     {
         var countries = ForceForceTable.Instance.filter(static _ => true);

@@ -6,7 +6,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>Lists the current and the past wars of the world, and the history of both.</summary>
+/// <summary>Lists the current and the past wars of the world. A third list shows when wars were declared and cities captured.</summary>
 public sealed class WorldWarListUI : PopupPage
 {
     private const int Current = 0;
@@ -95,7 +95,10 @@ public sealed class WorldWarListUI : PopupPage
         this.Ask(MessageId.CSGetWorldWarDetailLog, new CSGetWorldWarDetailLog { Worldwarid = id }, (SCGetWorldWarDetailLog detail) => MenuHelper.ShowWorldWarPage(detail));
 }
 
-/// <summary>Opens the list with the past wars. Closing it leads back to the war whose page the player came from.</summary>
+/// <summary>
+/// Data that opens the list of wars with the past wars selected. The player came from the page of a war. That page opens again when they close the
+/// list.
+/// </summary>
 internal sealed class PastWars(MenuHelper.WorldWarInfoDataWrapper cameFrom) : MenuHelper.IntArgs(PastWars.Argument)
 {
     private const int Argument = 3;

@@ -74,13 +74,15 @@ public sealed class WorldWarReportUI : MenuPanel
             return;
         Stage.Text = Util._T(StageOf(war));
 
-        // Ask for the new end of the siege, because duels may have extended it.
+        // The countdown has ended, but duels may have extended the siege. Ask the server for its new end.
         if (seconds == 0 && shownSeconds > 0)
             NetHelper.reqWorldWar();
         TimeLeft.SetClock(shownSeconds = seconds);
     }
 
-    /// <summary>Returns the text key for the stage of a war. It depends on whether the player has teams in the war or on their way to it.</summary>
+    /// <summary>
+    /// Returns the text key for the current stage of a war. The text also depends on whether the player has teams in the war or on their way to it.
+    /// </summary>
     private static string StageOf(LocalWorldWarData war)
     {
         if (war.StartLeftTime > 0)

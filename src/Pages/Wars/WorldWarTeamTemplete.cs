@@ -27,7 +27,8 @@ public sealed class WorldWarTeamTemplete : Component
 
     private MoveData? March => Player.getTeamMoveData(teamIndex) is { IsArrive: false } march ? march : null;
 
-    /// <param name="isOpen">Whether teams can already be sent.</param>
+    /// <summary>Shows a team or a free slot.</summary>
+    /// <param name="isOpen">Whether the player can already send teams to the war.</param>
     public void Show(int position, bool isOpen)
     {
         teamIndex = position;

@@ -18,7 +18,7 @@ namespace Hufu.Pages.Wars;
 /// </summary>
 public sealed class WorldWarUI : PopupPage
 {
-    /// <summary>Seconds to wait after the start, so that the battle server is ready.</summary>
+    /// <summary>Seconds between the start of a siege and the request for its data. The battle server needs this time to get ready.</summary>
     private const double StartDelay = 0.3;
 
     private const double RefreshSeconds = 0.5;
@@ -53,7 +53,7 @@ public sealed class WorldWarUI : PopupPage
 
     private static WorldData World => WorldData.Instance;
 
-    /// <summary>Null if the war is over.</summary>
+    /// <summary>The war that the page shows; null if it is over.</summary>
     private LocalWorldWarData? War => data.Type == WorldWarInfoShowType.End ? null : World.GetWorldWar(data.WorldWarId);
 
     protected override void _init_()
@@ -78,7 +78,7 @@ public sealed class WorldWarUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        // The war may have ended while the page was opening.
+        // If the war has ended while the page was opening, there is nothing to show.
         if (War == null && data.HistoryData == null)
         {
             Leave();
@@ -160,7 +160,7 @@ public sealed class WorldWarUI : PopupPage
         }
     }
 
-    /// <summary>Updates the remaining time, which stands still while the guide is running.</summary>
+    /// <summary>Updates the remaining time. While the guide is running, the displayed time doesn't change.</summary>
     private void ShowClock()
     {
         if (TutorialSystem.Instance.IsUnderWay || War is not { } war)
@@ -196,7 +196,10 @@ public sealed class WorldWarUI : PopupPage
             CallLater(StartDelay, ReqWorldWarStartInfo);
     }
 
-    /// <summary>Checks regularly whether a war of other countries has begun, because the server only notifies the two countries at war.</summary>
+    /// <summary>
+    /// Asks the server regularly whether a war between other countries has begun. The server sends a message about the beginning only to the two
+    /// countries at war.
+    /// </summary>
     private void FollowForeignWar()
     {
         if (data.Type != WorldWarInfoShowType.Prepare || War is not { UID: not 0, StartLeftTime: 0, HasPlayerForce: false } war || Time.RealNow < nextQuestion)
@@ -214,7 +217,8 @@ public sealed class WorldWarUI : PopupPage
     }, static _ => { });
 
     /// <summary>
-    /// Shows the result when the war ends. The notice doesn't contain the ranking, which is therefore still requested by the war's id.
+    /// Shows the result when the war ends. The server's message doesn't contain the ranking, so the page of the ranking requests it with the war's
+    /// ID.
     /// </summary>
     private void OnWorldWarEnded(WorldWarEnd end)
     {
@@ -263,7 +267,10 @@ public sealed class WorldWarUI : PopupPage
             MenuHelper.Confirm(Util._T("LOC_UI_WORLD_WAR_COFIRM"), () => SiegeEntry.Enter(id));
     }
 
-    /// <summary>Shows the past wars. If the list is already open below this page, it can't be opened again and only changes its tab.</summary>
+    /// <summary>
+    /// Closes this page and shows the past wars. If the list of wars is already open below this page, it can't be opened again. It then only changes
+    /// its tab.
+    /// </summary>
     private void ShowHistory()
     {
         Leave();

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>The price for making or improving a weapon: items and coins.</summary>
+/// <summary>The items and coins that it costs to make or improve a weapon.</summary>
 internal readonly record struct Recipe(FormulaForgeData? Row, int Coins, params (int Item, int Number)[] Materials)
 {
     public static Recipe Of(WeaponBasicData kind) => FormulaForgeTable.Instance.find(row => row.ID == kind.Forge) is { } row

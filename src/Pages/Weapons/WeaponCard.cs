@@ -9,7 +9,10 @@ namespace Hufu.Pages.Weapons;
 /// <summary>A card for a type of weapon, or for a weapon that the player owns.</summary>
 public sealed class WeaponCard : Component
 {
-    /// <summary>Possible improvements of a weapon with their icons, most reliable first. The tab for each improvement has the same icon.</summary>
+    /// <summary>
+    /// Possible improvements of a weapon and their icons. If the player can afford several, the card shows the icon of the first one. The tabs for
+    /// the improvements have the same icons.
+    /// </summary>
     private static readonly (int Gain, string Sign)[] gainSigns =
     [
         (UITipsWeapon.CanStrengthen, "WeaponGainStrength"),

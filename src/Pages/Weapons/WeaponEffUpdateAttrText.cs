@@ -4,14 +4,16 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>A random property of a weapon, and its possible replacement. A tap locks the property so that recasting doesn't change it.</summary>
+/// <summary>
+/// A random property of a weapon, and the new property that can replace it. A tap locks the property, so that recasting doesn't change it.
+/// </summary>
 public sealed class WeaponEffUpdateAttrText : Component
 {
     public Label Name;
     public Label Value;
     public Node SelectedItemBg;
 
-    /// <summary>Shown if recasting will replace the property.</summary>
+    /// <summary>Shown if the next recasting will replace the property.</summary>
     public Node Selected;
 
     /// <summary>Shown if the property is locked.</summary>
@@ -20,7 +22,7 @@ public sealed class WeaponEffUpdateAttrText : Component
     public Node StrongLockBg;
     public Sprite StrongLock;
 
-    /// <summary>Shows the replacement that was drawn.</summary>
+    /// <summary>Shows the new property after recasting.</summary>
     public Node StrongNode;
 
     public Label StrongName;

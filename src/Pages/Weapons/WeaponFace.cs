@@ -19,6 +19,7 @@ public sealed class WeaponFace : Component
     public Node[] Stars;
     public Label? Name;
 
+    /// <summary>Shows a weapon.</summary>
     /// <param name="kind">Type of the weapon.</param>
     /// <param name="piece">The weapon itself, or null to show only a type.</param>
     public void Show(WeaponBasicData kind, WeaponItem? piece = null)

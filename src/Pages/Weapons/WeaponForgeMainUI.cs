@@ -17,7 +17,7 @@ public sealed class WeaponForgeMainUI : PopupPage
     public Label Part;
     public WeaponEffText[] Effects;
 
-    /// <summary>Number of random properties that the weapon will have in addition.</summary>
+    /// <summary>Number of random properties that the weapon will have besides its two main effects.</summary>
     public Label Luck;
 
     public PropItemBox[] Materials;

@@ -8,8 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Weapons;
 
 /// <summary>
-/// Shows the four weapons that a hero wears, and all others that fit into the selected slot. The player can compare the effects before making a
-/// change.
+/// Shows the four weapons that a hero wears, and all of the player's weapons that fit into the selected slot. The player can compare the effects
+/// before they change a weapon.
 /// </summary>
 public sealed class WeaponHeroInfoUI : PopupPage
 {
@@ -21,7 +21,7 @@ public sealed class WeaponHeroInfoUI : PopupPage
     /// <summary>One slot for each type of equipment.</summary>
     public WeaponPlace[] Places;
 
-    /// <summary>Total effects of the hero's equipment, compared to those with the selected weapon.</summary>
+    /// <summary>Total effects of the hero's equipment, now and after the change to the selected weapon.</summary>
     public WeaponSum[] Sums;
 
     public Grid SumRows;
@@ -32,10 +32,10 @@ public sealed class WeaponHeroInfoUI : PopupPage
     /// <summary>Puts the selected weapon on or takes it off.</summary>
     public Button WearButton;
 
-    /// <summary>Says which hero would lose the weapon.</summary>
+    /// <summary>Says which other hero would lose the selected weapon.</summary>
     public Label Loss;
 
-    /// <summary>Replaces the button while no weapon is selected.</summary>
+    /// <summary>Shown instead of the button while no weapon is selected.</summary>
     public Node CompareHint;
 
     private int chosen;
@@ -122,8 +122,8 @@ public sealed class WeaponHeroInfoUI : PopupPage
     }
 
     /// <summary>
-    /// Shows the total effects before and after the change. The selected weapon replaces the one in its slot, or is taken off if the hero already
-    /// wears it.
+    /// Shows the total effects now and after the change. If the hero already wears <paramref name="picked"/>, the change takes it off. Otherwise
+    /// <paramref name="picked"/> replaces the weapon in its slot.
     /// </summary>
     private void ShowSums(WeaponItem[] worn, WeaponItem? picked)
     {

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>Adds the stars of another weapon of the same type plus one more. The other weapon is destroyed.</summary>
+/// <summary>Raises the stars of a weapon by those of another weapon of the same type, plus one. The other weapon is destroyed.</summary>
 public sealed class WeaponMerging : WeaponWork
 {
     public WeaponEffMergeText[] Effects;

@@ -10,11 +10,12 @@ public sealed class WeaponSum : Component
     public Label Name;
     public Label Value;
 
-    /// <summary>The current value, shown in front of the new one if they differ.</summary>
+    /// <summary>The current value. It is only shown if the new value differs.</summary>
     public Node Before;
 
     public Label BeforeValue;
 
+    /// <summary>Shows the values of an effect.</summary>
     /// <param name="effect">ID of the effect's table row.</param>
     /// <param name="before">Null if the current equipment doesn't have this effect.</param>
     /// <param name="after">Null if the new equipment wouldn't have this effect.</param>

@@ -10,7 +10,7 @@ public abstract class WeaponWork : SubPanel
 {
     public Button Button;
 
-    /// <summary>Replaces the price if the weapon can't be improved, and says why.</summary>
+    /// <summary>Shown instead of the price if the weapon can't be improved. Says why.</summary>
     public Label Limit;
 
     public Node Costs;
@@ -36,6 +36,7 @@ public abstract class WeaponWork : SubPanel
 
     protected abstract void Work();
 
+    /// <summary>Shows the price of an improvement, or the reason why it isn't possible.</summary>
     /// <param name="obstacle">Text that says why the weapon can't be improved, or null if it can.</param>
     private protected void Offer(Recipe price, string? obstacle)
     {

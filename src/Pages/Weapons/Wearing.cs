@@ -7,10 +7,12 @@ using NetMsg;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>Gives a weapon to a hero or takes it away, and tells the player about the change.</summary>
+/// <summary>Gives a weapon to a hero or takes it away, and shows the player a message about the change.</summary>
 internal static class Wearing
 {
-    /// <param name="hero">ID of the hero, or 0 to take the weapon away.</param>
+    /// <summary>Sends the change to the server.</summary>
+    /// <param name="hero">ID of the hero who gets the weapon, or 0 to take it away from its wearer.</param>
+    /// <param name="then">Called if the server has accepted the change.</param>
     public static void Change(Component asker, WeaponItem piece, long hero, Action? then = null)
     {
         var news = News(piece, Player.GetHeroByUid(piece.HeroUid), Player.GetHeroByUid(hero));

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Shows the possible awards for a victory. Its layout part is "spoils".</summary>
+/// <summary>Shows the possible awards for a victory. Layouts include it as the part "spoils".</summary>
 public sealed class Spoils : Component
 {
     public Grid Row;

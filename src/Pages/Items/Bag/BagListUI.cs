@@ -15,7 +15,7 @@ public sealed class BagListUI : PopupPage
     public ScrollView PropScrollView;
     public UIBetterWrapContent PropWrapContent;
 
-    /// <summary>A painting of the place where such items are found. Fills the empty space when there are only a few.</summary>
+    /// <summary>Painting of the place where the items of this tab are found. It fills the empty space below a short list.</summary>
     public Widget Scene;
     public Image Place;
 
@@ -25,7 +25,7 @@ public sealed class BagListUI : PopupPage
     public Label EmptyText;
     public Sprite Mark;
 
-    /// <summary>Replaces the details of the selected stack in an empty tab: says which items will be kept here.</summary>
+    /// <summary>Shown in an empty tab, where no stack can be selected. Says which items will be kept here.</summary>
     public Label Hint;
 
     /// <summary>Leads from the weapons tab to the armoury, where weapons are kept.</summary>
@@ -66,7 +66,7 @@ public sealed class BagListUI : PopupPage
         RefreshPropList(isRefresh: true);
     }
 
-    /// <summary>Asks the frame to close itself and this page, and marks all items as seen.</summary>
+    /// <summary>Sends an event that closes the whole bag, and marks all items as seen.</summary>
     protected override void Leave()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_BAG_PANEL_UI);
@@ -74,7 +74,9 @@ public sealed class BagListUI : PopupPage
         MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
     }
 
-    /// <summary>Using an item that contains a weapon brings no award page, so a tip reports the new weapon.</summary>
+    /// <summary>
+    /// Updates the list. If the player has used an item that contains a weapon, shows a tip, because no award page opens for weapons.
+    /// </summary>
     private void OnItemsChanged(List<long> changed, List<long> fallen)
     {
         if (Selected is { BasePropData.Type: ItemType.ITEM_WEAPON } weapon && (weapon.Number == 0 || fallen.Contains(weapon.UID)))
@@ -82,7 +84,10 @@ public sealed class BagListUI : PopupPage
         RefreshPropList(isRefresh: false);
     }
 
-    /// <summary>Keeps the selected stack selected while it exists, and then selects the one that takes its place.</summary>
+    /// <summary>
+    /// Updates the list. The selected stack stays selected. If it no longer exists, the stack that is now at its index is selected.
+    /// </summary>
+    /// <param name="isRefresh">Whether to select the first stack instead.</param>
     private void RefreshPropList(bool isRefresh)
     {
         var chosen = Selected;
@@ -121,7 +126,7 @@ public sealed class BagListUI : PopupPage
             click.Set(OnClickProp);
     }
 
-    /// <summary>A second tap on a box of hero souls shows which heroes' souls it can contain.</summary>
+    /// <summary>Selects a stack. A second tap on a box of hero souls shows which heroes' souls it can contain.</summary>
     private void OnClickProp(Node tapped)
     {
         var place = tapped.Get<PropListProp>()!.Index;

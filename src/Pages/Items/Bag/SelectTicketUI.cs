@@ -57,7 +57,7 @@ public sealed class SelectTicketUI : PopupPage
         Hint.Text = choices.ElementAtOrDefault(place) is { } thing ? new ThingFacts(thing.Type, thing.Id).Description : Util._T("LOC_BAG_CHOOSE_HINT");
     }
 
-    /// <summary>Sends the choice: a hero is identified by their card, any other entry by its index.</summary>
+    /// <summary>Sends the player's choice: the ID of the chosen hero, or the index of the chosen entry of an award.</summary>
     private void Use()
     {
         var isHeroTicket = choices[chosen].ItemType == ItemType.ITEM_SELECT_HERO_TICKET;

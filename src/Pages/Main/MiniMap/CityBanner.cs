@@ -23,7 +23,7 @@ public sealed class CityBanner : Component
 
     private Node? effect;
 
-    /// <summary>Null if the city's data isn't loaded yet; it is then requested from the server.</summary>
+    /// <summary>The city in which the player is. Null if its data isn't loaded yet; the data is then requested from the server.</summary>
     private static LocalCityData? City => WorldData.Instance.GetCity(Player.CurrentCityId, ignoreTime: true, isReq: true);
 
     internal void Follow(Following on)

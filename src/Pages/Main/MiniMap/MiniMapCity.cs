@@ -31,8 +31,8 @@ public sealed class MiniMapCity : Component
     public Rect SealArea(float zoom) => Rect.Around(Place(zoom), CityIcon.Size);
 
     /// <summary>
-    /// Shows the name below, above or beside the seal, wherever there is space, and adds its area to <paramref name="taken"/>. Hides the name if
-    /// there is none.
+    /// Shows the name below, above or beside the seal, wherever there is space, and adds the name's area to <paramref name="taken"/>. Hides the name
+    /// if there is no space.
     /// </summary>
     public void PlaceName(List<Rect> taken, float zoom)
     {

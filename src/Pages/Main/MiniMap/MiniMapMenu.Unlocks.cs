@@ -10,7 +10,7 @@ namespace Hufu.Pages.Main;
 /// <content>The buttons of features that open later in the game: hidden or locked until then, and celebrated when they open.</content>
 public sealed partial class MiniMapMenu
 {
-    /// <summary>Number of the row in the reply to a request for a button's position.</summary>
+    /// <summary>Identifies the lower row of buttons when another page asks for the position of a button.</summary>
     private const int SecondRow = 1;
     private const int TopRow = 2;
 

@@ -88,7 +88,10 @@ public sealed partial class MiniMapMenu : PagePart
         });
     }
 
-    /// <summary>Registers the buttons to which lessons point. Lessons about draws and banquets look for them on the main screen.</summary>
+    /// <summary>
+    /// Registers the buttons to which lessons point. Those for draws and banquets are registered under the name of the main screen, because their
+    /// lessons look there.
+    /// </summary>
     internal void RegisterWithTutorial()
     {
         Register(Const.Menu.PAGE_MINI_MAP, Const.TutorialGuide.DATA_MINI_MAP_ASSISTANT_BUTTON, TopButton.BUTTON_ASSISTANT);
@@ -174,7 +177,8 @@ public sealed partial class MiniMapMenu : PagePart
             Guiding.Tell(Const.Menu.PAGE_MAIN, moment);
     }
 
-    /// <summary>Whether an award for a stored resource can be collected. The key is that of the attribute with the stored amount.</summary>
+    /// <summary>Whether the player can collect an award for a resource.</summary>
+    /// <param name="key">Key of the player attribute that stores the amount of the resource.</param>
     private static bool GetObjExplainState(uint key)
     {
         var attributes = Player.PlayerAttributeData;
@@ -259,7 +263,7 @@ public sealed partial class MiniMapMenu : PagePart
     }
 
     /// <summary>
-    /// Animates the second row at once, and the upper row one button per frame. Folded buttons are deactivated so that they can't be tapped.
+    /// Animates the lower row at once, and the upper row one button per frame. Folded buttons are deactivated so that they can't be tapped.
     /// </summary>
     private IEnumerator<Wait> MoveButtons(bool open, float seconds)
     {

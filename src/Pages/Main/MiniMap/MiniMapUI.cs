@@ -70,7 +70,8 @@ public sealed class MiniMapUI : MenuPanel
     });
 
     /// <summary>
-    /// Moves the camera to the player's figure. Then follows the figure if it is moving, or opens the page of its city. A second tap stops following.
+    /// Moves the camera to the player's figure. If the figure is moving, the camera then follows it; otherwise the page of its city opens. A second
+    /// tap stops following.
     /// </summary>
     private static void OnClickPlayerButton()
     {
@@ -92,7 +93,7 @@ public sealed class MiniMapUI : MenuPanel
         });
     }
 
-    /// <summary>Unfolds the menu here, because the main screen sends its event before this page can receive it.</summary>
+    /// <summary>Unfolds the menu. This page opens too late to receive the event with which the main screen unfolds all menus.</summary>
     private void InitMap()
     {
         if (TutorialSystem.Instance.IsCompleteNewGuide())

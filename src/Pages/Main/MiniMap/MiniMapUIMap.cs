@@ -19,7 +19,7 @@ public sealed class MiniMapUIMap : PagePart
     /// <summary>Distance the figure moves before the city names are placed again to make room for it.</summary>
     private const float Stride = 6;
 
-    /// <summary>If the figure is farther from the center than this, the map zooms in so that its edge doesn't become visible.</summary>
+    /// <summary>If the figure is farther from the center of the world than this, the map zooms in so that its edge doesn't become visible.</summary>
     private static readonly Vector2 calmArea = new(812, 315);
 
     private static readonly Dictionary<int, Color> forceColors = new()
@@ -41,7 +41,8 @@ public sealed class MiniMapUIMap : PagePart
     private readonly Dictionary<int, MiniMapCity> cities = [];
 
     /// <summary>
-    /// The city in which the figure was when the names were last placed. <see cref="figure"/> is its position on the zoomed picture at that time.
+    /// The city in which the figure was when the names were last placed. <see cref="figure"/> is the figure's position on the zoomed picture at that
+    /// time.
     /// </summary>
     private int namedCity;
     private Vector2 figure;

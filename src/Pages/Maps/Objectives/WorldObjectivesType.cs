@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Maps;
 
-/// <summary>The types of objectives, one per tab. Only the targets have a page.</summary>
+/// <summary>The types of objectives, one per tab. Only <see cref="WorldObjectivesType.WorldObje_Target"/> has a page.</summary>
 public enum WorldObjectivesType
 {
     WorldObje_War,

@@ -25,7 +25,7 @@ public abstract class MapSideList : PagePart
     /// <summary>Whether the player is choosing a new city for their camp.</summary>
     protected bool IsMoveToCity { get; private set; }
 
-    /// <summary>Turns an arrow upwards for an open list and downwards for a closed one.</summary>
+    /// <summary>Turns the arrow of a list: upwards if the list is open, downwards if it is closed.</summary>
     public static void Turn(Node arrow, bool isOpen) => arrow.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / (isOpen ? 2 : -2));
 
     public void Toggle(bool isMoveToCity)

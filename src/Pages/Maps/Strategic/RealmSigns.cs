@@ -7,7 +7,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>What the strategic map shows of the world: the territories, the signs of the cities on two layers, and the wars.</summary>
+/// <summary>The territories, cities and wars on the strategic map. The map has two layers of cities, each with its own signs.</summary>
 public sealed class RealmSigns : Component
 {
     private const int CitiesPerFrame = 20;
@@ -60,7 +60,7 @@ public sealed class RealmSigns : Component
         CityNameRoot.Active = type != MapShowType.FORCE;
     }
 
-    /// <summary>Scales the signs, which grow more slowly than the map.</summary>
+    /// <summary>Adapts the size of the signs when the map is scaled. The signs grow more slowly than the map.</summary>
     public void UpdateCitySpriteSize(float scale)
     {
         zoom = scale;

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>A hero who lives in a city: whether they receive the player, or the time until they do again.</summary>
+/// <summary>A hero who lives in a city. Shows whether the player can visit them now, or the time until they can.</summary>
 public sealed class WorldMapCityListItemChild : Component
 {
     private static readonly Color receiving = Color.Parse("FFEEC3");

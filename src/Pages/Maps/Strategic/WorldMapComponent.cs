@@ -7,7 +7,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.Maps;
 
 /// <summary>
-/// A strategic map for use in a window. Shows the cities that are the targets of a campaign's stages. Its layout part is "campaign-map".
+/// A smaller strategic map for use inside a window. Marks the cities that the player must take in the stages of a campaign. Layouts include it as the
+/// part "campaign-map".
 /// </summary>
 public sealed class WorldMapComponent : Component
 {

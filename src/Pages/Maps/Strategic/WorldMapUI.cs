@@ -7,7 +7,7 @@ using Hufu.Pages.World;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>The strategic map. It opens automatically, behind clouds, when the world's camera rises to its highest level.</summary>
+/// <summary>The strategic map. It opens automatically when the world's camera rises to its highest level. Clouds cover the change.</summary>
 public sealed class WorldMapUI : PopupPage
 {
     private const string CLOUD_IN_ANIM_NAME = "world_map_cloud_in";
@@ -15,7 +15,7 @@ public sealed class WorldMapUI : PopupPage
     private const string SHOW_ANIM_NAME = "world_map_in";
     private const string CloudSound = "2061";
 
-    /// <summary>The map on its dark background. It is set up and hidden while the clouds cover the screen.</summary>
+    /// <summary>The map on its dark background. It appears and disappears while clouds cover the screen.</summary>
     public Node MaskBg;
 
     public MapView BackgroundTransform;
@@ -87,7 +87,7 @@ public sealed class WorldMapUI : PopupPage
         MoveHint.Active = Signs.IsMoveToCity;
     }
 
-    /// <summary>Moves the world's camera down again, however the map was closed.</summary>
+    /// <summary>Moves the world's camera down again. This is done here because the map can be closed in several ways.</summary>
     protected override void _submit_()
     {
         gestures.End();

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>A row of the board: a quest that is still posted, or one that the player has accepted.</summary>
+/// <summary>A row of the board of reward quests. Shows a quest that is still posted, or one that the player has accepted.</summary>
 public sealed class NotPutOutTask : Component
 {
     public Image TaskIcon;

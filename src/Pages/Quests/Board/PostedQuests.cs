@@ -5,7 +5,7 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Describes posted quests. Their place isn't known yet: it is only chosen when somebody accepts them.</summary>
+/// <summary>Describes posted quests. A posted quest has no location yet: the location is chosen when a ruler accepts the quest.</summary>
 internal static class PostedQuests
 {
     public static QuestQuestData? RowOf(RewardQuest posted) => QuestQuestTable.Instance.findById((int)posted.Type);

@@ -9,7 +9,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The board of reward quests: first those that the player has accepted, then those still posted, and a card for the selected one.</summary>
+/// <summary>
+/// The board of reward quests. Lists the quests that the player has accepted and then those still posted, and shows a card for the selected quest.
+/// </summary>
 public sealed class PutOutTaskPanelUI : SubPanel
 {
     public NotPutOutTask[] NotPutOutTaskTemplete;
@@ -23,7 +25,7 @@ public sealed class PutOutTaskPanelUI : SubPanel
 
     private List<RewardQuest> posted = [];
 
-    /// <summary>The player's quest that changed last. It is selected when a new list arrives.</summary>
+    /// <summary>ID of the player's quest that changed last. This quest is selected when a new list arrives.</summary>
     private long updateQuestId;
 
     /// <summary>The quests of the board that the player has accepted.</summary>
@@ -31,7 +33,7 @@ public sealed class PutOutTaskPanelUI : SubPanel
 
     public NotPutOutTask? CurrentSelectPutOutTask { get; private set; }
 
-    /// <summary>Requests the list and shows it.</summary>
+    /// <summary>Requests the list of quests and shows it.</summary>
     public void Fetch(Action? then = null) => this.Ask(MessageId.ReqRewardQuest, null, (RewardQuestAck reply) =>
     {
         then?.Invoke();

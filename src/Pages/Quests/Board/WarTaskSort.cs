@@ -4,7 +4,7 @@ using Category = Hufu.Tables.QuestType;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Sorts the posted quests by rank or type, or puts those of one category first.</summary>
+/// <summary>Buttons that sort the posted quests by rank or type, or move the quests of one category to the top.</summary>
 public sealed class WarTaskSort : Component
 {
     public Button RankButton;

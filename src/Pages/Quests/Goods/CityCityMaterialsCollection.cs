@@ -11,7 +11,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Quests;
 
 /// <summary>
-/// Collects a resource for a quest: shows the required amount and how much the player has. If it isn't enough, offers the item boxes in their bag.
+/// Hands in a resource for a quest. Shows the required amount and the amount that the player has. If they don't have enough, offers the item boxes in
+/// their bag.
 /// </summary>
 public sealed class CityCityMaterialsCollection : PopupPage
 {
@@ -28,7 +29,7 @@ public sealed class CityCityMaterialsCollection : PopupPage
     public ProgressBar Slider;
     public Label SliderValue;
 
-    /// <summary>Shown if the player has too little.</summary>
+    /// <summary>Shown if the player doesn't have enough of the resource.</summary>
     public Node MaterialsValue;
 
     public Button DonateBtn;
@@ -40,7 +41,7 @@ public sealed class CityCityMaterialsCollection : PopupPage
     /// <summary>For guides: called when the resource has been handed in.</summary>
     public Action? OnClickSubmit { get; set; }
 
-    /// <summary>For guides: if set, runs instead of the talk and everything that follows it.</summary>
+    /// <summary>For guides: if set, runs after the resource was handed in, instead of the talk and everything that follows the talk.</summary>
     public Action? OnSubmitDialogStart { get; set; }
 
     public Action? OnSubmitDialogEnd { get; set; }

@@ -93,7 +93,7 @@ public sealed class CityQuestHandInItem : PopupPage
         });
     }
 
-    /// <summary>Shows the first sentence of a talk. The governor speaks the request, and the player speaks everything else.</summary>
+    /// <summary>Shows the first sentence of a talk. The governor speaks when they ask for something; in all other talks the player speaks.</summary>
     private void SetDialogInfo(LocalQuestData quest, QuestDialogType moment)
     {
         var talk = DialogDialogTable.Instance.findById(quest.TalkAt(moment));

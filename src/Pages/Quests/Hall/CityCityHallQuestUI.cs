@@ -7,8 +7,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Quests;
 
 /// <summary>
-/// The quests in the city hall. The first tab has the hall's own quests, the second those posted by rulers. Open the page with true to show the
-/// second tab.
+/// The quests in the city hall. The first tab has the hall's own quests, the second those posted by rulers. To open the second tab, pass true as the
+/// page's data.
 /// </summary>
 public sealed class CityCityHallQuestUI : PopupPage, IQuestCards
 {
@@ -24,7 +24,7 @@ public sealed class CityCityHallQuestUI : PopupPage, IQuestCards
     public PutOutTaskPanelUI PutOutTaskPanel;
     public PutOutPanel PutOutPanelUI;
 
-    /// <summary>For guides, which look for the card to point at.</summary>
+    /// <summary>The visible quest cards. Guides search them for the card to highlight.</summary>
     public IEnumerable<QuestCardUI> QuestCards => Offers.QuestCards.Where(static card => card.Node.Active);
 
     Node? IQuestCards.ButtonOf(NetMsg.QuestType type, NetMsg.QuestState state)

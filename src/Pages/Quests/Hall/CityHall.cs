@@ -6,22 +6,24 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Switches between the pages of the city hall, and leads out of it.</summary>
+/// <summary>Switches between the pages of the city hall, and closes them when the player leaves it.</summary>
 internal static class CityHall
 {
-    /// <summary>After the camera has returned to the city, it needs this long until it can move again.</summary>
+    /// <summary>Seconds to wait after the camera has returned to the city. Only then can it move again.</summary>
     private const double SecondsAfterReturn = 0.1;
 
     private static MenuManager Pages => MenuManager.Instance;
 
     public static void Switch(string page, object? data = null, ActionResult? shown = null) => MenuHelper.SwitchCityHall(page, data, shown);
 
-    /// <summary>Hides all pages of the city hall, so that a talk has the screen to itself.</summary>
+    /// <summary>Hides all pages of the city hall, so that they don't cover a talk.</summary>
     public static void ClearTheRoom() => Switch("");
 
     public static void BackToQuests(bool isRewardTab) => Switch(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, isRewardTab);
 
-    /// <param name="face">The stage to open: AcceptQuest for the request, SubmitQuest for the choice of goods, FinishQuest for the thanks.</param>
+    /// <summary>Opens the page for handing in goods.</summary>
+    /// <param name="face">The stage to open: AcceptQuest for the governor's request, SubmitQuest for choosing the goods, FinishQuest for the
+    /// thanks.</param>
     public static void OpenHandIn(LocalQuestData quest, QuestState face, bool isRewardTab)
     {
         Pages.sendEvent(Const.UIEvents.EVENT_BUILDING_CITY_HALL_QUEST_HAND_IN_ITEM_SET_QUEST_STATE, new Const.HandInItemQuestState(face));
@@ -42,7 +44,7 @@ internal static class CityHall
     public static void WhenBackInTown(string name, EventArgs args) => WorldEventCenter.Instance.ListenOnce(
         WorldEventType.WORLD_EVENT_BACK_TO_CITY, _ => Timer.once(SecondsAfterReturn, () => Pages.sendEvent(name, args)));
 
-    /// <summary>Tells the quest page that a quest has changed.</summary>
+    /// <summary>Notifies the page with the city hall's quests that a quest has changed.</summary>
     /// <returns>Whether that page is open.</returns>
     public static bool TellOfChange() => Pages.AskAll(Const.UIEvents.EVENT_CITY_CITY_HALL_QUEST_IS_QUEST_CHANGE);
 }

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Shows the player's noble rank and the contribution still needed for the next one, with a button to the page of ranks.</summary>
+/// <summary>Shows the player's noble rank and the contribution that they still need for the next rank. A button opens the page of ranks.</summary>
 public sealed class HallRankBar : PagePart
 {
     public Sprite RankIcon;

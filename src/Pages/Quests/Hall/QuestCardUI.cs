@@ -9,7 +9,8 @@ using static NetMsg.QuestDiscoveryFinishedType;
 namespace Hufu.Pages.Quests;
 
 /// <summary>
-/// One quest in the city hall, with the buttons available in its current state. Stores only the quest's id and looks the quest up when needed.
+/// One quest in the city hall, with the buttons that are available in its current state. Stores only the quest's ID and looks up the quest's data
+/// when it is needed.
 /// </summary>
 public sealed partial class QuestCardUI : SubPanel
 {
@@ -83,7 +84,8 @@ public sealed partial class QuestCardUI : SubPanel
     }
 
     /// <summary>
-    /// Whether a search ended without finding an item or a hero. The hall then pays less than it had offered. Posted quests pay the same in any case.
+    /// Whether the heroes have searched for an item or a hero without success. For its own quests, the city hall then pays less than it had offered.
+    /// Posted quests always pay the full award.
     /// </summary>
     private static bool HasFoundNothing(LocalQuestData quest) =>
         quest is { QuestState: QuestState.FinishQuest, IsRewardQuest: false, QuestData.Discovery.Type: not (FindItem or FindHero) };

@@ -26,7 +26,7 @@ public sealed class QuestOffers : PagePart
     public Button ButtonRefresh;
     public Button CountryTaskAgencyButton;
 
-    /// <summary>Quests of a new list whose data hasn't arrived yet. The cards are updated together when the last one has.</summary>
+    /// <summary>IDs of the quests in a new list whose data hasn't arrived yet. When the last data arrives, all cards are updated together.</summary>
     private readonly HashSet<ulong> waitingList = [];
 
     private static QuestQuestCommonInfoData Rules => QuestQuestCommonInfoTable.Instance.row(0);

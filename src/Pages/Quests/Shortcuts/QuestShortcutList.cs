@@ -6,7 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Quests;
 
 /// <summary>
-/// The shortcuts in the drawer, arranged along a curve: with the distance from the middle they move to the right and their background fades.
+/// The shortcuts in the drawer, arranged along a curve. The farther a shortcut is from the middle, the farther it moves to the right and the more its
+/// background fades.
 /// </summary>
 public sealed class QuestShortcutList : PagePart
 {
@@ -30,7 +31,7 @@ public sealed class QuestShortcutList : PagePart
 
     public QuestShortcutItemBase? GetFirstQuestItemOfType(QuestShortcutItemType type) => shown.Find(item => item.ItemType == type);
 
-    /// <summary>Scrolls to the last quest and those above it.</summary>
+    /// <summary>Scrolls so that the last quest and the shortcut above it are visible.</summary>
     public void UpdateScrollView()
     {
         ScrollView.InvalidateBounds();

@@ -19,7 +19,8 @@ public sealed class CityConstructHeroForSelect : Component
     public Label CostLabel;
 
     /// <summary>
-    /// What the hero contributes to the task. <see cref="ConditionLabel"/> shows the attribute that an adventure requires. The list sets both texts.
+    /// Text for the hero's contribution to the task. <see cref="ConditionLabel"/> shows the attribute that an adventure requires. The list that
+    /// contains this entry sets both texts.
     /// </summary>
     public Label EffectLabel;
     public Label ConditionLabel;

@@ -9,7 +9,7 @@ namespace Hufu.Pages.Quests;
 
 /// <summary>
 /// Lets the player choose up to five heroes for work in a city or, if opened with conditions, for an adventure. The most useful heroes come first.
-/// The choice is read from the player's model and written back when the page closes.
+/// The chosen heroes are stored in <c>PlayerData</c>, where other pages read them.
 /// </summary>
 public sealed class CityConstructHeroListUI : PopupPage
 {

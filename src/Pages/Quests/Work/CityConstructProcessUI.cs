@@ -17,13 +17,13 @@ public sealed class CityConstructProcessUI : MenuPanel
     public Node Stage;
     public Image TextureBg;
 
-    /// <summary>The building in the background; hidden for adventures.</summary>
+    /// <summary>Picture of the building; hidden for adventures.</summary>
     public Image Background;
 
     public Label DescLabel;
     public ProgressBar ExcuteProgress;
 
-    /// <summary>One animation for each workplace, and a last one for adventures.</summary>
+    /// <summary>One animation for each <see cref="Workplace"/>, and a last one for adventures.</summary>
     public Node[] SpriteAnimations;
 
     private string[] titles = [];

@@ -9,7 +9,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Sends up to five heroes to work on a quest, and shows the expected result. Opened with the quest.</summary>
+/// <summary>
+/// Lets the player send up to five heroes to work on a quest, and shows the expected result. The page is opened with the quest as its data.
+/// </summary>
 public sealed class CityConstructUI : PopupPage
 {
     public Label TaskTitle;
@@ -87,7 +89,7 @@ public sealed class CityConstructUI : PopupPage
         Development.Show(place, alreadyAdded: 0, "LOC_UI_CITYCONSTRUCTUI_LEVEL");
     }
 
-    /// <summary>Selects the heroes automatically. A guide can require that the player's first hero goes alone.</summary>
+    /// <summary>Selects the heroes automatically. During some lessons, selects only the player's first hero.</summary>
     private void GatherHeroes(bool ignoreCD) => WorkRules.HandOver(
         this.GuideTakesOver(EVENT_CITY_CONSTRUCT_HERO_SELECT)
             ? [.. Player.Heroes.Where(static hero => hero.BaseHeroData.ID == Player.SelectedHero && hero.HeroLevel == 1).Take(1)]

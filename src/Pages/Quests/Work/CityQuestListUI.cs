@@ -8,7 +8,7 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The quests that can be done in one building of the current city. Opened with the building's type.</summary>
+/// <summary>The quests that can be done in one building of the current city. The page is opened with the building's type as its data.</summary>
 public sealed class CityQuestListUI : PopupPage
 {
     private const float FadeSeconds = 0.15f;

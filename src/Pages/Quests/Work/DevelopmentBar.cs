@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Shows the city value that the heroes' work increases, and how much the work adds.</summary>
+/// <summary>Shows the city value that the heroes increase by their work, and the amount they add to it.</summary>
 public sealed class DevelopmentBar : Component
 {
     public GainBar Bar;
@@ -15,7 +15,8 @@ public sealed class DevelopmentBar : Component
     private bool isTowardsLevel;
     private int added;
 
-    /// <param name="alreadyAdded">The part of the work's gain that the city's data already includes.</param>
+    /// <summary>Shows the city's value before the work. <see cref="Add"/> adds the gain.</summary>
+    /// <param name="alreadyAdded">The part of the gain that the city's data already includes. It is subtracted.</param>
     /// <param name="levelKey">Text key for the level.</param>
     internal void Show(Workplace place, int alreadyAdded, string levelKey)
     {

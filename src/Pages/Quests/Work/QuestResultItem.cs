@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>One hero after the work. Their attributes count up the experience gained, one point per frame.</summary>
+/// <summary>One hero after the work. Their attributes rise to the new values by one point of experience per frame.</summary>
 public sealed class QuestResultItem : Component
 {
     private const int FramesBeforeCounting = 30;
@@ -18,7 +18,8 @@ public sealed class QuestResultItem : Component
 
     private int frames;
 
-    /// <returns>Whether the player has the hero.</returns>
+    /// <summary>Shows a hero and the experience they have gained.</summary>
+    /// <returns>False if the player no longer has the hero.</returns>
     public bool Init(DoQuestAward award)
     {
         if (Player.GetHeroByUid((long)award.HeroId) is not { } hero)

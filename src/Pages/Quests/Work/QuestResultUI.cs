@@ -11,7 +11,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Shows what a round of work has brought the quest, the city and the heroes. The player then continues or leaves.</summary>
+/// <summary>
+/// Shows what the heroes' work has achieved for the quest and the city, and what the heroes have gained. The player then continues or leaves.
+/// </summary>
 public sealed class QuestResultUI : PopupPage
 {
     private const float FadeSeconds = 0.1f;
@@ -105,7 +107,7 @@ public sealed class QuestResultUI : PopupPage
             MenuHelper.AddTweenScale(FinishTag, 2 * FadeSeconds, 2 * Vector3.One, Vector3.One);
     }
 
-    /// <summary>Closes the page. The player stays in the building during the guide or if work is left.</summary>
+    /// <summary>Closes the page. The player leaves the building if the quest is finished, but never during the first guide.</summary>
     protected override void Leave() => OnOverEvent(place =>
     {
         if (IsFinished && TutorialSystem.Instance.IsCompleteNewGuide())
@@ -150,7 +152,10 @@ public sealed class QuestResultUI : PopupPage
         });
     }
 
-    /// <summary>Closes the page. For a finished quest, its final talk comes first, after which a guide may take over.</summary>
+    /// <summary>
+    /// Closes the page and runs <paramref name="then"/>. If the quest is finished, its final talk is shown first. If a lesson continues after that
+    /// talk, <paramref name="then"/> doesn't run.
+    /// </summary>
     private void OnOverEvent(Action<Workplace> then)
     {
         this.TellGuide(EVENT_QUEST_RESULT_CLICK_CLOSE_BUTTON);

@@ -21,8 +21,8 @@ internal static class WorkRules
     public static string EffectText(LocalHeroData hero) => Wording.Gain(Util._T("LOC_UI_CONSTRUCT_QUEST_EFFECT"), 0, (int)EffectOf(hero));
 
     /// <summary>
-    /// Adds heroes in list order until they would finish the quest, and returns the best five of them. Of two copies of the same hero only the better
-    /// one is used.
+    /// Selects heroes for a quest. Adds the player's heroes in the order of their list until they would finish the quest, then returns the best five.
+    /// If the player has several copies of a hero, only the best copy is used.
     /// </summary>
     public static List<LocalHeroData> Gather(LocalQuestData quest, bool ignoreCD)
     {
@@ -43,7 +43,10 @@ internal static class WorkRules
         return [.. team.OrderByDescending(EffectOf).Take(MAX_HERO_NUMBER)];
     }
 
-    /// <summary>Writes all five places in order, even empty ones: listeners react to the last place, which means that the team is complete.</summary>
+    /// <summary>
+    /// Calls <paramref name="write"/> for all five places of the team in order, even for empty ones. Other pages take the write to the last place as
+    /// a sign that the team is complete.
+    /// </summary>
     public static void HandOver(IReadOnlyList<LocalHeroData> team, Action<int, LocalHeroData?> write)
     {
         for (var place = 0; place < MAX_HERO_NUMBER; place++)

@@ -7,11 +7,11 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>One of the four buildings in which heroes work, with the texts, sound and pages of its work.</summary>
+/// <summary>One of the four buildings in which heroes work, with the texts, sound and pages for the work there.</summary>
 /// <param name="Name">Text key of the building's name.</param>
-/// <param name="Gain">Text key of the city value that the work increases.</param>
-/// <param name="Points">Returns that value for a city.</param>
-/// <param name="Doing">Text key shown while the heroes work.</param>
+/// <param name="Gain">Text key for the name of the city value that the work increases.</param>
+/// <param name="Points">Returns the city value that the work increases.</param>
+/// <param name="Doing">Text key of the message that is shown while the heroes work.</param>
 internal sealed record Workplace(
     QuestType Work, CityBuildingType Building, string Name, string Gain, Func<LocalCityData, int> Points, string Doing, string Sound, string Desk, string BackEvent)
 {
@@ -32,7 +32,7 @@ internal sealed record Workplace(
             Const.Menu.PAGE_CITY_STREET_ENTRY, Const.UIEvents.EVENT_BUILDING_CITY_STREET_BACK),
     ];
 
-    /// <summary>Whether progress starts at zero on each level. Only the number of recruits is a running total.</summary>
+    /// <summary>Whether the displayed progress starts at zero on each level. The number of recruits is a running total instead.</summary>
     public bool CountsWithinLevel => Work != QuestType.ConscriptionQuest;
 
     /// <summary>Converts points of the city's value to the level and progress that the building's page shows.</summary>

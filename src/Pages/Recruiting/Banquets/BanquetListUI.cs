@@ -14,15 +14,15 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>
-/// The player's banquets, with buttons to enter, end or prepare one. If the page is opened with a letter, it also opens the page for preparing that
-/// banquet.
+/// The player's banquets. The player can enter or end a banquet, or prepare a new one. If a letter of invitation is passed as the page's data, the
+/// page for preparing a banquet with that letter opens too.
 /// </summary>
 public sealed class BanquetListUI : PopupPage
 {
     public UIBetterWrapContent BanquetWrapContent;
     public UIBetterScrollView BanquetScrollView;
 
-    /// <summary>Centers the list if it doesn't fill the page.</summary>
+    /// <summary>Contains the list. It is moved to the right to center a list that doesn't fill the page.</summary>
     public Node Hall;
 
     public Node BackButton;

@@ -3,13 +3,13 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>Lists of banquet ids stored on this machine, in the form "12;34;". The code for the red points reads them too.</summary>
+/// <summary>A list of banquet IDs stored on this machine, in the form "12;34;". The code that shows the red points reads the same lists.</summary>
 internal sealed class BanquetMemory(string name)
 {
-    /// <summary>Banquets whose opening scene the player has seen.</summary>
+    /// <summary>Banquets that the player has already entered, so that the guests' arrival isn't shown again.</summary>
     public static BanquetMemory Entered { get; } = new("_BanquetEnterInfo");
 
-    /// <summary>Banquets for a new rank that the player has seen in the list.</summary>
+    /// <summary>Banquets that the player got for a new rank and has already seen in the list.</summary>
     public static BanquetMemory Listed { get; } = new("_BanquetInfo");
 
     private string Key => Player.PlayerId.ToString(CultureInfo.InvariantCulture) + name;

@@ -88,7 +88,10 @@ public sealed class BanquetPrepareUI : PopupPage
         ShowBag();
     }
 
-    /// <summary>Assigns an invitation to the lowest free seat that allows its guest. If it is already assigned, removes it.</summary>
+    /// <summary>
+    /// Assigns an invitation to a free seat that allows a guest with this number of stars. If there are several, takes the one with the lowest limit.
+    /// If the invitation is already assigned to a seat, removes it from there.
+    /// </summary>
     private void Invite(long uid)
     {
         var stars = BanquetPrepareInvitation.GuestOf(uid)?.Star;

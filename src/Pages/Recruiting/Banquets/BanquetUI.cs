@@ -16,7 +16,7 @@ namespace Hufu.Pages.Recruiting;
 /// <summary>One banquet. On the first visit the guests enter and speak. Each toast wins one of them and may make another one leave.</summary>
 public sealed class BanquetUI : PopupPage
 {
-    /// <summary>Name under which toasts are reported to the guide.</summary>
+    /// <summary>Name of the page under which banquets report events to the guide.</summary>
     internal const string GuidePage = PAGE_CITY_OPERATION;
 
     internal const string Finished = "on_banquet_finish";
@@ -53,7 +53,7 @@ public sealed class BanquetUI : PopupPage
 
     internal static int Seated(LocalBanquetData? banquet) => banquet?.Heroes.Count(static guest => guest is { Got: false, Left: false }) ?? 0;
 
-    /// <summary>Covers the screen with clouds and then calls back. This page removes the clouds when it opens or closes.</summary>
+    /// <summary>Covers the screen with clouds and then runs <paramref name="then"/>. This page removes the clouds when it opens or closes.</summary>
     internal static void BehindClouds(Action then)
     {
         var isInWorld = !MenuManager.Instance.isPageShowed(PAGE_CAMP) && !MenuManager.Instance.isPageShowed(PAGE_CITY);
@@ -205,7 +205,9 @@ public sealed class BanquetUI : PopupPage
             MenuHelper.ShowBuyItemPage(wine.ID);
     }
 
-    /// <summary>Plays the scene of a toast. If the player has left the page, the new hero is presented without it.</summary>
+    /// <summary>
+    /// Plays the scene in which the guests drink and one of them joins the player. If the player has left the page, only presents the new hero.
+    /// </summary>
     private void TakeToast(BanquetHeroAck reply)
     {
         if (IsShowed && !isLeaving)
@@ -224,8 +226,7 @@ public sealed class BanquetUI : PopupPage
             yield return Wait.For(Drink(Array.Find(Heroes, guest => guest.HeroId == won.BaseHeroData.ID)));
             Newcomers.Present([reply.HeroUid], Newcomers.AtBanquet);
 
-            // Wait until the page that presents the hero has opened and closed again. It may still have to load, but it removes the hero from the
-            // list when it shows them.
+            // Wait until the page that presents the hero has opened and closed again. While that page is still loading, the hero is in GetHeroList.
             yield return Wait.Until(static () => Player.GetHeroList.Count == 0 && !MenuManager.Instance.isPageShowed(PAGE_GET_HERO));
         }
 

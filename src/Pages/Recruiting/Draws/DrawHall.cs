@@ -35,8 +35,8 @@ public sealed class DrawHall : Component
 
     private bool HasEnded => IsLimited && Times.GetOpenTime(Pool.ID) == 0;
 
-    /// <param name="pool">The pool to show.</param>
-    /// <param name="seen">Classes of the heroes that the other pools currently show.</param>
+    /// <summary>Shows a pool.</summary>
+    /// <param name="seen">Classes of the heroes that the other pools currently show. This pool starts with a different hero.</param>
     public void Show(FeastPoolData pool, ICollection<int> seen)
     {
         if (Pool != pool)
@@ -83,7 +83,8 @@ public sealed class DrawHall : Component
         Guests.ExpectNext();
     }
 
-    /// <param name="seen">Classes of the heroes that the other pools currently show.</param>
+    /// <summary>Shows the next hero of the pool.</summary>
+    /// <param name="seen">Classes of the heroes that the other pools currently show. These heroes are skipped.</param>
     public void ShowNextGuest(ICollection<int> seen)
     {
         if (HasEnded)

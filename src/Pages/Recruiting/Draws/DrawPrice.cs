@@ -7,9 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>
-/// The price of a draw: nothing if the pool has a free one, tokens if the player has enough of a kind that the pool accepts, or else gold.
-/// </summary>
+/// <summary>The price of a draw: nothing if the pool has a free draw, tokens if the player has enough that the pool accepts, or else gold.</summary>
 public sealed class DrawPrice : Component
 {
     public const int Series = 10;
@@ -25,7 +23,7 @@ public sealed class DrawPrice : Component
 
     public static bool IsWithinMeans(FeastPoolData pool, int draws) => Util.sHasEnoughMoney(pool.PriceType, InMoney(pool, draws));
 
-    /// <summary>Marks the free draw of a pool as used. The time set here is provisional: the servers send the exact one later.</summary>
+    /// <summary>Marks the free draw of a pool as used. The next one is assumed to be a day away until the server sends the exact time.</summary>
     public static void EndFreeDraw(FeastPoolData pool) => Times.SetLeftTime(pool.ID, (int)TimeSpan.FromDays(1).TotalSeconds);
 
     public void Show(FeastPoolData pool, int draws)

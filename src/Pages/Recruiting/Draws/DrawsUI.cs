@@ -89,7 +89,8 @@ public sealed class DrawsUI : PopupPage
     }
 
     /// <summary>
-    /// Preloads the next hero, but only for the pool whose turn is next: the choice for the others depends on the changes before theirs.
+    /// Preloads the portrait for the pool that changes its hero next. The next hero of the other pools isn't known yet, because it must differ from
+    /// the heroes shown at that time.
     /// </summary>
     private void ExpectNextGuest()
     {
@@ -161,7 +162,9 @@ public sealed class DrawsUI : PopupPage
         });
     }
 
-    /// <summary>Requests the times of the free draws after the result was closed, so that no waiting page covers the reveal.</summary>
+    /// <summary>
+    /// Closes the result of a draw, and requests the times of the free draws. An earlier request would show a waiting page in front of the result.
+    /// </summary>
     private void OnResultSeen()
     {
         MenuManager.Instance.hidePage(DrawResult.Page);

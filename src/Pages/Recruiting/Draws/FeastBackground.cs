@@ -4,7 +4,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>
-/// Background that stays visible between two consecutive draws started from the bag. A tap closes it in case the next draw doesn't start.
+/// Background for draws that are started from the bag. It stays visible between one draw and the next. If the next draw doesn't start, a tap closes
+/// it.
 /// </summary>
 public sealed class FeastBackground : PopupPage
 {

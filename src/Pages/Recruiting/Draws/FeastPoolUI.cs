@@ -22,7 +22,8 @@ public sealed class FeastPoolUI : PopupPage
     private string[] chances = [];
     private bool isInAnimationEnd;
 
-    /// <summary>Returns the chance to draw a hero as text. A draw first picks a rarity, and then one of the group's heroes of that rarity.</summary>
+    /// <summary>Returns the chance to draw a hero, as text. Each draw first picks a rarity and then a hero of that rarity.</summary>
+    /// <param name="groupId">ID of the group of heroes that the pool contains.</param>
     public static string GetProbality(int groupId, int heroId, int poolId)
     {
         var group = FeastHeroTable.Instance.findById(groupId);
@@ -32,7 +33,7 @@ public sealed class FeastPoolUI : PopupPage
         return Util.GetPercentageByValue(ChanceOf(pool, hero.Rarity) * (hero.Chance / rivals));
     }
 
-    /// <summary>Returns the share of a pool's draws, from 0 to 1, that bring a hero of the given rarity.</summary>
+    /// <summary>Returns the chance, from 0 to 1, that a draw from the pool brings a hero of the given rarity.</summary>
     public static float ChanceOf(FeastPoolData pool, int rarity) =>
         (float)pool.Chances.ElementAtOrDefault(Array.LastIndexOf(pool.Rarities, rarity)) / Math.Max(1, pool.Chances.Sum());
 

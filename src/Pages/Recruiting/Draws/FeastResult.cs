@@ -9,7 +9,7 @@ namespace Hufu.Pages.Recruiting;
 
 /// <summary>
 /// Reveals the result of a draw: one card that spins until its hero appears, or ten cards that are dealt and turned over. A tap skips the animation.
-/// The page doesn't close itself but sends an event to the page that opened it.
+/// When the player has seen the result, the page sends an event, and the code that opened the page closes it.
 /// </summary>
 public sealed class FeastResult : MenuPanel
 {
@@ -24,7 +24,7 @@ public sealed class FeastResult : MenuPanel
     private const float ShortButtonDelay = 1;
 
     /// <summary>
-    /// Seconds for which the buttons ignore taps after they appear, because the player may still be tapping there to skip the animation.
+    /// Seconds for which the buttons ignore taps after they appear. The player may still be tapping at that point to skip the animation.
     /// </summary>
     private const float DeafSeconds = 0.6f;
 
@@ -36,7 +36,7 @@ public sealed class FeastResult : MenuPanel
     /// <summary>The spinning card, shown before a single hero is revealed.</summary>
     public Node CardModel;
 
-    /// <summary>Glow effects around that card, one per rank. They are played in ascending order up to the hero's rank.</summary>
+    /// <summary>Glow effects around <see cref="CardModel"/>, one per rank. They are played in ascending order up to the hero's rank.</summary>
     public Node[] Omens;
 
     public FeastResultCard Feast1Card;
@@ -60,7 +60,7 @@ public sealed class FeastResult : MenuPanel
 
     private bool IsSingle => result.Heroes.Count == 1;
 
-    /// <summary>For scripts that want to show an additional message about a draw.</summary>
+    /// <summary>Shows an additional message about a draw. Called by scripts.</summary>
     public static void AddHint(HintType type, string text) => MenuHelper.ShowHintPage(type, text);
 
     public override bool tryBack()
@@ -222,7 +222,8 @@ public sealed class FeastResult : MenuPanel
         }
     }
 
-    /// <param name="drawAgain">Name of the event that requests another draw, or null.</param>
+    /// <summary>Reports that the player has seen the result.</summary>
+    /// <param name="drawAgain">Name of the event that starts another draw, or null to finish.</param>
     private void Close(string? drawAgain)
     {
         Player.GetFriendshipList.Clear();

@@ -24,7 +24,7 @@ public sealed class ForceFeastHeroChange : Component
     /// <summary>Class of the next hero.</summary>
     public int Next => heroList[INDEX].BaseHeroData.Class;
 
-    /// <summary>Starts with the pool's featured hero, followed by the others from best to worst.</summary>
+    /// <summary>Selects a pool. Its featured hero is shown first, followed by the others from best to worst.</summary>
     public void Show(int poolid)
     {
         var known = FeastPoolTable.Instance.findById(poolid)?.Paint ?? [];
@@ -32,7 +32,7 @@ public sealed class ForceFeastHeroChange : Component
         INDEX = 0;
     }
 
-    /// <summary>Skips heroes that are currently shown elsewhere.</summary>
+    /// <summary>Skips the next heroes while they are in <paramref name="seen"/>, the classes of the heroes shown by other pools.</summary>
     public void PassOver(ICollection<int> seen)
     {
         if (heroList.TrueForAll(hero => seen.Contains(hero.BaseHeroData.Class)))

@@ -9,7 +9,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>Sells heroes, hero souls and items, mostly for soul stones. The page that opens it must have requested the goods.</summary>
+/// <summary>Sells heroes, hero souls and items, mostly for soul stones. The shop's goods must be requested before this page is opened.</summary>
 public sealed class SoulShop : PopupPage
 {
     internal const uint Stones = USER_ATTR.SVR_FOREVER_SOULSTONE;

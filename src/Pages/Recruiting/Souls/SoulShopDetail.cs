@@ -12,7 +12,7 @@ public sealed class SoulShopDetail : Component
     public Node InfoPanelBg;
     public Node InfoClose;
 
-    /// <summary>A copy of the offer's entry in the list.</summary>
+    /// <summary>Shows the offer in the same way as the list.</summary>
     public SoulShopItem Goods;
 
     public Label DescLabel;

@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>
-/// The heroes for hire in a city's tavern. The page that opens it must have requested the hire status and the goods of the hero shop.
+/// The heroes for hire in a city's tavern. The hire status and the goods of the hero shop must be requested before this page is opened.
 /// </summary>
 public sealed class RecruitUI : PopupPage
 {

@@ -33,8 +33,8 @@ public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, Re
     }
 
     /// <summary>
-    /// Returns the residents that the player has enough contribution to hire. If there are none, returns one as a goal: the cheapest not yet hired,
-    /// or else one who was hired.
+    /// Returns the residents that the player has enough contribution to hire. If there are none, returns one hero for the player to aim at: the
+    /// cheapest that they haven't hired yet, or else one that they have hired.
     /// </summary>
     private static IEnumerable<RecruitRecruitData> Residents()
     {

@@ -14,7 +14,7 @@ internal static class CurrencyRoutes
     private const int ExploitSource = 6;
     private const uint LastListedGuild = 49;
 
-    /// <summary>Whether the content has the page to which the player would be led.</summary>
+    /// <summary>Whether the page exists on which the player can earn the shop's currency.</summary>
     public static bool HasWay(ShopKind shop) => shop.Id switch
     {
         Shops.SHOP_GUILD => Door.Exists(PAGE_GUILD_MY_INFO),
@@ -22,8 +22,9 @@ internal static class CurrencyRoutes
         _ => shop.Id is Shops.SHOP_CITY or Shops.SHOP_FIXED or Shops.SHOP_TIMELIMIT or Shops.SHOP_Exploit,
     };
 
-    /// <param name="isBuying">Whether the player has just tried to buy something. They are then told that they can't afford it.</param>
-    /// <param name="close">Closes the shop. Called if the way leads to another place.</param>
+    /// <summary>Asks whether the player wants to go to the place where they can earn the shop's currency.</summary>
+    /// <param name="isBuying">Whether the player has just tried to buy something. The question then also says that they can't afford it.</param>
+    /// <param name="close">Closes the shop. Called if the player goes to a place outside the shop.</param>
     public static void GetMoneyWay(ShopKind shop, LocalGoodsData? goods, bool isBuying, Action close)
     {
         if (!HasWay(shop))
@@ -67,7 +68,8 @@ internal static class CurrencyRoutes
     }
 
     /// <summary>
-    /// Opens the donations of the player's guild, or the list of guilds if they have none. The reply may arrive after the shop has closed.
+    /// Opens the donations of the player's guild, or the list of guilds if they have none. The request isn't tied to the shop's page, which closes
+    /// before the reply arrives.
     /// </summary>
     private static void GoToGuild()
     {

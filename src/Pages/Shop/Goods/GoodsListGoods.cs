@@ -14,7 +14,7 @@ public sealed class GoodsListGoods : Component
 
     public LocalGoodsData? GoodsData { get; private set; }
 
-    /// <summary>The visible one of the two layouts, for reduced and for normal prices.</summary>
+    /// <summary>The layout in use: one is for reduced prices, the other for normal prices.</summary>
     public GoodsListNormal Face => GoodLimit.Node.Active ? GoodLimit : GoodNormal;
 
     public void InitGoodsData(LocalGoodsData goods, ShopKind shop)

@@ -8,7 +8,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The goods of one shop, shown inside the shops' frame. The player selects an offer and a number, and buys.</summary>
+/// <summary>The goods of one shop, shown inside the frame of <see cref="ShopPanelUI"/>. The player selects an offer and a number, and buys.</summary>
 public sealed class PropShopUI : PopupPage
 {
     public Button CloseButton;
@@ -61,7 +61,7 @@ public sealed class PropShopUI : PopupPage
         if (Shop.CurrencyKey != 0 && !Player.PlayerAttributeData.HasUserAttr(Shop.CurrencyKey))
             NetHelper.reqGetUserAttr((uint)Shop.CurrencyKey);
 
-        // The goods are forgotten if the connection was lost and restored while this page was open.
+        // Request the goods again if a reconnect has cleared them while this page was open.
         if (Shop is { Id: not 0, Record: null })
             NetHelper.reqShopItem(Shop.Id);
         RefreshGoodsList(fromStart: true);
@@ -69,7 +69,9 @@ public sealed class PropShopUI : PopupPage
             PropWrapContent.MoveActualIndexPos(selectIndex);
     }
 
-    /// <summary>Asks the frame to close itself and this page, and passes the remaining medals on to the arena.</summary>
+    /// <summary>
+    /// Sends an event that closes the whole shop. In the arena's shop, also stores the number of remaining medals, which the arena shows.
+    /// </summary>
     protected override void Leave()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOP_PANEL_CLOSE);
@@ -77,7 +79,7 @@ public sealed class PropShopUI : PopupPage
             Player.PvpMedal = Shop.Holding;
     }
 
-    /// <summary>Updates the list. After a purchase it keeps its scroll position; new goods are shown from the top.</summary>
+    /// <summary>Updates the list. The scroll position stays the same after a purchase, but new goods are shown from the top.</summary>
     private void OnShopChanged()
     {
         var isRenewed = Renewal.TakeRenewal();

@@ -15,7 +15,7 @@ public readonly record struct ShopKind(int Id)
 
     public ShopShopData? Rules => ShopShopTable.Instance.findById(Id);
 
-    /// <summary>Key of the player attribute that the shop uses as currency; 0 if it uses another kind of currency.</summary>
+    /// <summary>Key of the player attribute that the shop uses as currency; 0 if its currency isn't a player attribute.</summary>
     public int CurrencyKey => (int)(Id switch
     {
         Shops.SHOP_GUILD => USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE,
@@ -34,7 +34,7 @@ public readonly record struct ShopKind(int Id)
     /// <summary>Amount of the shop's currency that the player has.</summary>
     public int Holding => Util.GetMaxNumberCanBuy(Currency, price: 1, CurrencyKey);
 
-    /// <summary>Whether all goods of the shop are reduced.</summary>
+    /// <summary>Whether the shop sells all its goods at a reduced price.</summary>
     public bool IsSale => Id is >= Shops.SHOP_ACTIVITY_SHOP and <= Shops.SHOP_ACTIVITY_SHOP3 or Shops.SHOP_TIMELIMIT;
 
     public bool ShowsLimits => IsSale || Id == Shops.SHOP_SCRIPT;
@@ -48,7 +48,7 @@ public readonly record struct ShopKind(int Id)
 
     public int UnitPrice(LocalGoodsData goods) => IsReduced(goods) ? goods.DiscountPrice : goods.Price;
 
-    /// <summary>Returns how often the goods can be bought. Goods without their own limit use the shop's.</summary>
+    /// <summary>Returns how many times the goods can be bought. If the goods have no limit of their own, the shop's limit applies.</summary>
     public int Limit(LocalGoodsData goods) => goods.MaxBuyNum != 0 ? goods.MaxBuyNum : Rules?.BuyTime ?? 0;
 
     public int Left(LocalGoodsData goods) => Math.Max(0, Limit(goods) - goods.BuyTimes);
@@ -57,14 +57,14 @@ public readonly record struct ShopKind(int Id)
     public int Fit(int count, LocalGoodsData goods) => Math.Clamp(IsBoundByStock ? Math.Min(count, goods.Number) : count, 1, MaxOnceBuyNumber);
 
     /// <summary>
-    /// Whether the button for one more piece is active. It stays active at the end of a limited stock, where a tap tells the player that there are no
-    /// more.
+    /// Whether the button that adds one more piece is active. In shops with a limited stock it stays active even when the whole stock is selected: a
+    /// tap then tells the player that there are no more pieces.
     /// </summary>
     public bool OffersMore(int count, LocalGoodsData goods) => Id == Shops.SHOP_FIXED || IsBoundByStock || count < Left(goods);
 
     public bool Allows(int count, LocalGoodsData goods) => Id == Shops.SHOP_FIXED || count <= (IsBoundByStock ? goods.Number : Left(goods));
 
-    /// <summary>Returns the text key of the currency's name, or an empty text if it has none.</summary>
+    /// <summary>Returns the name of the currency, or an empty text if it has none.</summary>
     public string ResolveCurrencyName(LocalGoodsData goods) => (Id, goods.CurrencyType) switch
     {
         (Shops.SHOP_SCRIPT, _) => "LOC_WORLD_OBJECTIVES_EXPLAIN_BTN_7",

@@ -26,7 +26,10 @@ public sealed class ShopRenewal : PagePart
 
     public ShopKind Shop { get; set; }
 
-    /// <summary>Returns true once after a refresh. False means that the goods have changed for another reason, such as a purchase.</summary>
+    /// <summary>
+    /// Returns whether the goods have changed because the shop was refreshed, and not because of a purchase, for example. Returns true only once per
+    /// refresh.
+    /// </summary>
     public bool TakeRenewal()
     {
         var wasRenewing = isRenewing;

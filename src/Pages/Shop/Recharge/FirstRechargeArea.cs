@@ -7,7 +7,7 @@ namespace Hufu.Pages.Shop;
 
 /// <summary>
 /// Shows the hero that comes with the first purchase, and a button to collect this award. If the server runs the offer as an activity, the button
-/// opens that instead.
+/// opens the activity's page instead.
 /// </summary>
 public sealed class FirstRechargeArea : PagePart
 {

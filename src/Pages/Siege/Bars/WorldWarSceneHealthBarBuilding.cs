@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>The name of a building and its health or stock, in the color of its side. Destroyed buildings have none.</summary>
+/// <summary>Shows the name of a building and its health or stock, in the color of its side. Hidden if the building is destroyed.</summary>
 public sealed class WorldWarSceneHealthBarBuilding : FieldBar
 {
     private static readonly Color own = Color.Parse("A8D2FF");

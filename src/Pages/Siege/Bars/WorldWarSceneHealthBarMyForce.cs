@@ -30,7 +30,7 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 
     protected override Vector2[] Ways => ways;
 
-    /// <summary>Point above the marker of the force's block.</summary>
+    /// <summary>Point above the marker of the force's block; null to hide the bar.</summary>
     protected override Vector3? Anchor => Figures != null && (!isCrowded || force.CartWaitTime > 0)
         ? Field.BlockPanel.MarkerOf(force.CurrentBlock)?.Anchor + Vector3.UnitY * Height
         : null;

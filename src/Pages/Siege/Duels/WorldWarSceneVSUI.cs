@@ -4,7 +4,8 @@ using NetMsg;
 namespace Hufu.Pages.Siege;
 
 /// <summary>
-/// The duels at the start of a siege. Until they are over, the player can do nothing else here, so leaving this page leaves the siege.
+/// The duels at the start of a siege. Until they are over, there is nothing else to do in the siege, so the player leaves the siege by closing this
+/// page.
 /// </summary>
 public sealed class WorldWarSceneVSUI : PopupPage
 {

@@ -1,8 +1,8 @@
 namespace Hufu.Pages.Siege;
 
 /// <summary>
-/// A page with a list of forces that is requested from the battle server. The rows fade in one by one, and the list can't be refreshed before the
-/// last one has appeared.
+/// A page with a list of forces that is requested from the battle server. The rows fade in one by one. The player can refresh the list only after
+/// that.
 /// </summary>
 public abstract class ForceListPage : PopupPage
 {

@@ -2,7 +2,7 @@ using Told = NetMsg.WorldWarSceneBlockAgent;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>A row for any ruler's force. The strength of enemies is hidden, except in a mini war.</summary>
+/// <summary>A row for one force, which can belong to any ruler. The strength of enemies is hidden, except in a mini war.</summary>
 public sealed class WorldWarSceneBlockInfoInfo : Component
 {
     private const int LongStreak = 6;

@@ -3,8 +3,8 @@ using Hufu.Game.Net;
 namespace Hufu.Pages.Siege;
 
 /// <summary>
-/// Lists the forces on a block. Only here can the player order an immediate attack, which costs an item or needs time to recharge. If the page is
-/// opened without a block or an attacker, the player selects the missing one.
+/// Lists the forces on a block and lets the player order an immediate attack on one of them. An attack is free once the waiting time is over; before
+/// that, it costs an item. If the page is opened without a block or without an attacker, the player selects it here.
 /// </summary>
 public sealed class WorldWarSceneBlockInfoUI : ForceListPage
 {
@@ -34,7 +34,8 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
     private double opened;
 
     /// <summary>
-    /// Blocks to mark. While the player selects a target, these are the neighbors of the attacker's current block, which changes if it marches on.
+    /// Blocks to mark. While the player selects a target, these are the neighbors of the attacker's current block. They change if the attacker
+    /// marches on.
     /// </summary>
     private List<int> Marked => BlockSelectNode.Active ? NeighboursOf(War.GetMyForceByUid(mBlockData.AgentId)?.CurrentBlock ?? 0) : marked;
 
@@ -142,7 +143,7 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
         AttackItemNumber.SetNumber(AttackItems);
     }
 
-    /// <summary>Reacts to a new status: the force that should attack may have been beaten or may have moved away.</summary>
+    /// <summary>Called when the server sends a new status. The force that should attack may have been beaten or may have moved away.</summary>
     private void UpdateMyForce()
     {
         if (BlockSelectNode.Active && War.GetMyForceByUid(mBlockData.AgentId) is not { IsBeaten: false })

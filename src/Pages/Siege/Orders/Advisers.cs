@@ -3,7 +3,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>Checks whether advisers lead the player's teams. Such a team doesn't take orders from the player.</summary>
+/// <summary>Checks whether advisers lead the player's teams. A team that is led by an adviser doesn't take orders from the player.</summary>
 internal static class Advisers
 {
     public const string Changed = "START_COUNTRYWAR_AGENT";
@@ -38,6 +38,7 @@ internal static class Advisers
         }
     }
 
+    /// <summary>Asks the server whether an adviser leads a force.</summary>
     /// <param name="told">Called with true if an adviser leads the force.</param>
     public static void AskForJob(Component asker, WorldWarSceneMyForce force, Action<bool> told) => asker.Ask(
         MessageId.WorkAgentEventOneReq,

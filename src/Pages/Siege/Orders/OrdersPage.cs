@@ -17,7 +17,7 @@ public abstract class OrdersPage : PopupPage
 
     private readonly HashSet<int> fighting = [];
 
-    /// <summary>Changes only the appearance. A gray button still reacts to taps and explains why the order isn't possible.</summary>
+    /// <summary>Shows a button as available or in gray. A gray button still reacts to taps and explains why the order isn't possible.</summary>
     protected static void SetButtonState(Button button, bool isNormal)
     {
         foreach (var piece in button.Node.Children)

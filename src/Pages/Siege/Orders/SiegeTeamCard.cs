@@ -14,7 +14,8 @@ public sealed class SiegeTeamCard : Component
 
     public WorldWarSceneMyForce? Force { get; private set; }
 
-    /// <param name="isSpent">Whether the card is gray although the force isn't beaten.</param>
+    /// <summary>Shows a force.</summary>
+    /// <param name="isSpent">Whether to show the card in gray even if the force isn't beaten.</param>
     public void SetTeamInfo(WorldWarSceneMyForce force, bool isInBattle, bool isSpent = false)
     {
         if (force != Force)

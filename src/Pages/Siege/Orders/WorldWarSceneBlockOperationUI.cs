@@ -3,7 +3,8 @@ using Hufu.Game.Net;
 namespace Hufu.Pages.Siege;
 
 /// <summary>
-/// The possible actions on one block: orders for the player's force there, or a call to their forces elsewhere. Opened with the block's id.
+/// The possible actions on one block. If one of the player's forces is there, the page shows orders for it; if not, the player can call forces from
+/// other blocks. The page is opened with the block's ID as its data.
 /// </summary>
 public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 {
@@ -14,7 +15,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     private const float LeastConveneWidth = 560;
     private const double SecondsBetweenSigns = 5;
 
-    /// <summary>Distance of the page above its block.</summary>
+    /// <summary>Distance between the block and the page above it.</summary>
     private const float Lift = 100;
 
     /// <summary>Size of each part of the page, and its offset from the block.</summary>
@@ -59,7 +60,9 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 
     private bool IsAnyElsewhere => War.MyForces.Values.Any(force => force.CurrentBlock != mBlockId);
 
-    /// <summary>Whether the player is drawing a route or must confirm one. The orders are hidden meanwhile so that they don't cover it.</summary>
+    /// <summary>
+    /// Whether the player is drawing a route or must confirm one. The orders are hidden during this time so that they don't cover the route.
+    /// </summary>
     private static bool IsRouting => Field is { IsPainting: true, Path.Count: > 0 } || Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
 
     protected override void _init_()
@@ -116,7 +119,10 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         Place(ConveePanel, conveneRoom);
     }
 
-    /// <summary>Updates the page, which follows the selected force when it marches or returns to its start after a defeat.</summary>
+    /// <summary>
+    /// Updates the page. If a force is selected, the page changes to the force's current block, because the force may have marched on or returned to
+    /// its start.
+    /// </summary>
     protected override void UpdateUI()
     {
         mBlockId = SelectedForce?.CurrentBlock ?? mBlockId;
@@ -136,7 +142,9 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         PickTarget();
     }
 
-    /// <summary>Loads or unloads a cart. The siege's main screen handles a refusal, and the result appears with the next status.</summary>
+    /// <summary>
+    /// Loads or unloads a cart. If the server refuses, the siege's main screen shows the reason. Otherwise the change appears with the next status.
+    /// </summary>
     private static void OnClickCartBtn()
     {
         if (SelectedForce is { IsCart: true } cart)
@@ -145,12 +153,14 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
             NetHelper.reqWorldWarCartLoad(War.WorldWarId, force.UID);
     }
 
-    /// <param name="place">Position relative to the middle element.</param>
+    /// <summary>Places an element in a centered row.</summary>
+    /// <param name="place">Number of elements between this one and the middle of the row; negative to the left.</param>
+    /// <param name="step">Distance between two elements.</param>
     private static void LineUp(Node thing, float place, float step) => thing.LocalPosition = thing.LocalPosition with { X = place * step };
 
     /// <summary>
-    /// Moves a part of the page into the free area between the panels of the siege's screen. If it would cover the block there, uses the opposite
-    /// side.
+    /// Moves a part of the page into the free area between the panels of the siege's screen. If it would cover the block there, moves it to the other
+    /// side of the block.
     /// </summary>
     private void Place(Node piece, (Vector2 Size, Vector2 Way) wanted)
     {
@@ -179,7 +189,9 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         TeamAgentUI.CheckTeamAgentUI();
     }
 
-    /// <summary>Offers the buttons that are possible at the moment. The tutorial's siege has no server, so its force can only march.</summary>
+    /// <summary>
+    /// Shows the buttons for the actions that are possible at the moment. The tutorial's siege has no server, so its force can only march.
+    /// </summary>
     private void InitBtnInfo()
     {
         var here = Here;
@@ -232,7 +244,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         return Util._T(isCityGuarded ? "LOC_UI_SIEGE_COUNSEL_DEFEND" : "LOC_UI_SIEGE_COUNSEL_LAST");
     }
 
-    /// <summary>Shows the cards of the forces on this block, or of all others, and returns their number.</summary>
+    /// <summary>Shows one card for each of the player's forces, and returns their number.</summary>
+    /// <param name="isHere">True for the forces on this block, false for those on all other blocks.</param>
     private int Deal(SiegeTeamCard[] cards, bool isHere)
     {
         var forces = OwnTroops.Where(force => force.CurrentBlock == mBlockId == isHere).Take(cards.Length).ToList();
@@ -295,7 +308,9 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
             Tip.Say(War.MyForces.Count == 0 ? NoForces : "LOC_WORLD_WAR_CONVEE_TIP");
     }
 
-    /// <summary>Sends all forces that can reach this block. If none can, shows the reason for the first one.</summary>
+    /// <summary>
+    /// Orders all of the player's forces to march to this block if they can reach it. If none can, shows the reason for the first one.
+    /// </summary>
     private void OnClickGotoButton()
     {
         var elsewhere = OwnTroops.Where(force => force.CurrentBlock != mBlockId).ToList();

@@ -43,7 +43,7 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
         MoveTip.Active = Target.Block == null;
     }
 
-    /// <summary>Keeps the buttons at the destination, because the player can move the camera before they answer.</summary>
+    /// <summary>Keeps the buttons at the destination even if the player moves the camera.</summary>
     protected override void OnLateUpdate()
     {
         if (!IsShowed || !HasField || Target.Block is not { } block)

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>Orders for a single force without information about its block. Opened with the force's id.</summary>
+/// <summary>Orders for one of the player's forces, without information about its block. The page is opened with the force's ID as its data.</summary>
 public sealed class WorldWarSceneMyForceOperationUI : OrdersPage
 {
     public Button SoldiersButton;

@@ -66,7 +66,8 @@ public sealed class WorldWarSceneRecoverUI : PopupPage
     }
 
     /// <summary>
-    /// Updates the numbers with each status, because the fight continues and the displayed price must be the real one. Closes if the force is beaten.
+    /// Updates the numbers with each status from the server, because the fight continues and the page must show the real price. Closes the page if
+    /// the force is beaten.
     /// </summary>
     protected override void Follow(Following on) => on.Hear(WorldData.Instance.OnWorldWarSceneChanged, () =>
     {

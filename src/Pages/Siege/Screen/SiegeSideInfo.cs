@@ -49,7 +49,7 @@ public sealed class SiegeSideInfo : Component
     }
 
     /// <summary>
-    /// Shows the leader of a side, or the seal for an independent city, which has none. The enemy in a mini war is led by the lord of its level.
+    /// Shows the portrait of a side's leader, or only the seal if the side has no leader. In a mini war, each level has its own enemy leader.
     /// </summary>
     private void ShowLeader(int force, int city)
     {

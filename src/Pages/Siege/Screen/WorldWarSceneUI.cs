@@ -43,7 +43,8 @@ public sealed class WorldWarSceneUI : MenuPanel
     public WorldWarSceneUIAgent[] MyAgents;
 
     /// <summary>
-    /// Tells new players what to do, until they have selected a force for the first time. After that, the page with the force's orders does this.
+    /// Tells new players what to do until they have selected a force for the first time. After that, the page with the force's orders gives such
+    /// tips.
     /// </summary>
     public Node Tip;
 
@@ -51,7 +52,7 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     private WorldWarSceneBlock? mTargetSymbolBlock;
 
-    /// <summary>Number of forces when the panels were last assigned to them.</summary>
+    /// <summary>Number of the player's forces when the panels in <see cref="MyAgents"/> were last assigned.</summary>
     private int knownForces;
 
     public override float NewsHeight => -230;
@@ -86,7 +87,7 @@ public sealed class WorldWarSceneUI : MenuPanel
             panel.Node.Active = false;
         UpdateUI();
 
-        // The siege may have ended while the field was loading.
+        // If the siege has ended while the field was loading, show its result now.
         LevelLoader.WhenLoaded(() =>
         {
             if (IsShowed && War.End is { } end)
@@ -96,7 +97,7 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     protected override void Follow(Following on)
     {
-        // The back key first closes the orders for a block.
+        // If a force is selected, the back key only deselects it. Otherwise it asks whether to leave the siege.
         Menus.WaysBack.Add(GoBack);
         on.AtEnd(static () => Menus.WaysBack.Remove(GoBack));
         on.Every(SecondsBetweenRefreshes, UpdateUI);

@@ -73,7 +73,8 @@ public sealed class WorldWarSceneUIAgent : PagePart
         && Rect.Around(Node.ToWorld(detailPos).AsVector2(), DetailInfo.Size + pinSize).Contains(TargetSymbol.World.Translation.AsVector2());
 
     /// <summary>
-    /// Whether a fight is shown whose result is still hidden. A defeat can't be hidden, because the field and the messages show it at once.
+    /// Whether the panel shows a fight whose result isn't revealed yet. False if the force is beaten, because the field and the messages reveal a
+    /// defeat at once.
     /// </summary>
     private bool IsOutcomeOpen => mIsInBattle && !WinSfx.Active && !DefeatSfx.Active && force is { IsBeaten: false };
 
@@ -139,7 +140,9 @@ public sealed class WorldWarSceneUIAgent : PagePart
         ProvisionsLabel.SetPair(force.Food, foodMax);
     }
 
-    /// <summary>Shows the force's values. After a fight they change together with the displayed result.</summary>
+    /// <summary>
+    /// Shows the force's current values. Isn't called until the result of a fight is revealed, because the values would give it away.
+    /// </summary>
     private void ShowWorth(WorldWarSceneMyForce record)
     {
         AttackLabel.SetNumber(record.Attack);

@@ -9,7 +9,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>Lists the skill books of which the player has copies or pages, by type. A book can be made here from enough pages.</summary>
+/// <summary>
+/// Lists the player's skill books by type. A book is also listed if the player only has some of its pages. With enough pages, they can make the book
+/// here.
+/// </summary>
 public sealed class ArtOfWarConvolutionListUI : PopupPage
 {
     public Node CloseButton;

@@ -12,7 +12,10 @@ public abstract class SkillBookPage : PopupPage
     protected const string SHOW_ANIM_NAME = "skill_up_in";
     private const string SHOW_BOOK_ANIM_NAME = "skill_up_show_book";
 
-    /// <summary>The icon lights up this many seconds before the learning effect ends, and the page closes as many seconds after it.</summary>
+    /// <summary>
+    /// The new skill's icon lights up this many seconds before the end of the learning effect. The page closes the same number of seconds after the
+    /// end.
+    /// </summary>
     private const float LearntMargin = 1;
 
     public Node ColliderObject;
@@ -69,7 +72,7 @@ public abstract class SkillBookPage : PopupPage
         });
     }
 
-    /// <summary>Uses one book of a stack on the hero. The server derives the skill from the book.</summary>
+    /// <summary>Uses one book of a stack on the hero. The request doesn't name the skill, because the server knows it from the book.</summary>
     protected void Use(LocalPropData book, Action<HeroUserItemAck> then) =>
         this.Ask(MessageId.ReqHeroUseItem, new ReqHeroUseItem { HeroId = (ulong)HeroUid, ItemId = { (ulong)book.UID }, Num = { 1 } }, then);
 

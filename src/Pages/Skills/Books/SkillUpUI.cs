@@ -8,7 +8,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>Raises a skill by using its books one by one, and shows the chance of gaining an additional insight.</summary>
+/// <summary>
+/// Raises the level of a skill. Each use of one of the skill's books also has a chance to give the hero an insight, which the page shows.
+/// </summary>
 public sealed class SkillUpUI : SkillBookPage
 {
     public SkillFace From;
@@ -93,7 +95,8 @@ public sealed class SkillUpUI : SkillBookPage
     }
 
     /// <summary>
-    /// Plays the effects of using a book. The skill and the bag are already up to date, because the server sends them before its reply.
+    /// Plays the effects after a book was used. The data of the skill and the bag is already up to date, because the server sends it before this
+    /// reply.
     /// </summary>
     private void OnHeroUserItemAck(HeroUserItemAck reply)
     {

@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Skills;
 
 /// <summary>
-/// Calculates which of a hero's skills can be written into the selected blank books. Blank books that the higher skills don't use are available for
-/// the lower ones.
+/// Calculates which of a hero's skills can be written into the selected blank books. Skills with more stars come first. The blank books that they
+/// leave over can be used for skills with fewer stars.
 /// </summary>
 public static class WritingOdds
 {
@@ -14,7 +14,8 @@ public static class WritingOdds
     private const int BlanksToBeSure = 2;
 
     /// <summary>
-    /// Returns an entry for each number of stars at which a skill can be written: true if this is certain, false if it is only possible.
+    /// Returns the numbers of stars for which the hero may write a skill. The value is true if it is certain that a skill with this number of stars
+    /// is written.
     /// </summary>
     public static Dictionary<int, bool> ByStar(IReadOnlyCollection<int> skillStars, IReadOnlyCollection<int> blankGrades)
     {
@@ -35,7 +36,7 @@ public static class WritingOdds
         return verdicts;
     }
 
-    /// <summary>Returns the possible books: certain ones first, and then by stars in descending order.</summary>
+    /// <summary>Returns the books that the hero may write. The certain ones come first; among equals, those with more stars.</summary>
     public static List<(ItemPropData Book, bool IsCertain)> Of(List<LocalHeroSkillData> skills, IReadOnlyCollection<int> blankGrades)
     {
         var verdicts = ByStar(skills.ConvertAll(static skill => skill.BaseSkillData.Star), blankGrades);

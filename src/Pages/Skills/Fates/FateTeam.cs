@@ -3,7 +3,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>A troop or formation for which active fates are determined.</summary>
+/// <summary>One of the player's teams: a troop, a formation or an arena team. Its members determine which fates are active.</summary>
 public readonly record struct FateTeam(FateTeamType Kind, int Index)
 {
     public static readonly FateTeam None = new(FateTeamType.None, -1);
@@ -19,7 +19,7 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
 
     public List<LocalHeroData> Members => Kind == FateTeamType.None ? [] : [.. EffectData.Instance.Group(Kind, Index).OfType<LocalHeroData>()];
 
-    /// <summary>Returns all teams that include a hero: troops, formations and arena teams.</summary>
+    /// <summary>Returns all of the player's teams that include a hero.</summary>
     public static List<FateTeam> Of(LocalHeroData hero) =>
     [
         .. from kind in (FateTeamType[])[FateTeamType.TEAM, FateTeamType.PVE, FateTeamType.PVP]
@@ -28,8 +28,8 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
     ];
 
     /// <summary>
-    /// Returns the team to show after this one has changed: one of the same type if possible, otherwise one of the first type. For formations, this
-    /// is the last one.
+    /// Returns the team to show after the player has changed their teams. Keeps this team if it is still in <paramref name="teams"/>. Otherwise
+    /// returns the first team of the same type, or the first team of all. Of formations, always returns the last one.
     /// </summary>
     public FateTeam SuccessorAmong(List<FateTeam> teams)
     {

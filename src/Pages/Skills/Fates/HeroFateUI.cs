@@ -74,7 +74,7 @@ public sealed class HeroFateUI : PopupPage
         Team = FateTeam.None;
         Introduce(data.heroData, data.isSpecially);
 
-        // The page that presents new heroes is above the award pages, so this page must be even higher.
+        // The page that presents new heroes lies above all award pages, and this page must lie above it.
         if (data.isSpecially)
             Depth = MenuManager.Instance.ShowPanels.Where(page => page != this && page.Layer < NoticeLayer).Select(static page => page.MaxDepth + 1).Append(Depth).Max();
     }

@@ -72,7 +72,9 @@ public sealed class BioCountryItemUI : Component
         RedPoint.Active = state == Waiting;
     }
 
-    /// <summary>Returns the number of stars and promotions that the hero needs for the chapter, as text.</summary>
+    /// <summary>
+    /// Returns a text that says how far the hero must be awakened and promoted for the chapter. Empty if the chapter has no such condition.
+    /// </summary>
     private static string stepConditionInfo(BiographyHeroChapterData data)
     {
         if (data.UnlockConditionStar < 1)

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Darkens the screen, shows a line of text, and then calls back.</summary>
+/// <summary>Darkens the screen, shows a line of text, and then runs a callback.</summary>
 public sealed class BioHeroDoneUI : MenuPanel
 {
     private const float Darkness = 0.5f;

@@ -16,7 +16,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
 {
     private const int ChaptersOfPage = 7;
 
-    /// <summary>Up to this many chapters are placed in one line, more in two.</summary>
+    /// <summary>Maximum number of chapters in a single line. If there are more, they are placed in two lines.</summary>
     private const int Few = 3;
 
     /// <summary>Distance from the upper edge of the chapters to the center of the story's name.</summary>
@@ -149,8 +149,8 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     private bool IsPageFinished() => Rows.Count > ChaptersOfPage && BiographyCountryCountry.CountFinished(Story) >= ChaptersOfPage;
 
     /// <summary>
-    /// Shows the chapters of a page up to the first locked one, and the backs of the cards after it. The other page is available once all chapters of
-    /// the first one are open.
+    /// Shows one page of chapters. After the first locked chapter, only the backs of the cards are shown. The second page is available once no
+    /// chapter of the first page is locked.
     /// </summary>
     private void ShowChapters(int shownPage)
     {

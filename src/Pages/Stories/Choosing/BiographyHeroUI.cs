@@ -30,7 +30,7 @@ public sealed class BiographyHeroUI : BiographyPage
     public Button LeftArrowButton;
     public Button RightArrowButton;
 
-    /// <summary>Class of the hero at whose card the guide points.</summary>
+    /// <summary>Class of the hero whose card the guide highlights.</summary>
     public int tutorialHeroClass = 7;
 
     private List<LocalBiographyHeroData> heroes = [];
@@ -123,7 +123,7 @@ public sealed class BiographyHeroUI : BiographyPage
         return false;
     }
 
-    /// <summary>Whether the server doesn't know this ending yet. The model is only updated after the ending has been reported.</summary>
+    /// <summary>Whether this ending must still be reported to the server. It is marked as completed in the hero's data only after that.</summary>
     protected override bool IsNews(int chapter, int branch) => Hero?.step(chapter)?.BranchesComplete.TryGetValue(branch, out var isComplete) == true && !isComplete;
 
     protected override void ShowProgress(int chapter, int branch)
@@ -185,7 +185,9 @@ public sealed class BiographyHeroUI : BiographyPage
         ItemsScrollView.ResetToStart();
     }
 
-    /// <summary>Fills the chapter cards and selects the last chapter that the player has reached, unless all are reached.</summary>
+    /// <summary>
+    /// Fills the chapter cards and selects the last chapter that the player has reached. If they have reached all chapters, none is selected.
+    /// </summary>
     private void prepareSteps(IReadOnlyList<BioHeroStepData> chapters)
     {
         var wasDone = true;

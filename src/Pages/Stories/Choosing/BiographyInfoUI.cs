@@ -5,7 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Describes a chapter before it starts, and the award for its main ending. The page below starts the chapter.</summary>
+/// <summary>
+/// Describes a chapter before it starts, and the award for its main ending. The start button sends an event to the page below, which starts the
+/// chapter.
+/// </summary>
 public sealed class BiographyInfoUI : PopupPage
 {
     private const string StartButtonKey = Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_INFO;

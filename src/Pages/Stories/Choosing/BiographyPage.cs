@@ -6,8 +6,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// Base of the pages for the stories of heroes and countries. Starts the selected chapter, resumes it after a field battle, and reports its ending to
-/// the server.
+/// Base of the pages for the stories of heroes and countries. Starts the selected chapter, and reports its ending to the server. After a field
+/// battle, which closes the story, continues the chapter.
 /// </summary>
 public abstract class BiographyPage : PopupPage
 {
@@ -15,7 +15,7 @@ public abstract class BiographyPage : PopupPage
 
     private int toldChapter;
 
-    /// <summary>Whether the chapter has been completed. Awards that arrive earlier belong to a fight and not to the chapter.</summary>
+    /// <summary>Whether the chapter has been completed. An award that arrives before that is for a fight and not for the chapter.</summary>
     private bool isAtEnd;
 
     /// <summary>Class of the hero, or ID of the country. Always at least 1.</summary>
@@ -27,15 +27,16 @@ public abstract class BiographyPage : PopupPage
 
     protected abstract AudioBus Bus { get; }
 
-    /// <summary>Returns the text that the award page shows for a finished chapter. The selected chapter may be a different one by then.</summary>
+    /// <summary>Returns the text that the award page shows for a finished chapter.</summary>
+    /// <param name="chapter">ID of the finished chapter. The player may have selected another one by then.</param>
     protected abstract string stepCompleteText(int chapter);
 
     protected abstract bool CanBegin();
 
-    /// <summary>Whether the server doesn't know this ending yet.</summary>
+    /// <summary>Whether this ending must still be reported to the server.</summary>
     protected abstract bool IsNews(int chapter, int branch);
 
-    /// <summary>Called when the server has accepted an ending and the models are up to date.</summary>
+    /// <summary>Updates the page after the server has accepted an ending.</summary>
     protected abstract void ShowProgress(int chapter, int branch);
 
     protected override void _prepare_()
@@ -66,7 +67,7 @@ public abstract class BiographyPage : PopupPage
                 Report(Chapter, FirstStep, Begin);
         });
 
-        // Prevent the page of a city from opening above this page if the player's army reaches a city.
+        // While this event has a listener, the page of a city doesn't open when the player's army arrives there. It would cover the story.
         if (IPlayerFigure.Current is not { } army)
             return;
         army.OnReachCityOpenPanel += OnReachCity;

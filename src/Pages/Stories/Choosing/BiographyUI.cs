@@ -11,7 +11,9 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Leads to the stories of heroes, the stories of countries, and the mini wars. A mini war in progress is entered at once.</summary>
+/// <summary>
+/// Leads to the stories of heroes, the stories of countries, and the mini wars. If a mini war is in progress, its button enters it directly.
+/// </summary>
 public sealed class BiographyUI : PopupPage
 {
     private const int LastLevelWithoutWars = 9;

@@ -8,11 +8,12 @@ namespace Hufu.Pages.Stories;
 internal static class ChapterPictures
 {
     /// <summary>
-    /// Horizontal position of the visible part of a scene, chosen so that all faces are visible: 0 is the left end, 1 the right one.
+    /// Part of a scene that is shown if the picture is too wide: 0 for the left end, 1 for the right end. With this value, all faces are visible.
     /// </summary>
     private const float People = 0.94f;
     private const float Middle = 0.5f;
 
+    /// <summary>Returns the picture of a chapter.</summary>
     /// <param name="story">ID of a country, or class of a hero.</param>
     public static Texture? Of(int story, int chapter) => Find(story, chapter).Picture;
 

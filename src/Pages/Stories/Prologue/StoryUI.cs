@@ -21,7 +21,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     public Sprite SpriteMask;
     public Label LabelIntro;
 
-    /// <summary>Background of the first texts. The last ones are shown in front of a road.</summary>
+    /// <summary>Background of the first texts. The last texts have a road as their background.</summary>
     public Node Palace;
 
     public Node Title1;
@@ -31,7 +31,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     public Label LabelContent;
     public Node SpriteMessageBG;
 
-    /// <summary>Shown behind the text while the story waits for a tap.</summary>
+    /// <summary>Shown after the last letter of the text while the story waits for a tap.</summary>
     public Node NextGroupArrow;
     public Node NextArrow;
     public Node SpriteStoryMap;
@@ -48,7 +48,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
 
     private Node[] MapScene => [SpriteStoryMap, StoryContent.Node];
 
-    /// <summary>Starts the prologue. The returned task ends with it.</summary>
+    /// <summary>Starts the prologue. The returned task ends when the prologue ends.</summary>
     public GameTask start()
     {
         return StartTask(Play());
@@ -109,9 +109,11 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         new ImmediateAction(() => NextGroupArrow.Position = StoryContent.Node.ToWorld(new Vector3(StoryContent.End.X + ArrowBehindText, StoryContent.End.Y, 0))),
         new WaitInputAction(ColliderNext, nextSign: NextGroupArrow));
 
-    /// <param name="number">Number of the area on the map, from 1.</param>
+    /// <summary>Returns an area of the map.</summary>
+    /// <param name="number">Number of the area, from 1.</param>
     private Widget Area(int number) => SpriteArea[number - 1];
 
+    /// <summary>Returns the picture of a hero.</summary>
     /// <param name="number">Number of the hero in order of appearance, from 1.</param>
     private Widget Hero(int number) => SpriteHero[number - 1];
 

@@ -2,9 +2,8 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>
-/// Fades a widget in or out. The names refer to the scene behind a cover: with "fadeIn" the widget, which is the cover, disappears.
-/// </summary>
+/// <summary>Fades a widget that covers the scene in or out.</summary>
+/// <param name="fadeIn">Whether the scene appears. The widget itself then disappears.</param>
 public sealed class FadeAction(float time, Widget target, bool fadeIn) : ContinuedAction
 {
     private readonly float mFrom = fadeIn ? 1 : 0;

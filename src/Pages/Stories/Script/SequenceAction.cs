@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Plays several steps one after the other. A step starts within the call that ends the previous one.</summary>
+/// <summary>Plays several steps one after the other. When a step ends, the next one starts at once, not in the next frame.</summary>
 public sealed class SequenceAction(params StoryAction[] actions) : ControlAction(actions)
 {
     private int mLastActionIdx;

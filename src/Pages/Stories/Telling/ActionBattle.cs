@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>A field battle. The story closes during the battle and is later shown again from this step, which then ends at once.</summary>
+/// <summary>A field battle. The story closes when the battle begins. After the battle it opens again at this step, which then ends at once.</summary>
 public sealed class ActionBattle(BioHeroStoryUI ui) : ContinuedAction
 {
     protected override void _start()

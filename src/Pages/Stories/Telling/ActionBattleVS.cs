@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>A duel. In a hero's story that hero fights; in a country's story the player chooses the fighter.</summary>
+/// <summary>A duel. In a hero's story, that hero fights. In a country's story, the player chooses a hero to fight.</summary>
 public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : ContinuedAction
 {
     private int mHeroClass = heroClass;

@@ -5,7 +5,8 @@ namespace Hufu.Pages.Stories;
 /// <summary>Creates the playable steps for the table rows of a chapter.</summary>
 public class BioActionFactory
 {
-    /// <param name="heroClassId">Class of the hero, or ID of the country, whose story it is.</param>
+    /// <summary>Creates a step.</summary>
+    /// <param name="heroClassId">Class of the hero, or ID of the country, whose story is played.</param>
     /// <param name="actionData">Table row of the step.</param>
     /// <param name="callback">Called if the player skips a conversation.</param>
     /// <returns>The step, or null for the end of a chapter.</returns>

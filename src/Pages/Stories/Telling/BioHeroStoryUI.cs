@@ -7,15 +7,17 @@ using Hufu.Tables;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// Plays one chapter of a hero's or country's story, in the order given by its table rows, and reports the ending to the page that opened it. A field
-/// battle interrupts the story, which is later shown again from that step.
+/// Plays one chapter of a hero's or country's story in the order given by its table rows, and reports the ending to the page that opened it. A field
+/// battle closes this page. After the battle, it opens again at the same step.
 /// </summary>
 public sealed class BioHeroStoryUI : MenuPanel
 {
     private const float HideSeconds = 0.1f;
     private const float SceneFadeSeconds = 0.6f;
 
-    /// <summary>Pages that story steps open above this one. The back key doesn't close the story while one of them is opening or closing.</summary>
+    /// <summary>
+    /// Pages that steps of the story open above this one. While one of them is opening or closing, the back key doesn't close the story.
+    /// </summary>
     private static readonly string[] above =
         [Const.Menu.PAGE_DIALOG, Const.Menu.PAGE_BATTLE_INFO, Const.Menu.PAGE_PVP_FORMATION_SETTING, Const.Menu.PAGE_VS_CHOOSE_HERO];
 
@@ -41,20 +43,21 @@ public sealed class BioHeroStoryUI : MenuPanel
     /// <summary>Subscriptions of the current step. They end with the step or with the page.</summary>
     internal Following DuringStep { get; } = new();
 
-    /// <param name="isHero">Whether it is the story of a hero or of a country.</param>
+    /// <summary>Opens the page and plays a chapter.</summary>
+    /// <param name="isHero">True for the story of a hero, false for that of a country.</param>
     /// <param name="heroClassOrCountryId">Class of the hero, or ID of the country.</param>
     /// <param name="stepID">ID of the chapter.</param>
-    /// <param name="cb">Called at the end with three values: whether the chapter was completed, the last step, and the ending.</param>
+    /// <param name="cb">Called at the end with three values: whether the chapter was completed, the last step, and the number of the ending.</param>
     /// <param name="actionID">The step to start with.</param>
-    /// <param name="actionFactory">Replaces the default factory for the steps.</param>
+    /// <param name="actionFactory">Creates the steps; null for the default factory.</param>
     public static void Show(
         bool isHero, int heroClassOrCountryId, int stepID, Action<bool, int, int>? cb, int actionID = 1, BioActionFactory? actionFactory = null) =>
         MenuManager.Instance.showPage(
             Const.Menu.PAGE_BIO_HERO_INFO_STORY, new InputData(isHero, heroClassOrCountryId, stepID, actionID, cb, actionFactory));
 
     /// <summary>
-    /// Closes the story, unless a page above it is opening or closing. Otherwise, an additional key press after skipping a talk would end the story
-    /// before the next fight.
+    /// Closes the story, unless a page above it is opening or closing. If the player skips a talk with the back key and presses it once too often,
+    /// this must not close the story before the next fight.
     /// </summary>
     public override bool tryBack()
     {
@@ -133,12 +136,12 @@ public sealed class BioHeroStoryUI : MenuPanel
     {
         DuringStep.End();
 
-        // The step that removes the clouds may not be reached any more.
+        // Remove the clouds here: if the story ends early, the step that would remove them isn't played.
         UILoadingCloud.Instance?.Hide(null);
         this.TellGuide(Guide.EVENT_BIO_INFO_STORY_HIDE);
     }
 
-    /// <summary>Returns the painting that was shown before a step, to restore it after a battle.</summary>
+    /// <summary>Returns the painting that is visible when the given step begins. It is shown again when the story continues after a battle.</summary>
     private PaintBG SceneBefore(int step)
     {
         var scene = PaintBG.INVALID;
@@ -209,8 +212,8 @@ public sealed class BioHeroStoryUI : MenuPanel
     }
 
     /// <summary>
-    /// Skips a conversation and everything up to the next fight or the end, except for the last talk before it. Changes of pictures and music in the
-    /// skipped steps are still applied.
+    /// Called when the player skips a conversation. Continues with the last talk before the next fight or before the end of the chapter. Changes of
+    /// pictures and music in the skipped steps are still applied.
     /// </summary>
     private void Skip()
     {

@@ -9,7 +9,7 @@ internal static class BioPosition
 {
     private const int Unknown = -1;
 
-    /// <summary>Returns null if no story is open.</summary>
+    /// <summary>Returns the open story and its current step, or null if no story is open.</summary>
     public static Const.GetCurBioData? Ask()
     {
         var position = new Const.GetCurBioData(true, Unknown, Unknown, Unknown);

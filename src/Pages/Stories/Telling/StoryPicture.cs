@@ -7,8 +7,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// The picture in front of a story's painting: a scene, a scene with brush-stroke edges ("!name"), or a hero ("@hero:class") who is placed like the
-/// speakers of a conversation.
+/// The picture in front of a story's painting. Its name refers to a scene, to a scene with brush-stroke edges ("!name"), or to a hero
+/// ("@hero:class"), who is placed like a speaker in a conversation.
 /// </summary>
 public sealed class StoryPicture : Component
 {
@@ -33,6 +33,7 @@ public sealed class StoryPicture : Component
         Node.Active = false;
     }
 
+    /// <summary>Fades a picture in.</summary>
     /// <param name="name">Name of the picture, with an optional prefix.</param>
     /// <param name="ratio">Aspect ratio, width divided by height; 0 for that of the picture.</param>
     /// <param name="size">Length of the longer side; 0 for the picture's own size.</param>
@@ -61,7 +62,8 @@ public sealed class StoryPicture : Component
     }
 
     /// <summary>
-    /// Removes a hero's picture when that hero or the player starts to speak, so that nobody is shown twice or covers somebody else.
+    /// Removes the picture of a hero when this hero or the player starts to speak. Otherwise the hero would be shown twice, or the picture would
+    /// cover the player.
     /// </summary>
     public void StepAside(int speakersPaint, bool isPlayer)
     {

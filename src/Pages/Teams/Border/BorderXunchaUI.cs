@@ -8,7 +8,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>Sends one of the player's teams at a city's border on patrol. This costs provisions, brings an award, and may lead to a battle.</summary>
+/// <summary>
+/// Sends one of the player's teams on patrol at the border of a city. This costs provisions, brings an award, and may lead to a battle.
+/// </summary>
 public sealed class BorderXunchaUI : PopupPage
 {
     public Node CloseButton;

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A task in which an adviser leads the selected teams to their target instead of the player.</summary>
+/// <summary>A task that an adviser carries out with the selected teams, so that the player doesn't have to lead them.</summary>
 /// <param name="Page">The page with the settings of the task.</param>
 internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<int>, object> DataFor)
 {
@@ -15,7 +15,7 @@ internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<in
     public static bool HasCandidate => WorkAgentHeroTable.Instance.some(static adviser =>
         adviser.Force.Contains(Player.ForceId) && Player.Heroes.Any(hero => hero.BaseHeroData.Class == adviser.HeroClassID));
 
-    /// <summary>Returns null if advisers don't go to the target.</summary>
+    /// <summary>Returns the task for a target, or null if advisers can't be sent there.</summary>
     public static AgentErrand? For(MenuHelper.PlayerResourceChooseDataWrapper target) => target switch
     {
         { PageName: PAGE_MILITARYGUIDE } =>
@@ -27,7 +27,7 @@ internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<in
         _ => null,
     };
 
-    /// <summary>Returns whether the player has an adviser, and says what is missing if not.</summary>
+    /// <summary>Returns whether the player has an adviser. If not, shows a message that explains what is missing.</summary>
     public static bool CheckAdviser()
     {
         if (Tip.Refuses(HasCandidate ? null : "LOC_UI_MILITARY_NO_GET_NOW"))

@@ -5,11 +5,11 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A target to which teams can be sent. Its type depends on the page that opened the selection of teams.</summary>
+/// <summary>A target to which teams can be sent. Which kind of target it is depends on the page that asks the player to select teams.</summary>
 /// <param name="WhyNot">Returns the key of a text that explains why no team can go there now, or null if teams can.</param>
 /// <param name="Send">Sends one team.</param>
 /// <param name="Distance">Returns the distance from the camp.</param>
-/// <param name="AskForTroops">Requests the teams at the target again after one was called back.</param>
+/// <param name="AskForTroops">Requests the list of the teams at the target. Called after the player has called one of them back.</param>
 internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Func<int>? Distance = null, Action? AskForTroops = null)
 {
     /// <summary>ID of the item that each team needs to attack a resource guard.</summary>
@@ -48,7 +48,7 @@ internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Fu
             team => Marches.GotoBarbariansMonster(team, id),
             () => WayToMonster(WorldMonster.MonsterType.BARBARIANS_MONSTER, id)),
 
-        // Other pages only want to know which teams were selected.
+        // All other pages only need to know which teams the player has selected.
         _ => new(static () => null, static _ => { }),
     };
 

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A row for a team with the maximum load it can carry, for pages written in Lua. Its layout part is "team-load".</summary>
+/// <summary>A row for a team with the maximum load it can carry, for pages written in Lua. Layouts include it as the part "team-load".</summary>
 public sealed class PlayerResourceChooseTeam : Component
 {
     public TeamInfoIcon[] TeamIcons;

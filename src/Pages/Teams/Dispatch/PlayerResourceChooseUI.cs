@@ -33,7 +33,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     public Label MarchTime;
 
-    /// <summary>Explains why no team can be sent yet.</summary>
+    /// <summary>Shown while no team is selected. Asks the player to select teams, or says that all teams are away.</summary>
     public Label ChooseHint;
 
     private readonly List<int> selected = [];
@@ -126,7 +126,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     private bool IsBusy(int team) => !Util.CanTeamMove(team) || data.SelectIds.Contains(team);
 
-    /// <summary>Whether the team has finished an adviser's task whose report hasn't been read yet.</summary>
+    /// <summary>Whether the team has finished a task of an adviser, and the player hasn't read the report about it yet.</summary>
     private static bool IsBackFromJob(int team)
     {
         var isBack = false;
@@ -183,7 +183,9 @@ public sealed class PlayerResourceChooseUI : PopupPage
             Toggle(team);
     }
 
-    /// <summary>Shows the page of advisers. If this page was opened from there, it is already open below this one.</summary>
+    /// <summary>
+    /// Shows the page of advisers. If this page was opened from there, only closes this page, because the other one is still open below it.
+    /// </summary>
     private void ShowAdvisers(WorkAgentType work)
     {
         if (data.PageName == PAGE_MILITARYGUIDE)

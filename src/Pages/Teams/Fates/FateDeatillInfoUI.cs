@@ -10,8 +10,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// Shows the fates of each member of a team while the player puts it together. Heroes are added and removed directly in the player's model. The page
-/// that opened this one sends the changes to the server.
+/// Shows the fates of each member while the player puts a team together. Heroes that the player adds or removes here change the team's local data at
+/// once. The page that opened this one sends the changes to the server.
 /// </summary>
 public sealed class FateDeatillInfoUI : PopupPage
 {

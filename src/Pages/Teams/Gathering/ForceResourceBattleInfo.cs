@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The fight for a resource point: the foremost troop of each side, and a button to send more teams.</summary>
+/// <summary>The fight for a resource point. Shows the first troop of each side, and a button to send more teams.</summary>
 public sealed class ForceResourceBattleInfo : Component
 {
     public ForceResourceBattleTeamInfoUI DefenderTeam;

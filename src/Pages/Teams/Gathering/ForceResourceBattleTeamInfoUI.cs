@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>One side in the fight for a resource point: country, strength and the foremost troop.</summary>
+/// <summary>One side in the fight for a resource point. Shows its country, its strength and its first troop.</summary>
 public sealed class ForceResourceBattleTeamInfoUI : Component
 {
     public Label Force;
@@ -30,7 +30,7 @@ public sealed class ForceResourceBattleTeamInfoUI : Component
         Force.Text = Util.sGetForceName(troop.Force, withColor: false);
         TroopRow.ShowBanner(troop.Force, ForceIcon, ForceText);
 
-        // A legion has a founder and soldiers, but its heroes aren't shown.
+        // Team is null for a legion. Show the legion's founder and soldiers, but no heroes.
         var team = troop.Team ?? new ForceResourceTroopTeamInfo
         {
             UserName = troop.Cluster?.CreaterName ?? "",

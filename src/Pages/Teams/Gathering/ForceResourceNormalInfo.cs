@@ -4,7 +4,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A short description of who holds a resource point, for pages written in Lua. Its layout part is "point-holder".</summary>
+/// <summary>A short description of who holds a resource point, for pages written in Lua. Layouts include it as the part "point-holder".</summary>
 public sealed class ForceResourceNormalInfo : Component
 {
     public Node Defender;

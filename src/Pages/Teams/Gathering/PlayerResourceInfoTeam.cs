@@ -28,6 +28,7 @@ public sealed class PlayerResourceInfoTeam : Component
 
     public int Index { get; private set; }
 
+    /// <summary>Shows a team.</summary>
     /// <param name="carrySpeed">Amount gathered per second.</param>
     /// <param name="carryTime">Seconds until the load is full.</param>
     public void Init(int index, float carrySpeed, int carryMax, int carry, int carryTime)

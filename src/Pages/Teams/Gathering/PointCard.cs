@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>Places the card of a resource point beside the point on the screen, so that it doesn't cover it.</summary>
+/// <summary>Places the card of a resource point beside the point, so that the card doesn't cover the point on the screen.</summary>
 internal static class PointCard
 {
     private const float Gap = 110;

@@ -9,7 +9,7 @@ using NetMsg;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// Lets the player choose the soldier type of a team, for marches or for mini wars. The types that its heroes can lead are available.
+/// Lets the player choose the soldier type of a team, for marches or for mini wars. Only the types that the team's heroes can lead are available.
 /// </summary>
 public sealed class ChooseTeamSoldierTypeUI : PopupPage
 {

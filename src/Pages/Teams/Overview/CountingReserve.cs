@@ -6,15 +6,15 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// The reserve on the team page, where the player can use several tokens at once. While a token is held down, the number to use increases faster and
-/// faster; releasing it uses them. The reserve counts up without an award page.
+/// The reserve on the team page, where the player can use several tokens at once. While the player presses a token, the number to use rises faster
+/// and faster. When they release it, the tokens are used, and the displayed reserve counts up instead of opening an award page.
 /// </summary>
 public sealed class CountingReserve : SoldierReserve
 {
     private const float CountUpSeconds = 0.15f;
     private const double TipSeconds = 1.5;
 
-    /// <summary>Seconds for which a token must be held to count the first, second, third and each further one.</summary>
+    /// <summary>Seconds for which the player must press a token to add the first, second, third and each further token.</summary>
     private static readonly float[] PressTimeArray = [0.7f, 0.5f, 0.3f, 0.1f];
 
     public Label SoldiersTip;
@@ -24,10 +24,10 @@ public sealed class CountingReserve : SoldierReserve
     private int counted;
     private float sinceCountUp;
 
-    /// <summary>How many soldiers of the last counted token the displayed number already includes.</summary>
+    /// <summary>Number of soldiers by which the displayed reserve has already risen for the last added token.</summary>
     private int countedUp;
 
-    /// <summary>Whether the last press used several tokens. Its release must then not count as a tap.</summary>
+    /// <summary>Whether the last press used several tokens. Its release must then not count as a tap, which would use another token.</summary>
     private bool wasHold;
 
     private bool isInUse;
@@ -35,8 +35,10 @@ public sealed class CountingReserve : SoldierReserve
     protected override string WorthKey => "LOC_UI_TEAMUI_POWER";
 
     /// <summary>
-    /// Returns the steps in which the displayed number counts up: 100 for small tokens, otherwise a fifth of the token's full thousands.
+    /// Returns the number of soldiers by which the displayed reserve rises at a time: about a fifth of the token's soldiers, but at least 100 and at
+    /// most 2000.
     /// </summary>
+    /// <param name="worth">Number of soldiers that the token adds.</param>
     public static int StepFor(int worth) => Math.Clamp(worth / 1000 * 200, 100, 2000);
 
     protected override void Follow(Following on)

@@ -15,7 +15,7 @@ public class SoldierReserve : PagePart
 
     public Label Soldiers;
 
-    /// <summary>Says that trained soldiers can be collected.</summary>
+    /// <summary>Says how many trained soldiers can be collected.</summary>
     public Label Recruits;
     public Node AddSoldierBtn;
     public Node AddSoldierPanel;
@@ -28,7 +28,7 @@ public class SoldierReserve : PagePart
 
     private readonly List<SoldierToken> tokens = [];
 
-    /// <summary>Called when the page that lists the sources of tokens has opened, so that this page can close.</summary>
+    /// <summary>Called when the page that lists the sources of tokens has opened. The page that contains the reserve can then close.</summary>
     public Action? WayShown { get; set; }
 
     protected virtual string WorthKey => "LOC_UI_PLAYERRESOURCECHOOSEUI_SOLIDER_POWER";
@@ -69,6 +69,7 @@ public class SoldierReserve : PagePart
 
     protected virtual void Wire(SoldierToken token) => Events.Of(token).Click.Set(() => Use(token.Item, 1));
 
+    /// <summary>Uses items of a stack.</summary>
     /// <param name="answered">Called when the reply arrives, whether the request succeeded or not.</param>
     protected void Use(LocalPropData item, int count, Action? answered = null) =>
         this.Ask(done => NetHelper.reqUseItem(item.UID, count, done), answered, _ => answered?.Invoke());

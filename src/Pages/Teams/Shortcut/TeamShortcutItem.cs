@@ -6,7 +6,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A team or the legion in the short list. A tap on one that is out moves the camera to it.</summary>
+/// <summary>A team or the legion in the short list. If it is out in the world, a tap moves the camera to it.</summary>
 public sealed class TeamShortcutItem : Component
 {
     public Node LegionTexture;
@@ -25,7 +25,8 @@ public sealed class TeamShortcutItem : Component
     /// <summary>Index of the team; null for the legion.</summary>
     private int? team;
 
-    /// <param name="teamIndex">Null for the legion.</param>
+    /// <summary>Shows a team or the legion.</summary>
+    /// <param name="teamIndex">Index of the team, or null for the legion.</param>
     public void Init(int? teamIndex = null)
     {
         team = teamIndex;

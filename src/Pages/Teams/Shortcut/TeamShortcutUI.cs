@@ -5,8 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// A short list, which can be folded away, of the player's legion and the teams outside it. The main screen doesn't use it, because it has its own
-/// team rows.
+/// A short list of the player's legion and of the teams that don't belong to it. The list can be folded away. The main screen has its own list of
+/// teams and doesn't use this one.
 /// </summary>
 public sealed class TeamShortcutUI : MenuPanel
 {

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>Announces the fates activated by a new team member, one after the other, while the displayed power counts up.</summary>
+/// <summary>Announces the fates that a new team member has activated, one after the other. Meanwhile the displayed power counts up.</summary>
 public sealed class FateTip : Component
 {
     private const float POWER_UPDATE_TIME = 0.02f;
@@ -29,7 +29,7 @@ public sealed class FateTip : Component
         _ => 200,
     };
 
-    /// <summary>Queues the announcements. The new hero's power is divided equally among the fates.</summary>
+    /// <summary>Queues the announcements. With each of them, the displayed power rises by an equal part of the new hero's power.</summary>
     public void Announce(List<EffectFateData> fates, int heroPower, int rowPower)
     {
         foreach (var (number, fate) in fates.Index())

@@ -1,12 +1,12 @@
 namespace Hufu.Pages.Teams;
 
-/// <summary>Whether a hero can join the row that the player is editing.</summary>
+/// <summary>Whether a hero can join the team or formation that the player is editing.</summary>
 internal enum HeroStanding
 {
     Free,
     InRow,
 
-    /// <summary>The row already contains another copy of the same hero.</summary>
+    /// <summary>The team already contains another copy of the same hero.</summary>
     TwinInRow,
     InOtherRow,
 }

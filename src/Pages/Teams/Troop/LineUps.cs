@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// All teams or formations of one kind, called rows here, with five places each. Changes are made directly in the player's model. The rows that have
-/// changed since <see cref="Remember"/> are sent by <see cref="Submit"/>.
+/// All teams or all formations of one kind, with five places for heroes in each. The code calls each team or formation a row. Changes are made at
+/// once in the player's local data. <see cref="Submit"/> sends everything that has changed since <see cref="Remember"/> to the server.
 /// </summary>
 internal abstract class LineUps
 {
@@ -23,16 +23,16 @@ internal abstract class LineUps
     /// <summary>Key of a text that explains the difference between teams and formations; empty if they can't be confused.</summary>
     public virtual string PurposeKey => "";
 
-    /// <summary>Sprite beside that text.</summary>
+    /// <summary>Sprite beside the text of <see cref="PurposeKey"/>.</summary>
     public virtual string PurposeIcon => "";
 
-    /// <summary>Type of team for which active fates are determined.</summary>
+    /// <summary>Type of these teams for the calculation of active fates.</summary>
     public FateTeamType FateKind => Util.GetTeamTypeByType(Kind);
 
-    /// <summary>Type of team whose bonuses are included in the total power of a row.</summary>
+    /// <summary>Type of team whose bonuses are included in the displayed power of a team.</summary>
     public virtual FateTeamType PowerKind => FateKind;
 
-    /// <summary>Number of rows that the player can reach with the arrow buttons.</summary>
+    /// <summary>Number of teams between which the player can switch with the arrow buttons.</summary>
     public virtual int RowsToStepThrough => Rows;
 
     public static LineUps Of(TroopPageType kind) => kind switch
@@ -50,19 +50,21 @@ internal abstract class LineUps
     public abstract string NameOf(int row);
 
     /// <summary>Sends the changes to the server.</summary>
-    /// <param name="shownRow">The row that was shown last.</param>
+    /// <param name="shownRow">Index of the team that the page showed last.</param>
     public abstract void Submit(int shownRow);
 
-    /// <summary>Returns the key of a text that explains why no hero can join the row now, or null if heroes can.</summary>
+    /// <summary>Returns the key of a text that explains why no hero can join the team now, or null if heroes can.</summary>
     public virtual string? WhyNoneMayJoin(int row) => null;
 
     public virtual string? WhyNoneMayLeave(int row) => null;
 
-    /// <summary>Returns the hero's row times five plus their place, or -1 if they aren't in any row.</summary>
-    /// <param name="shownRow">The row to prefer if the hero can be in several.</param>
+    /// <summary>
+    /// Returns the hero's position: the index of their team times five, plus the index of their place. Returns -1 if they aren't in any team.
+    /// </summary>
+    /// <param name="shownRow">Index of the team to search first if the hero can be in several teams.</param>
     public virtual int GetMemberIndex(LocalHeroData hero, int shownRow) => Find(hero, 0, Rows);
 
-    /// <summary>Removes a hero from their row. Returns false if they can't leave it.</summary>
+    /// <summary>Removes a hero from their team. Returns false if they can't leave it now.</summary>
     public virtual bool RemoveHeroFromOtherTeam(LocalHeroData hero)
     {
         if (Find(hero, 0, Rows) is >= 0 and var member)
@@ -70,7 +72,7 @@ internal abstract class LineUps
         return true;
     }
 
-    /// <summary>Returns the hero's row, or -1 if they aren't in any.</summary>
+    /// <summary>Returns the index of the hero's team, or -1 if they aren't in any.</summary>
     public int GetTeamIndex(LocalHeroData hero, int shownRow) => GetMemberIndex(hero, shownRow) is >= 0 and var member ? member / Places : -1;
 
     public HeroStanding GetTeamHeroState(LocalHeroData hero, int row)
@@ -86,7 +88,7 @@ internal abstract class LineUps
 
     public List<LocalHeroData> GetHeros(int row) => [.. Row(row).OfType<LocalHeroData>()];
 
-    /// <summary>Returns the first empty place of a row, or -1 if it is full.</summary>
+    /// <summary>Returns the index of the first empty place in a team, or -1 if the team is full.</summary>
     public int GetTeamEmptyIndex(int row) => Row(row).ToList().IndexOf(null);
 
     public int GetCurrentPower(int row) => GetHeros(row).Sum(hero => hero.GetCurrentPowerOfBuff(PowerKind, row));
@@ -106,7 +108,10 @@ internal abstract class LineUps
         return -1;
     }
 
-    /// <summary>Returns the leader's soldier type if no hero of the team can lead the current one; otherwise null.</summary>
+    /// <summary>
+    /// Returns the soldier type that the team should change to: the leader's type if no hero of the team can lead the current one. Returns null if
+    /// the current type can stay.
+    /// </summary>
     protected static SoldierType? BetterSoldierType(LocalTeamInfo team) =>
         Array.Exists(team.Team, hero => hero?.BaseHeroData.SoldierType == team.TeamSoldierType) ? null : team.Leader?.BaseHeroData.SoldierType;
 

@@ -4,7 +4,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The active and inactive fates of the heroes in one row, and the fates that an additional hero would help to activate.</summary>
+/// <summary>
+/// The active and inactive fates of the heroes in one team or formation. Also finds the fates that another hero would help to activate.
+/// </summary>
 internal sealed class RowFates
 {
     private readonly List<int> classes;
@@ -20,13 +22,16 @@ internal sealed class RowFates
 
     public List<EffectFateData> Inactive { get; } = [];
 
-    /// <summary>Text that names the missing heroes of the fate that needs the fewest; empty if there are no inactive fates.</summary>
+    /// <summary>
+    /// Text about the inactive fate that needs the fewest additional heroes, with the names of these heroes. Empty if there are no inactive fates.
+    /// </summary>
     public string NextStep => Inactive.MinBy(fate => MissingFrom(fate).Count()) is { } next
         ? Util.Fill("LOC_TEAM_FATE_LACKS", Util._T(next.Name), Util.Listed(MissingFrom(next).Select(Util.sGetHeroNameByClass)))
         : "";
 
     /// <summary>
-    /// Returns the fates that a hero of the given class would help to activate, with the number of other heroes that would still be missing.
+    /// Returns the fates that a hero of the given class would help to activate. <c>Others</c> is the number of heroes that the fate would then still
+    /// lack.
     /// </summary>
     public IEnumerable<(EffectFateData Fate, int Others)> HintsFor(int heroClass)
     {
@@ -47,7 +52,11 @@ internal sealed class RowFates
         }
     }
 
-    /// <summary>Whether the fate lists the hero, and the hero's own list of fates has an entry at the same position.</summary>
+    /// <summary>
+    /// Returns true if there is an index at which the fate's list of heroes contains <paramref name="heroClass"/>, and <paramref name="hisFates"/>
+    /// contains a valid fate.
+    /// </summary>
+    /// <param name="hisFates">IDs of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
         fate.HeroIds.Zip(hisFates).Any(pair => pair.First == heroClass && EffectFateTable.Instance.findById(pair.Second) != null);
 

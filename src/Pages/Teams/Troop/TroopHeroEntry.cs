@@ -12,7 +12,7 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
     private static readonly (Color Ink, Color Edge) completing = (Color.Parse("1DFF7D"), Color.Parse("06381C"));
     private static readonly (Color Ink, Color Edge) helping = (Color.Parse("C9CCC8"), Color.Parse("1B2226"));
 
-    /// <summary>Additional height of the hints if the ribbon with the troop's current task is visible.</summary>
+    /// <summary>Distance by which the hints about fates move up to make room for the ribbon with the hero's current task.</summary>
     private const float OverDuty = 36;
 
     public Label Value1;
@@ -25,7 +25,8 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
     public Node FateObj;
     public Label[] FateLabels;
 
-    /// <param name="teamIndex">Row of this kind that contains the hero, or -1.</param>
+    /// <summary>Shows a hero.</summary>
+    /// <param name="teamIndex">Index of the team or formation that contains the hero, or -1.</param>
     public void InitData(LocalHeroData hero, TroopPageType type, int teamIndex, HeroInfoType view)
     {
         InitData(hero, isShowGray: false, view, canStarUp: false);
@@ -40,8 +41,8 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
     }
 
     /// <summary>
-    /// Shows the fates that the hero would help to activate. A fate they would complete is highlighted; the others show how many of their heroes
-    /// would be in the team.
+    /// Shows the fates that the hero would help to activate. A fate that would become active is highlighted. For the others, the label shows how many
+    /// of the required heroes the team would have.
     /// </summary>
     public void UpdateFateLabels(IEnumerable<(EffectFateData Fate, int Others)> hints)
     {

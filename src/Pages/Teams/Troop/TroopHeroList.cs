@@ -66,7 +66,8 @@ public sealed class TroopHeroList : PagePart
     protected override void Follow(Following on) => on.Hear(Player.OnHeroesChanged, RefreshHeroList);
 
     /// <summary>
-    /// Updates the list at most once a frame. Heroes who join or leave the row keep their place in the list until the player changes the sort order.
+    /// Updates the list at most once a frame. A hero who joins or leaves the team keeps their position in the list until the player changes the sort
+    /// order.
     /// </summary>
     protected override void OnUpdate()
     {
@@ -81,7 +82,7 @@ public sealed class TroopHeroList : PagePart
         PointAtCards();
     }
 
-    /// <summary>Changes the sort order. Choosing the current one again returns to the default.</summary>
+    /// <summary>Changes the sort order. If <paramref name="asked"/> is already the current order, returns to the default order.</summary>
     private void ChangeOrder(TroopOrder asked)
     {
         order = order == asked ? TroopOrder.Star : asked;
@@ -119,7 +120,7 @@ public sealed class TroopHeroList : PagePart
         });
     }
 
-    /// <summary>Sort key for the card at which the guide points: the best hero who can still join.</summary>
+    /// <summary>Sort key that finds the card for the guide to highlight: that of the best hero who can still join the team.</summary>
     private (bool IsFree, int Stars, int Power) WorthOfPointing(LocalHeroData hero) =>
         (lineUps.GetTeamHeroState(hero, row) == HeroStanding.Free, Const.GetHeroRealStar(hero.BaseHeroData.Class), hero.GetCurrentPower());
 

@@ -6,7 +6,7 @@ using Hufu.Game.Teams;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>One of the five places of the row that the player is editing.</summary>
+/// <summary>One of the five places of the team or formation that the player is editing.</summary>
 public sealed class TroopMemberEntry : Component
 {
     public Image Icon;
@@ -19,7 +19,7 @@ public sealed class TroopMemberEntry : Component
     public Label Cost;
     public Label Power;
 
-    /// <summary>Parent of everything that is only visible if the place has a hero.</summary>
+    /// <summary>Parent of all elements that are only visible if there is a hero in this place.</summary>
     public Node Taken;
 
     public Node LeaderTag;

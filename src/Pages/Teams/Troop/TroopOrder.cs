@@ -3,10 +3,10 @@ namespace Hufu.Pages.Teams;
 /// <summary>Sort orders for the player's heroes on the troop page.</summary>
 internal enum TroopOrder
 {
-    /// <summary>The members of the current row first, then all others, each from best to worst.</summary>
+    /// <summary>First the members of the team that the player is editing, then all other heroes. Both groups are sorted from best to worst.</summary>
     Star,
     Power,
 
-    /// <summary>Heroes who are in a row, sorted by row and place.</summary>
+    /// <summary>First the heroes who are in a team, sorted by team and place, then all others.</summary>
     TimeIn,
 }

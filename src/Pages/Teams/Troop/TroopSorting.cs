@@ -23,7 +23,10 @@ internal static class TroopSorting
             .ThenByDescending(static hero => hero.HeroLevel),
     ];
 
-    /// <summary>Sorts by stars. A guide can require its two heroes to come first.</summary>
+    /// <summary>
+    /// Sorts by stars, with the members of the team first. In some lessons, the two heroes that the lesson needs come first. In others, the list
+    /// isn't sorted.
+    /// </summary>
     private static List<LocalHeroData> SortHeroListByStar(LineUps lineUps, int row)
     {
         var isLed = Guiding.TakesOver(Const.Menu.PAGE_TROOP_SETTING_UI, Const.TutorialGuide.EVENT_TROOP_SETTING_HERO_SORT);

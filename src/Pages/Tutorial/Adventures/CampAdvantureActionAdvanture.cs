@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player asks for an adventure in the camp and is told what it is about.</summary>
+/// <summary>Step in which the player asks for an adventure in the camp and learns what it is about.</summary>
 public sealed class CampAdvantureActionAdvanture : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
@@ -24,7 +24,7 @@ public sealed class CampAdvantureActionAdvanture : GuideStep
         yield return Wait.Until(() => accepted.IsPast || declined.IsPast);
         Free(false);
 
-        // The accepted adventure stays in the player's list, so these pages can close.
+        // Close the pages of the adventure. If the player has accepted it, they can find it in their list later.
         MenuManager.Instance.hidePage(PAGE_ADV_INPUIRING_UI);
         MenuManager.Instance.hidePage(PAGE_ADVANTURE_UI);
     }

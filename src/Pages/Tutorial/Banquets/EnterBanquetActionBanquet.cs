@@ -7,13 +7,13 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player enters a banquet and drinks a toast with the guests.</summary>
+/// <summary>Step in which the player enters a banquet and drinks a toast with the guests.</summary>
 public class EnterBanquetActionBanquet : GuideStep
 {
-    /// <summary>Name under which the pages of banquets send their events to the guide.</summary>
+    /// <summary>Name of the page under which banquets send their events to the guide.</summary>
     protected const string Page = PAGE_CITY_OPERATION;
 
-    /// <summary>Whether the player drank the toast instead of ending the banquet.</summary>
+    /// <summary>True if the player has drunk the toast, false if they have ended the banquet instead.</summary>
     protected bool HasDrunk { get; private set; }
 
     protected override IEnumerator<Wait> Guide()
@@ -38,7 +38,10 @@ public class EnterBanquetActionBanquet : GuideStep
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_BANQUET_NEW_PALYER_GUIDE);
     }
 
-    /// <summary>Waits for the toast. Its button is registered under the name of the list's page.</summary>
+    /// <summary>
+    /// Highlights the button for the toast and waits until the player taps it. The button is registered under the name of the page that lists the
+    /// banquets.
+    /// </summary>
     protected virtual IEnumerator<Wait> Toast()
     {
         yield return Press(PAGE_BANQUET_LIST, EVENT_END_BANQUENT_BTN_DATA, When(Page, EVENT_TOAST_WINE_BTN_EVENT), Light.Ring);

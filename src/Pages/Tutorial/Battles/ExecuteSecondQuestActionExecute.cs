@@ -7,7 +7,7 @@ public sealed class ExecuteSecondQuestActionExecute : QuestBattleStep
 {
     protected override bool SpeaksAtOnce => false;
 
-    /// <summary>False, because the text stays until the player's figure starts to ride.</summary>
+    /// <summary>False, because a tap must not close the text. It stays until the player's figure starts to ride.</summary>
     protected override bool GoesOnByTap => false;
 
     protected override IEnumerator<Wait> Guide()

@@ -7,7 +7,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Opens the battle, lets the player add a hero to the team, and starts the battle. The battle itself is the next row of the guide.
+/// Opens the page of the battle, lets the player add a hero to the team, and starts the battle. The battle itself belongs to the next table row of
+/// the guide.
 /// </summary>
 public sealed class ExecuteSecondQuestSecondActionFormation : QuestBattleStep
 {

@@ -9,7 +9,7 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Base of the steps that lead to a quest's battle against bandits. They have nothing to do if the bandits are already beaten.</summary>
+/// <summary>Base of the steps that lead to a quest's battle against bandits. If the bandits are already beaten, these steps do nothing.</summary>
 public abstract class QuestBattleStep : GuideStep
 {
     protected const string InfoPage = PAGE_BATTLE_INFO;
@@ -22,7 +22,8 @@ public abstract class QuestBattleStep : GuideStep
         Player.Quest.FirstOrDefault(static quest => quest is { QuestType: QuestType.BattleCateran, IsInProgress: true });
 
     /// <summary>
-    /// Whether the player has reached the bandits. During the bandits' talk this is true as well, because their page opens after it.
+    /// Whether the player has reached the bandits. The bandits first talk to the player, and their page opens only after that, so this is also true
+    /// during the talk.
     /// </summary>
     protected static bool HasMetBandits =>
         IsUp(InfoPage)
@@ -40,7 +41,8 @@ public abstract class QuestBattleStep : GuideStep
     {
         var left = When(PAGE_MAIN, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
 
-        // If the player resumes the game next to the bandits, the battle opens without a ride.
+        // If the player has left the game beside the bandits and now returns, the battle opens without a ride. Don't wait for the start of a ride
+        // then.
         var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER, _ => left.Skip());
         MenuHelper.OpenMenu(MenuHelper.QuestDrawer);
         yield return Press(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, left);

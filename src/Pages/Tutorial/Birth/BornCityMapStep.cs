@@ -89,7 +89,7 @@ public abstract class BornCityMapStep : BornCityStep
     {
     }
 
-    /// <summary>Called when a region was tapped.</summary>
+    /// <summary>Called when the player has tapped the region of a country.</summary>
     protected abstract void Select(ForceForceData force);
 
     /// <summary>Sets whether the regions react to taps.</summary>

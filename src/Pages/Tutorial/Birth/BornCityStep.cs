@@ -35,7 +35,9 @@ public abstract class BornCityStep : WayStep
         NetHelper.reqQuestList();
     }
 
-    /// <summary>Waits until the terrain is loaded, which can take longer than the first login, and then starts the ride home.</summary>
+    /// <summary>
+    /// Waits until the terrain is loaded, and then starts the ride to the new home. Soon after the first login, the terrain may still be loading.
+    /// </summary>
     protected static IEnumerator<Wait> AwaitLand()
     {
         if (!TerrainStreamManager.Instance.IsAllBlockLoaded)

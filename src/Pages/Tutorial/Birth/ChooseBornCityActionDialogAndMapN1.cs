@@ -15,7 +15,7 @@ public sealed class ChooseBornCityActionDialogAndMapN1 : BornCityMapStep
     public Button CityConfirm;
     public Label CityConfirmText;
 
-    /// <summary>One for each country. The node's name is the country's ID.</summary>
+    /// <summary>Pictures of the countries. The name of each node is the country's ID.</summary>
     public Node[] CityDetail;
 
     private int mSelectedCityId;

@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The shortest choice of a country: some pictures and three banners. The camp follows at once.</summary>
+/// <summary>The shortest choice of a country: some pictures and three banners. After the choice, the player enters the camp at once.</summary>
 public sealed class ChooseBornCityActionDialogAndMapN2 : BornCityStep
 {
     private const int FirstForce = 3;

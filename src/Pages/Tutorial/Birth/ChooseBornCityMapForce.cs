@@ -24,13 +24,13 @@ public sealed class ChooseBornCityMapForce : Component
     public Node Award;
     public Label AwardNum;
 
-    /// <summary>The award's badge before the choice. <see cref="Part2"/> is the effect after it.</summary>
+    /// <summary>Badge with the award before the player chooses. <see cref="Part2"/> is the effect after the choice.</summary>
     public Node Part1;
     public Node Part2;
 
     public int ForceId { get; set; }
 
-    /// <summary>Colors of the region and of its name while selected, for maps that use them.</summary>
+    /// <summary>Color of the region while it is selected. <see cref="NameColor"/> is that of its name. Some maps leave both white.</summary>
     public Color BgColor { get; set; } = Color.White;
 
     public Color NameColor { get; set; } = Color.White;
@@ -46,6 +46,7 @@ public sealed class ChooseBornCityMapForce : Component
         Locate.Active = isChosen;
     }
 
+    /// <summary>Shows the award that the country offers to new players.</summary>
     /// <param name="number">Amount of the award, or null if the country offers none.</param>
     public void ShowAward(int? number)
     {

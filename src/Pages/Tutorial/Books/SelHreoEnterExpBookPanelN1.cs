@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player uses an experience book on the hero for the first time.</summary>
+/// <summary>Step in which the player uses an experience book on the hero for the first time.</summary>
 public sealed class SelHreoEnterExpBookPanelN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -5,10 +5,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player collects the income of the market and the fields.</summary>
+/// <summary>Step in which the player collects the income of the market and the fields.</summary>
 public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
 {
-    /// <summary>Seconds after which a sign is visible above each building whose income can be collected.</summary>
+    /// <summary>Maximum number of seconds to wait for the signs above the buildings. Only buildings with income to collect have one.</summary>
     private const double SignsDue = 1;
 
     protected override bool SpeaksAtOnce => false;

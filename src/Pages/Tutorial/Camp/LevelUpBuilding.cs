@@ -7,7 +7,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Base of the steps in which the player upgrades a building of the camp. The step waits for the result, because the first levels take only seconds.
+/// Base of the steps in which the player upgrades a building of the camp. The step waits until the upgrade is done, because the first levels take
+/// only seconds.
 /// </summary>
 /// <param name="kind">Type of the building.</param>
 /// <param name="button">Name under which the camp's page registers the building's button.</param>
@@ -32,7 +33,7 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
         yield return Press(Page, DATA_CAMP_LEVEL_UP_BUTTON, When(PAGE_CAMP_LEVEL_UP, EVENT_CAMP_CLICK_LEVEL_UP_BUTTON), Light.Ring);
         var raised = When(Page, EVENT_CAMP_LEVEL_UP_SFX_CALLBACK);
 
-        // The player can use the rest of the page meanwhile. If they close it, the guide's row starts again.
+        // Let the player look at the whole page before they press the button. If they close the page, the guide starts its current table row again.
         Free(true);
         IsPatient = false;
         yield return PressAndReport(PAGE_CAMP_LEVEL_UP, DATA_CAMP_LEVEL_UP_UI_LEVEL_UP_BUTTON, EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON);

@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Upgrades the fields, which are in the valley with the other buildings that produce resources.</summary>
+/// <summary>Step in which the player upgrades the fields. The fields are in the valley, with the other buildings that produce resources.</summary>
 public sealed class LevelUpFarmlandBaseActionLevelUpN1() : LevelUpBuilding(CampType.FarmlandCamp, DATA_CAMP_FARMLAND_BUTTON, EVENT_CAMP_CLICK_CAMP_FARMLAND_BUTTON)
 {
     protected override IEnumerator<Wait> Guide()

@@ -4,14 +4,14 @@ using Hufu.Game.Tutorial;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// A step of a lesson that leads the player to one of their goals. Highlights a button until an event reports its use. The step isn't reported to the
-/// server, and a tap outside the highlight ends the lesson.
+/// A step of a lesson that leads the player to one of their goals. Highlights a button until an event reports that the player has used it. A tap
+/// outside the highlight ends the lesson. The server isn't informed about these steps.
 /// </summary>
 /// <param name="button">Page and name under which the button is registered; null for a step that only waits.</param>
 /// <param name="next">The event that ends the step.</param>
 /// <param name="light">Type of the highlight.</param>
-/// <param name="passed">An object that is only visible if the player is already further. The step is then skipped.</param>
-/// <param name="isOptional">Whether the step just waits if the button is missing. Otherwise the lesson ends.</param>
+/// <param name="passed">Page and name of a button that is visible only if the player has already got further. The step is then skipped.</param>
+/// <param name="isOptional">What to do if the button is missing: true to wait without a highlight, false to end the lesson.</param>
 public abstract class ChapterActionBase(
     (string Page, string Name)? button,
     (string Page, string Name) next,
@@ -28,7 +28,7 @@ public abstract class ChapterActionBase(
         None,
     }
 
-    /// <summary>Whether the step can be skipped because the player is already further.</summary>
+    /// <summary>Whether to skip the step, because the player has already got further.</summary>
     protected virtual bool IsPassed => passed is { } place && Find(place) != null;
 
     private static TutorialSystem Tutorial => TutorialSystem.Instance;

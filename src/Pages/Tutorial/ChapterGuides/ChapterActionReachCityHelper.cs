@@ -6,7 +6,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Brings the player into the city of their camp, and first rides there if they are elsewhere. A tap ends the lesson but not the ride.
+/// Brings the player into the city of their camp. If they are elsewhere, they ride there first. A tap during the ride ends the lesson, but the ride
+/// continues.
 /// </summary>
 public sealed class ChapterActionReachCityHelper : LooseStep
 {
@@ -25,7 +26,9 @@ public sealed class ChapterActionReachCityHelper : LooseStep
         base.Hide();
     }
 
-    /// <summary>Sets the callback for the figure's arrival. While it is set, the city's page doesn't open.</summary>
+    /// <summary>
+    /// Sets the callback for the arrival of the player's figure in a city. While a callback is set, the city's page doesn't open by itself.
+    /// </summary>
     private static void Await(Action? arrival) => WorldManager.Player?.OnReachCityOpenPanel = arrival;
 
     private IEnumerator<Wait> Travel()

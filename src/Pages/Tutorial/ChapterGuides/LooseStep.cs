@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Base of the steps that only show the way. A tap outside the highlight ends the lesson.</summary>
+/// <summary>Base of steps that point at something without forcing the player to use it. A tap outside the highlight ends the lesson.</summary>
 public abstract class LooseStep : TutorialActionBase
 {
     public override void Show()
@@ -14,7 +14,7 @@ public abstract class LooseStep : TutorialActionBase
 
     public override void Hide() => Events.Of(Controller.ColliderObject).Click.Remove(OnBreak);
 
-    /// <summary>Ends the lesson, because the player does something else or there is nothing to point at.</summary>
+    /// <summary>Ends the lesson. Called if the player does something else, or if there is nothing to point at.</summary>
     protected void OnBreak()
     {
         Log.Info($"[Tutorial] {GetType().Name} is broken off.");

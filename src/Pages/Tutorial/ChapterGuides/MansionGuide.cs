@@ -31,7 +31,7 @@ public sealed class ChapterActionLearnPropertyGuide() : ChapterActionBase(
 public sealed class ChapterActionLearnSkillGuide() : ChapterActionBase(
     (PAGE_MILITARYGUIDE, CHAPTER_HERO_LEARNSKILL_MILITARY_GUIDE_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame);
 
-/// <summary>Points at the hero.</summary>
+/// <summary>Points at the hero that the player is going to visit.</summary>
 public sealed class ChapterActionHeroChallengeTexBtn() : ChapterActionBase(
     (PAGE_CITY_MANSION_HEROES, CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN), (PAGE_CITY_MANSION_HEROES, CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN), Light.Frame);
 
@@ -44,7 +44,7 @@ public sealed class ChapterActionHeroChallengeMilitary() : ChapterActionBase(
     protected override bool IsPassed => Find(Tab)?.Get<UIButtonName>() is { SelectedObj.Active: true };
 }
 
-/// <summary>Points at the first hero that the player can visit, and stores the choice for the mansion's page.</summary>
+/// <summary>Points at the first hero that the player can visit, and stores which hero it is. The mansion's page uses this later.</summary>
 public sealed class ChapterActionHeroChallengeVS() : ChapterActionBase(
     (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN), Light.Frame)
 {
@@ -67,7 +67,7 @@ public sealed class ChapterActionHeroChallengeOnWay() : ChapterActionBase(null, 
     protected override bool IsPassed => Controller.IsCapterJump;
 }
 
-/// <summary>Points at the button that enters this city.</summary>
+/// <summary>Points at the button that enters the hero's city.</summary>
 public sealed class ChapterActionHeroChallengeOperationUI() : ChapterActionBase(
     (PAGE_CITY_OPERATION, CHAPTER_HERO_CHALLENGE_OPERATION_BTN), (PAGE_CITY_OPERATION, CHAPTER_HERO_CHALLENGE_OPERATION_BTN), Light.Ring)
 {
@@ -80,7 +80,7 @@ public sealed class ChapterActionHeroChallengeOperationData() : ChapterActionBas
     protected override bool IsPassed => Controller.IsCapterJump;
 }
 
-/// <summary>Waits until the mansion shows its heroes. Taps don't end the lesson meanwhile.</summary>
+/// <summary>Waits until the mansion shows its heroes. Until then, taps don't end the lesson.</summary>
 public sealed class ChapterActionHeroChallengeDio() : ChapterActionBase(null, (PAGE_CITY_MANSION_HEROES, CHAPTER_HERO_CHALLENGE_FINISH_TEX), Light.None)
 {
     public override void Show()

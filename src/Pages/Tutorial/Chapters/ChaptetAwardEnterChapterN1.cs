@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player to the page of their current chapter of goals, unless it is open.</summary>
+/// <summary>Guides the player to the page with their current chapter of goals. Does nothing if the page is already open.</summary>
 public sealed class ChaptetAwardEnterChapterN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player collects an award on the page of their chapter. The page closes after the award has been shown.</summary>
+/// <summary>Step in which the player collects an award on the page of their chapter. The page closes after the award has been shown.</summary>
 public class ChaptetAwardGetChpaterAwardN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player collects the award for the whole chapter.</summary>
+/// <summary>Step in which the player collects the award for the whole chapter.</summary>
 public sealed class ChaptetAwardGetTotalAwardN1 : ChaptetAwardGetChpaterAwardN1;

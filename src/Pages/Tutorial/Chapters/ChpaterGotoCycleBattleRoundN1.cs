@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player selects the first difficulty and rides to the first enemy.</summary>
+/// <summary>Step in which the player selects the first difficulty and rides to the first enemy.</summary>
 public sealed class ChpaterGotoCycleBattleRoundN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

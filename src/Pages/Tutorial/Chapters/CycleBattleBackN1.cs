@@ -7,10 +7,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player back from the page of the gauntlet. If they are still on the road, waits until their figure has stopped.</summary>
+/// <summary>
+/// Guides the player from the page of the gauntlet back to the main screen. If their figure is still riding, waits until it has stopped.
+/// </summary>
 public sealed class CycleBattleBackN1 : GuideStep
 {
-    /// <summary>Seconds after a battle until the page of the round has opened again.</summary>
+    /// <summary>Seconds to wait after a battle until the page of the gauntlet's round has opened again.</summary>
     private const double PageDue = 1;
 
     protected override bool SpeaksAtOnce => false;

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Waits until the player reaches the enemy, and guides them from the enemy's page to their formation.</summary>
+/// <summary>Waits until the player reaches the enemy. Then guides them from the enemy's page to the page of their formation.</summary>
 public sealed class CycleBattleExecuteMoveN1 : GuideStep
 {
     private static bool IsMet => IsThere(PAGE_BATTLE_INFO, DATA_BATTLE_INFO_UI_START_BUTTON);

@@ -7,7 +7,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player adds two heroes to the formation and starts the battle. The end of the battle completes the guide's row.</summary>
+/// <summary>
+/// Step in which the player adds two heroes to the formation and starts the battle. The current table row of the guide is completed when the battle
+/// ends.
+/// </summary>
 public sealed class CycleBattleSelHeroN1 : GuideStep
 {
     private const float CardLands = 0.5f;

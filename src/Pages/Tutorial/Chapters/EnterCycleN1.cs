@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Identical to the base class. Used by the guide's rows about the goals of a chapter.</summary>
+/// <summary>Identical to the base class. Used in the part of the guide that is about the goals of a chapter.</summary>
 public sealed class EnterCycleN1 : EnterBanquetListN1;

@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// A lesson above the screen of a duel. The heroes don't charge until the guide allows it. The lesson ends with the duel at the latest.
+/// A lesson above the screen of a duel. The heroes don't charge until the lesson allows it. If the duel ends first, the lesson ends too.
 /// </summary>
 public abstract class DuelLesson : LessonStep
 {

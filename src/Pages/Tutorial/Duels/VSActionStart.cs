@@ -9,16 +9,17 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Starts a training duel with the player's first hero. Lessons explain the duel while it is running, and its end completes the guide's row.
+/// Starts a training duel with the player's first hero. During the duel, lessons explain how to fight. The current table row of the guide is
+/// completed when the duel ends.
 /// </summary>
 public class VSActionStart : GuideStep
 {
     private const int Opponent = 1001;
 
-    /// <summary>Seconds of real time after which a challenge is repeated if the server hasn't replied.</summary>
+    /// <summary>Seconds of real time to wait for the server's reply to a challenge. After that, the challenge is sent again.</summary>
     private const double AnswerSeconds = 10;
 
-    /// <summary>Seconds until a refused challenge is repeated. The player needs this time to read the reason.</summary>
+    /// <summary>Seconds until a challenge is sent again after the server has refused it. The player needs this time to read the reason.</summary>
     private const double RefusalSeconds = 3;
 
     private readonly Following duel = new();
@@ -52,7 +53,7 @@ public class VSActionStart : GuideStep
         IsPatient = true;
         while (!hasBegun)
         {
-            // Subscribe again, because there is a new player model after a lost connection.
+            // Subscribe again before each attempt: after a reconnect, Player is a new object, and its events have no listeners yet.
             var next = Time.RealNow + AnswerSeconds;
             duel.End();
             duel.Hear(Player.OnVsBattleBegin, () => hasBegun = true);

@@ -3,10 +3,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A training duel that the opponent introduces with a line, to which the player's hero replies.</summary>
+/// <summary>A training duel that starts with a short talk: the opponent says a line, and the player's hero replies.</summary>
 public sealed class VSActionStartN1 : VSActionStart
 {
-    /// <summary>Name of the speaker of the opponent's line.</summary>
+    /// <summary>Name that is shown as the speaker of the opponent's line.</summary>
     public string NpcName { get; set; } = "";
 
     /// <summary>Text key of the opponent's line.</summary>

@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Explains duels with a picture. The heroes only charge in the next step.</summary>
+/// <summary>Explains duels with a picture. The heroes don't charge until the next step.</summary>
 public sealed class VSInputActionHintN1 : DuelLesson
 {
     public GuideBook Book;

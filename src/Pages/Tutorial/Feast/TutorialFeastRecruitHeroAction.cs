@@ -6,14 +6,14 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player draws a hero from the pool of their country.</summary>
+/// <summary>Step in which the player draws a hero from the pool of their country.</summary>
 public sealed class TutorialFeastRecruitHeroAction : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
         var closed = When(PAGE_TAVERN_FEAST_UI, EVENT_CITY_FEAST_RESULT_HIDE);
 
-        // Prevent another draw from the result page, because the guide waits until that page is closed.
+        // Don't let the player draw again from the result page: the guide waits until that page is closed.
         When(PAGE_TAVERN_FEAST_UI, EVENT_CITY_FEAST_CLICK_CONTINUE_BTN, static moment => (moment.Args as Const.SubBuildingEnterArgs)?.enter = false);
         yield return PressAndReport(PAGE_TAVERN_FEAST_UI, DATA_CITY_FEAST_FORCE_HERO_RECRUIT_BTN, EVENT_CITY_FEAST_FORCE_HERO_CLICK_RECRUIT_BTN);
         Free(true);

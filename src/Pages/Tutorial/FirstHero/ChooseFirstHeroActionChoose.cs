@@ -9,7 +9,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Three heroes introduce themselves. The player can look at each of them and then chooses one.</summary>
+/// <summary>Step in which three heroes introduce themselves. The player can look at each of them and then chooses one.</summary>
 public class ChooseFirstHeroActionChoose : WayStep
 {
     private const float Large = 1.2f;
@@ -33,10 +33,10 @@ public class ChooseFirstHeroActionChoose : WayStep
     private ChooseFirstHeroHero? looked;
     private bool? answer;
 
-    /// <summary>Whether the effect of the new friendship is played before the hero's two lines or between them.</summary>
+    /// <summary>When to play the effect for the new friendship: true for before the hero's two lines, false for between them.</summary>
     protected virtual bool IsBondFirst => true;
 
-    /// <summary>Seconds until the player can look at another hero after closing the description of one.</summary>
+    /// <summary>Seconds between closing the description of a hero and being able to open another one.</summary>
     protected virtual float ReturnSeconds => 0.6f;
 
     private static TutorialChooseFirstHeroData? Offer => TutorialChooseFirstHeroTable.Instance.findByForce(Player.ForceId);

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The choice on the guide's second track, with a different order of the hero's lines and effects.</summary>
+/// <summary>The choice of the first hero on the guide's second track. The hero's lines and effects come in a different order.</summary>
 public sealed class ChooseFirstHeroActionChooseN1 : ChooseFirstHeroActionChoose
 {
     protected override bool IsBondFirst => false;

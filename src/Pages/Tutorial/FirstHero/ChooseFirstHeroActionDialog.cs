@@ -8,7 +8,7 @@ public sealed class ChooseFirstHeroActionDialog : TutorialActionDialog
 {
     private const int Second = 2;
 
-    /// <summary>Number of the speech: each lord has two.</summary>
+    /// <summary>Which of the lord's two speeches to show.</summary>
     public int Index { get; set; }
 
     public override void Init(TutorialControllerBase controller)

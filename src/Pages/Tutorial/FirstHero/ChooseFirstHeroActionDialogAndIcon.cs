@@ -7,7 +7,7 @@ public class ChooseFirstHeroActionDialogAndIcon : WayStep
 {
     public ClipPlayer IconObject;
 
-    /// <summary>Name of the icon's animation. The step ends with it.</summary>
+    /// <summary>Name of the icon's animation. The step ends when the animation ends.</summary>
     public string Clip { get; set; } = "";
 
     protected override bool SpeaksAtOnce => false;
@@ -27,7 +27,7 @@ public class ChooseFirstHeroActionDialogAndIcon : WayStep
         yield return Wait.RealSeconds(IconObject.LengthOf(Clip));
     }
 
-    /// <summary>Shows the text for as long as the icon. Taps don't close it.</summary>
+    /// <summary>Shows the text while the icon is visible. Taps don't close the text.</summary>
     protected virtual void ShowLine()
     {
         if (Dialog.Length == 0)

@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player's figure rides to its new home, faster than on any later ride.</summary>
+/// <summary>Step in which the player's figure rides to its new home. This ride is faster than all later ones.</summary>
 public sealed class ChooseFirstHeroActionReachCity : WayStep
 {
     private const float Haste = 120;

@@ -6,7 +6,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>One of the heroes that a new player can choose.</summary>
 public sealed class ChooseFirstHeroHero : HeroCard
 {
-    /// <summary>Index of the hero in the offer. The server identifies the choice by it.</summary>
+    /// <summary>Index among the offered heroes. The request to the server contains this index instead of the hero's ID.</summary>
     public int Index { get; private set; }
 
     /// <summary>Shows the hero with the values and skills they would have after joining.</summary>

@@ -6,8 +6,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The last step of the guide. One line says what comes next, with the current goal and the war of the player's country highlighted. The player can
-/// start with either of them or tap anywhere.
+/// The last step of the guide. A line of text says what the player can do next. The current goal and the war of the player's country are highlighted.
+/// The player can tap one of them to start with it, or tap anywhere else to end the guide.
 /// </summary>
 public sealed class GuideFarewell : GuideStep
 {

@@ -6,10 +6,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Asks whether the guide should continue. If the player declines, it ends for good.</summary>
+/// <summary>Asks whether the guide should continue. If the player declines, the guide ends and never starts again.</summary>
 public sealed class UnlockGoalActionContinue : WayStep
 {
-    /// <summary>The last row of the guide's current track.</summary>
+    /// <summary>Number of the last table row on this track of the guide.</summary>
     private const int LastRow = 30;
 
     protected override IEnumerator<Wait> Guide()

@@ -13,7 +13,7 @@ public sealed class UnlockGoalActionUnlock : WayStep
         yield return Report();
         yield return OpenFirstChapter();
 
-        // If the main screen isn't visible, nobody answers the event, and there is no animation to wait for.
+        // The main screen sets "enter" if it plays the animation. If the main screen isn't visible, there is nothing to wait for.
         var flight = new Const.SubBuildingEnterArgs(false);
         Pages.sendEvent(Const.UIEvents.EVENT_MAIN_UI_SET_GOAL_BTN, flight);
         if (flight.enter)

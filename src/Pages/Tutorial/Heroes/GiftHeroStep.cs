@@ -8,13 +8,13 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Presents a hero that the server gives to the player for this row of the guide.</summary>
+/// <summary>Presents a hero that the server gives to the player at this point of the guide.</summary>
 public abstract class GiftHeroStep : WayStep
 {
-    /// <summary>Key of the text that says why the hero joins. The layout of the row's page sets it.</summary>
+    /// <summary>Key of the text that says why the hero joins the player. Can be set in the layout.</summary>
     public string Reason { get; set; } = Newcomers.ByDeeds;
 
-    /// <summary>The parameter that contains the hero's ID, either alone or after a number and a semicolon.</summary>
+    /// <summary>The game parameter that contains the hero's ID. The parameter's text is either the ID alone or "number;ID".</summary>
     protected abstract ActivityParameter Gift { get; }
 
     /// <summary>Presents the hero and waits until the player has closed the presentation. Does nothing if there is no such hero.</summary>

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The opponent from the first duel joins the player.</summary>
+/// <summary>Step in which the opponent from the first duel joins the player.</summary>
 public sealed class SubmitSecendQuestGetNewHeroN1 : GiftHeroStep
 {
     protected override ActivityParameter Gift => ActivityParameter.NEWGUID_TYPE2_GET_VS_BATTLE_HERO;

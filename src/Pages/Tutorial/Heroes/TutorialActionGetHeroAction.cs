@@ -11,10 +11,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player wins the visited hero with hero souls.</summary>
+/// <summary>Step in which the player recruits the visited hero with hero souls.</summary>
 public sealed class TutorialActionGetHeroAction : WayStep
 {
-    /// <summary>The offer. A tap anywhere on it accepts it.</summary>
+    /// <summary>Shows the hero. The player accepts the offer by tapping anywhere on this node.</summary>
     public Node HeroInfo;
 
     public Node GetHeroBtn;
@@ -55,7 +55,7 @@ public sealed class TutorialActionGetHeroAction : WayStep
         yield return met;
     }
 
-    /// <summary>Asks the server for the hero. If it refuses, the player can try again.</summary>
+    /// <summary>Requests the hero from the server. If the server refuses, the player can try again.</summary>
     private void Ask()
     {
         if (isWon || !HasEnoughSouls)

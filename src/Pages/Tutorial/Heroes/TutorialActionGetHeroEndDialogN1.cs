@@ -3,10 +3,10 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The hero who has just joined speaks to the player.</summary>
+/// <summary>Step in which the hero who has just joined speaks to the player.</summary>
 public sealed class TutorialActionGetHeroEndDialogN1 : TutorialActionDialog
 {
-    /// <summary>Whether other people speak the lines. The hero's name then only appears in the text.</summary>
+    /// <summary>Whether other people speak the lines instead of the hero. The hero's name is then inserted into the text.</summary>
     public bool IsLable { get; set; }
 
     public override void Init(TutorialControllerBase controller)

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A hero joins the player without being recruited. Afterwards the main screen unfolds all menus.</summary>
+/// <summary>Step in which a hero joins the player without being recruited. Afterwards all menus of the main screen are unfolded.</summary>
 public class TutorialActionGetNewHero : GiftHeroStep
 {
     protected override ActivityParameter Gift => ActivityParameter.NEWGUID_GET_EXHERO;

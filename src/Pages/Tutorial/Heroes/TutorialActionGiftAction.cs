@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player gives a gift to the visited hero.</summary>
+/// <summary>Step in which the player gives a gift to the visited hero.</summary>
 public sealed class TutorialActionGiftAction : WayStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player selects the hero to visit.</summary>
+/// <summary>Step in which the player selects the hero to visit.</summary>
 public sealed class TutorialActionInMansion : TutorialActionEnterMansionHeroes
 {
     protected override IEnumerator<Wait> Guide()

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Talks about the hero to visit. Skipped if the player is already there.</summary>
+/// <summary>Shows a text about the hero that the player is going to visit. Skipped if the player is already there.</summary>
 public sealed class TutorialActionVisitHero : TutorialActionDialog
 {
     /// <summary>Whether the text is shown inside the mansion. It is then never skipped.</summary>

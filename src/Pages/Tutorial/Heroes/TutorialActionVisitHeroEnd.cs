@@ -6,10 +6,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player from the visited hero back to the others, and out of the mansion.</summary>
+/// <summary>Guides the player from the visited hero back to the list of heroes, and out of the mansion.</summary>
 public class TutorialActionVisitHeroEnd : WayStep
 {
-    /// <summary>Whether the player taps the button to leave the mansion. Otherwise they leave it automatically.</summary>
+    /// <summary>How the player leaves the mansion: true if they must tap the button for it, false if they leave automatically.</summary>
     protected virtual bool IsTapped => true;
 
     protected override IEnumerator<Wait> Guide()

@@ -10,7 +10,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Guides the player through creating a team for the first mini war and starts it, unless it is already won. Victory completes the guide's row.
+/// Helps the player to create a team for the first mini war, and starts the war. Skipped if the player has already won it. The current table row of
+/// the guide is completed by a victory.
 /// </summary>
 public sealed class TutorialActionMiniWorldWar : GuideStep
 {
@@ -41,7 +42,7 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
         yield return PressFirstTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
         yield return Press(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
 
-        // Clear the ID, so that this isn't treated as a field battle, for which other lessons would appear.
+        // Clear TutorialIdOfBattle, so that the lessons for field battles don't appear in the mini war.
         yield return PressIntoBattle(
             PAGE_MINI_WORLD_WAR_TEAM, DATA_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN, EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN, static () => Player.TutorialIdOfBattle = 0);
     }
@@ -55,7 +56,7 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
         yield return Press(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
         yield return Wait.Until(static () => !IsUp(PAGE_TROOP_SETTING_UI) && !Util.IsTeamPositionEmpty(0));
 
-        // Wait until the rows have reached their new positions, because highlighting one earlier would stop it in the wrong place.
+        // Wait until the rows of the list have stopped moving. A row that is highlighted earlier would stay in the wrong place.
         yield return listed;
         yield return Wait.Seconds(RowsSettle);
     }

@@ -41,7 +41,7 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     public Node SecondObj;
     public Node ThirdObj;
 
-    /// <summary>Groups of captions, one for each picture. Each group has one line more than the previous one.</summary>
+    /// <summary>Parent of the captions for the first picture. Each later picture has one caption more than the one before it.</summary>
     public Node ContentFirst;
     public Node ContentSecond;
     public Node ContentThird;
@@ -92,7 +92,7 @@ public sealed class TutorialStartAnimation : TutorialActionBase
             Done = true;
     }
 
-    /// <summary>Writes at most one letter per frame, even if a frame takes long.</summary>
+    /// <summary>Writes the text letter by letter. Even in a long frame, only one letter is added.</summary>
     protected override void OnUpdate()
     {
         if (typed >= sentence.Length)

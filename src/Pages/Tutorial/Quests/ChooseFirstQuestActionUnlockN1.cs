@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Announces that quests are available.</summary>
+/// <summary>Tells the player that quests are now available.</summary>
 public sealed class ChooseFirstQuestActionUnlockN1 : GuideStep
 {
     private const int Quests = 1;

@@ -3,7 +3,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player accepts a quest. The guide's text replaces the quest's own talk, and then the player leaves the city hall.</summary>
+/// <summary>
+/// Step in which the player accepts a quest. The guide shows its own text instead of the quest's talk. Then the player leaves the city hall.
+/// </summary>
 public sealed class ChooseSecondQuestSecondActionChoose : QuestStep
 {
     protected override bool SpeaksAtOnce => false;

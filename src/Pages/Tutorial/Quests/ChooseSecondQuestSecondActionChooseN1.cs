@@ -3,7 +3,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player accepts a quest on the guide's second track, where the guide speaks first and the player stays in the city hall.</summary>
+/// <summary>
+/// Step on the guide's second track in which the player accepts a quest. The guide's text comes first, and the player stays in the city hall.
+/// </summary>
 public sealed class ChooseSecondQuestSecondActionChooseN1 : QuestStep
 {
     protected override IEnumerator<Wait> Guide()

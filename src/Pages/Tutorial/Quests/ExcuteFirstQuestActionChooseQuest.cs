@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Guides the player from the fields to the list of quests there, and on to the selection of heroes. Only the player's first hero is sent.
+/// Guides the player to the list of quests in the fields, and on to the selection of heroes. Only the player's first hero is sent to work.
 /// </summary>
 public sealed class ExcuteFirstQuestActionChooseQuest : GuideStep
 {

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The hero does the work. After an explanation, the player is back in the city.</summary>
+/// <summary>Step in which the hero works on the quest. After a text, the player returns to the city.</summary>
 public sealed class ExcuteFirstQuestActionExcuteQuest : WayStep
 {
     protected override bool SpeaksAtOnce => false;

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Explains the city's fields, with their sign highlighted.</summary>
+/// <summary>Explains the city's fields. The sign above them is highlighted.</summary>
 public sealed class ExcuteFirstQuestActionFarmland : TutorialActionDialog
 {
     public override void Show()

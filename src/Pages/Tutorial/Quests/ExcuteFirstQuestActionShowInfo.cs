@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Explains what the fields produce, and highlights it.</summary>
+/// <summary>Explains what the fields produce. The panel with this information is highlighted.</summary>
 public sealed class ExcuteFirstQuestActionShowInfo : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

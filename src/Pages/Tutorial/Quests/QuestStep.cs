@@ -8,15 +8,17 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Base of the steps on the quest page of the city hall. A quest that was already accepted or handed in is skipped.</summary>
+/// <summary>Base of the steps on the quest page of the city hall. Skips a quest that the player has already accepted or handed in.</summary>
 public abstract class QuestStep : WayStep
 {
     public QuestType QuestType { get; set; }
 
     private IEnumerable<LocalQuestData> Quests => Player.Quest.Where(quest => quest.QuestType == QuestType && !quest.IsRewardQuest);
 
-    /// <summary>Highlights the button that accepts the quest, unless a quest is already in progress.</summary>
-    /// <param name="talk">Name of the event at which the guide replaces the quest's own talk.</param>
+    /// <summary>
+    /// Highlights the button that accepts the quest, and waits for the tap. If such a quest is already in progress, only reports the step as done.
+    /// </summary>
+    /// <param name="talk">Name of the event that is sent before the quest's own talk. The guide then shows its own text instead.</param>
     protected IEnumerator<Wait> Accept(string talk)
     {
         if (IsUnderWay)

@@ -6,7 +6,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The player leaves the city hall. After the third quest they stay inside on the governor's page, because their rank is the next subject.
+/// Step in which the player leaves the city hall. After the third quest, they go to the governor's page instead, because the guide explains their
+/// rank next.
 /// </summary>
 public sealed class SubmitSecondQuestActionEnd : WayStep
 {

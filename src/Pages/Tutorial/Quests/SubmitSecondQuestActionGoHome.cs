@@ -7,7 +7,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Brings the player back to the city of their camp: from the battlefield after an explanation, or from another city with the quest's shortcut.
+/// Brings the player back to the city of their camp. If they are still beside the road after a battle, the guide shows a text first. If they are in
+/// another city, it highlights the quest's shortcut.
 /// </summary>
 public sealed class SubmitSecondQuestActionGoHome : WayStep
 {

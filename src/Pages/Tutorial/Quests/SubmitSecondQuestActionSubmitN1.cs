@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player hands in the second quest. If they have reached a new level, the guide explains it.</summary>
+/// <summary>Step in which the player hands in the second quest. If they have reached a new level, the page about it opens afterwards.</summary>
 public class SubmitSecondQuestActionSubmitN1 : TutorialActionSubmitQuest
 {
     protected override IEnumerator<Wait> Guide()

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player accepts a quest, is told what it is about, and leaves the city hall.</summary>
+/// <summary>Step in which the player accepts a quest, learns what it is about, and leaves the city hall.</summary>
 public sealed class TutorialActionAcceptQuest : QuestStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player hands in a quest, and receives thanks and the award.</summary>
+/// <summary>Step in which the player hands in a quest, and receives thanks and the award.</summary>
 public class TutorialActionSubmitQuest : QuestStep
 {
     protected override IEnumerator<Wait> Guide()
@@ -22,6 +22,6 @@ public class TutorialActionSubmitQuest : QuestStep
         yield return end;
     }
 
-    /// <summary>Returns the event that ends the quest.</summary>
+    /// <summary>Returns the event that ends the step. By default, this is the end of the talk in which the player is thanked.</summary>
     protected virtual GuideMoment Thanks() => When(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_SUBMIT_DIALOG_END);
 }

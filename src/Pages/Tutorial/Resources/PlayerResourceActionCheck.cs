@@ -10,7 +10,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Moves the camera to the player's first resource point and opens its page.</summary>
 public sealed class PlayerResourceActionCheck : GuideStep
 {
-    /// <summary>Seconds for which the player sees the place before the page covers it.</summary>
+    /// <summary>Seconds for which the resource point stays visible before its page opens above it.</summary>
     private const double Look = 0.5;
 
     internal static WorldResource? FirstPoint => WorldResourceManager.Instance?.GetWorldResource(true).Values.FirstOrDefault();

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player sends their first team to the resource point.</summary>
+/// <summary>Step in which the player sends their first team to the resource point.</summary>
 public sealed class PlayerResourceActionSendTeam : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
@@ -16,7 +16,7 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
             yield break;
         if (!Util.CanTeamMove(0))
         {
-            // The player has already sent the team.
+            // The team is away, so the player has already sent it.
             yield return Report();
             MenuManager.Instance.hidePage(PAGE_PLAYER_RESOURCE);
             yield break;
@@ -31,8 +31,8 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
     }
 
     /// <summary>
-    /// Waits until the team has been sent and the page is closed. The close button is highlighted before the page would close by itself, which keeps
-    /// the page open until the player taps that button.
+    /// Waits until the player has sent the team and closed the page. Normally the page closes by itself after the team was sent. The highlight on the
+    /// close button prevents this, so that the player closes the page.
     /// </summary>
     private IEnumerator<Wait> Sending()
     {

@@ -7,14 +7,14 @@ using NetMsg;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The simulated war with which the guide explains sieges. It doesn't exist on the server.</summary>
+/// <summary>The simulated war with which the guide explains sieges. The server doesn't know about it.</summary>
 internal static class TutorialWar
 {
     private const int Copy = 1;
     private const int Seconds = 3600;
     private const uint Crowd = 100;
 
-    /// <summary>Adds the war to the world's data and opens the page of wars with it.</summary>
+    /// <summary>Adds the simulated war to the world's data and opens the page of the war.</summary>
     /// <returns>A wait that ends when the page shows the war.</returns>
     public static Wait Show()
     {

@@ -5,12 +5,14 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player selects their first team for the war and presses the button to enter it. Nothing is sent to the server.</summary>
+/// <summary>
+/// Step in which the player selects their first team for the war and presses the button to enter the siege. Nothing is sent to the server.
+/// </summary>
 public sealed class WorldWarActionChooseTeam : WarPageStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        // If the team can't be selected because it is away, skip this. The lesson's siege includes the team anyway.
+        // Skip the selection if the team is away. The team takes part in the lesson's siege in any case.
         if (Util.CanTeamMove(0) && !Util.IsTeamPositionEmpty(0) && IsThere(Page, DATA_WORLD_WAR_EMTRY_BUTTON))
         {
             var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);

@@ -5,8 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Brings the player from the page of the war to its field, behind clouds. The guide asks whether the player has led a siege before, but the answer
-/// makes no difference.
+/// Brings the player from the page of the war to the siege, behind clouds. Before that, the guide asks whether the player has led a siege before. The
+/// answer has no effect.
 /// </summary>
 public sealed class WorldWarActionEnterScene : WarPageStep
 {
@@ -30,7 +30,7 @@ public sealed class WorldWarActionEnterScene : WarPageStep
         IsBroken = true;
         SiegeEntry.EnterSimulated();
 
-        // The loading screen covers everything now, so the clouds can be removed behind it.
+        // Remove the clouds. The loading screen covers them now.
         UILoadingCloud.Instance?.Hide(null);
     }
 }

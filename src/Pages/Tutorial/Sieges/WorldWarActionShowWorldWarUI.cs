@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Reopens the page of wars behind clouds, so that it shows the lesson's war.</summary>
+/// <summary>Closes the page of the war and opens it again behind clouds, so that it shows the lesson's war.</summary>
 public sealed class WorldWarActionShowWorldWarUI : WarPageStep
 {
     private const float Pause = 0.5f;

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Guides the player through the page of the assistant to the page of a war. Explains it with pictures, and points at the button that starts the
+/// Guides the player from the assistant's page to the page of a war. Explains that page with pictures, and highlights the button that starts the
 /// lesson.
 /// </summary>
 public sealed class WorldWarPageActionShowTutorial : WarPageStep

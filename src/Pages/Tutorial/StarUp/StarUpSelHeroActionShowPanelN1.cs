@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Announces that heroes can be trained, and opens the list of heroes.</summary>
+/// <summary>Tells the player that heroes can be trained, and opens the list of heroes.</summary>
 public sealed class StarUpSelHeroActionShowPanelN1 : GuideStep
 {
     private const int Teaching = 5;

@@ -5,7 +5,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The hero gets a star, and the player returns to the main screen page by page. They can stay on the hero's page as long as they want.
+/// Step in which the hero gets a star. The player then closes page after page until they are back on the main screen. They can stay on the hero's
+/// page as long as they want.
 /// </summary>
 public sealed class StarUpSelHeroActionStarUp : StarUpSelHeroActionStarUpN1
 {

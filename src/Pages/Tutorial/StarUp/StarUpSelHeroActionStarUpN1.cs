@@ -5,7 +5,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The hero gets a star. The page that presents the result is below the guide's page, which lets taps through to it.</summary>
+/// <summary>
+/// Step in which the hero gets a star. The result is shown on a page below the guide's page, so the guide's page lets taps through.
+/// </summary>
 public class StarUpSelHeroActionStarUpN1 : GuideStep
 {
     protected const string Page = PAGE_STAR_UP;

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player opens the second hero in the list.</summary>
+/// <summary>Step in which the player opens the second hero in the list.</summary>
 public sealed class StarUpSelHeroForListN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

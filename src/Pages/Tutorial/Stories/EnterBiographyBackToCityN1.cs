@@ -6,12 +6,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player out of the stories.</summary>
+/// <summary>Guides the player from the stories back to the main screen.</summary>
 public sealed class EnterBiographyBackToCityN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        // The story may continue after its battle.
+        // The story may continue after its battle. Wait until the player has closed its talks and awards.
         yield return Uncovered();
         if (IsUp(PAGE_BIO_COUNTRY_COUNTRY))
         {

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player reads the first story of a hero.</summary>
+/// <summary>Step in which the player reads the first story of a hero.</summary>
 public sealed class EnterBiographyHeroN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

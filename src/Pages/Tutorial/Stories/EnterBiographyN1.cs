@@ -9,12 +9,14 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Guides the player from the main screen to the stories, unless one of their pages is already open.</summary>
 public class EnterBiographyN1 : GuideStep
 {
-    /// <summary>The page with the stories of heroes. If it is open, the player only has to close it.</summary>
+    /// <summary>
+    /// Page with the stories of heroes. If this page is open, closing it leads to the page of all stories, so the menu isn't needed.
+    /// </summary>
     protected const string HeroPage = PAGE_BIO_HERO;
 
     protected override IEnumerator<Wait> Guide()
     {
-        // The list of mini wars opens by itself after such a war, with the stories below it.
+        // The player is already there. After a mini war, the list of mini wars is open above the page of all stories.
         if (IsUp(PAGE_BIO) || IsUp(PAGE_MINI_WORLD_WAR_LIST))
             yield break;
         var shown = When(PAGE_BIO, EVENT_BIO_SHOW_END);

@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Only reports the guide's row as done.</summary>
+/// <summary>An empty step that only reports to the server that the player has completed the current table row of the guide.</summary>
 public sealed class SetTeamActionBarrackClearCd : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

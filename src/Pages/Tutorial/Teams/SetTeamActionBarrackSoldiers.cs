@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player trains their first soldiers in the barracks, and speeds the training up.</summary>
+/// <summary>Step in which the player trains their first soldiers in the barracks and speeds up the training.</summary>
 public sealed class SetTeamActionBarrackSoldiers : GuideStep
 {
     private static BarrackSoldier? Slot => BarrackSlots.All.FirstOrDefault(static slot => slot.Id == 1);

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The server gives the player the resources for training soldiers, and the guide shows them.</summary>
+/// <summary>Requests the resources for training soldiers from the server, and shows them to the player.</summary>
 public sealed class SetTeamActionGetResource : GuideStep
 {
     private const int Unit = 100;

@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The server gives the player the resources for their first soldiers.</summary>
+/// <summary>Requests the resources for the player's first soldiers from the server.</summary>
 public sealed class SetTeamActionGetResourceN1 : GuideStep
 {
     private const int Resources = 20000;

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player puts two heroes into their first team.</summary>
+/// <summary>Step in which the player puts two heroes into their first team.</summary>
 public sealed class SetTeamActionSetTeam : GuideStep
 {
     private const int Teams = 2;
@@ -28,7 +28,7 @@ public sealed class SetTeamActionSetTeam : GuideStep
         KeepOrder();
         yield return listed;
 
-        // The player may have left the game after adding the first hero.
+        // If the player left the game during this step, the first hero may already be in the team.
         var members = Player.TeamSetting[0]?.Team.Count(static hero => hero != null) ?? 0;
         if (members == 0)
             yield return Press(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_HERO_FIRST_CARD_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);

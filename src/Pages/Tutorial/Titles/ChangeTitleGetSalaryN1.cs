@@ -4,10 +4,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player collects their first salary. The button for it temporarily replaces the one that leads to the offices.</summary>
+/// <summary>
+/// Step in which the player collects their first salary. Until they do, the button for it is shown in place of the button that leads to the offices.
+/// </summary>
 public sealed class ChangeTitleGetSalaryN1 : GuideStep
 {
-    /// <summary>Value in the report by which the server recognizes the request for the salary.</summary>
+    /// <summary>Value to send when the step is reported. The server then pays the salary.</summary>
     private const int Salary = 10090;
 
     public Button GetSalaryBtn;

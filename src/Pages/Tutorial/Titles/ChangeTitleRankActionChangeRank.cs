@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player accepts the next rank, and runs for the first office that it allows.</summary>
+/// <summary>Step in which the player accepts the next rank, and applies for the first office that this rank allows.</summary>
 public sealed class ChangeTitleRankActionChangeRank : GuideStep
 {
     private const int FirstOffice = 1;

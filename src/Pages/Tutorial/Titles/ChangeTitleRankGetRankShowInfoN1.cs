@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Explains the information at the top of the offices' page.</summary>
+/// <summary>Explains the information at the top of the page of offices.</summary>
 public sealed class ChangeTitleRankGetRankShowInfoN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player opens one of the first two offices.</summary>
+/// <summary>Step in which the player opens one of the first two offices.</summary>
 public sealed class ChangeTitleRankGetRankShowTitleN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

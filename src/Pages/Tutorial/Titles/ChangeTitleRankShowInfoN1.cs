@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Explains the display of the player's rank above the quests, which also leads to the ranks.</summary>
+/// <summary>Explains the display of the player's rank above the quests. A tap on it opens the page of ranks.</summary>
 public sealed class ChangeTitleRankShowInfoN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

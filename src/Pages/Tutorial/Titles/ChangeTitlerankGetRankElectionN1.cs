@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player runs for the selected office.</summary>
+/// <summary>Step in which the player applies for the selected office.</summary>
 public sealed class ChangeTitlerankGetRankElectionN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

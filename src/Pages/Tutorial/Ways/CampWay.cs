@@ -16,7 +16,7 @@ public abstract class CampWay(bool begins, string button, string used, WorldEven
 {
     protected override IEnumerator<Wait> Guide()
     {
-        // Hide the buttons around a building, because a building that is already selected ignores taps.
+        // Hide the buttons around the selected building. This also deselects it; otherwise it would ignore the next tap.
         Pages.sendEvent(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS);
         if (IsOpen(PAGE_CAMP) == begins)
             yield return PressInto(PAGE_MAIN, button, used, When(arrival));
@@ -28,5 +28,5 @@ public sealed class TutorialActionEnterCamp() : CampWay(false, DATA_MAIN_CAMP_BU
 /// <summary>Leaves the camp for the world view.</summary>
 public sealed class TutorialActionLeaveCamp() : CampWay(true, DATA_MAIN_WORLD_BUTTON, EVENT_MAIN_CLICK_WORLD_BUTTON, WorldEventType.WORLD_EVENT_ENTER_WORLD);
 
-/// <summary>Leaves the camp for the city where it is.</summary>
+/// <summary>Leaves the camp for the city in which the camp is.</summary>
 public sealed class TutorialActionCampToCityN1() : CampWay(true, DATA_MAIN_GO_HOME_BUTTON, EVENT_MAIN_CLICK_GO_HOME_BUTTON, WorldEventType.WORLD_EVENT_ENTER_CITY);

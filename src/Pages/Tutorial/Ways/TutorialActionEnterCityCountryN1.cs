@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player from a hero's story back to the page of all stories or, if no story is open, into the city.</summary>
+/// <summary>Guides the player from a hero's story back to the page of all stories. If no story is open, guides them into the city.</summary>
 public sealed class TutorialActionEnterCityCountryN1 : WayStep
 {
     protected override IEnumerator<Wait> Guide()

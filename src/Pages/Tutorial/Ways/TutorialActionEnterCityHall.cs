@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player into the city hall, and prevents it from opening its first page.</summary>
+/// <summary>Guides the player into the city hall. The hall doesn't open its first page then, because the next step selects one.</summary>
 public sealed class TutorialActionEnterCityHall : WayStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -6,10 +6,12 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Brings the player to the mansion of the hero that they visit during the guide.</summary>
+/// <summary>Brings the player to the mansion where they visit a hero during the guide.</summary>
 public sealed class TutorialActionGotoCity : WayStep
 {
-    /// <summary>Returns the city where the hero is now or, if unknown, where they live; 0 if they have no home.</summary>
+    /// <summary>
+    /// Returns the ID of the city where the hero is now. If it isn't known, returns the city where they live, or 0 if they have no home.
+    /// </summary>
     private static int HomeOf(int heroClass) => WorldData.Instance.GetHeroClass(heroClass) is { CityID: not 0 and var city }
         ? city
         : HeroHeroClassTable.Instance.findById(heroClass)?.City ?? 0;

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Returns to the world view without a tap, but not while the player is reading a page.</summary>
+/// <summary>Returns to the world view automatically. If the player is reading a page, first waits until they close it.</summary>
 public sealed class TutorialActionLeaveCity : WayStep
 {
     protected override IEnumerator<Wait> Guide()

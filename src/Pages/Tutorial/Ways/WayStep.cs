@@ -10,15 +10,15 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Base of the steps that move the player between the world, the cities and their buildings. Each movement ends at once if the player is already
-/// there.
+/// Base of the steps that bring the player to another place: the world, a city or a building. If the player is already there, nothing happens.
 /// </summary>
 public abstract class WayStep : GuideStep
 {
     private const int FirstChapter = 1;
 
     /// <summary>
-    /// Area of the screen to keep free during a ride: the player's figure, the name of the next city, and the panel with the destination.
+    /// Area of the screen that the guide's text must not cover during a ride. It contains the player's figure, the name of the next city, and the
+    /// panel with the destination.
     /// </summary>
     private static readonly Rect ride = new(-310, -356, 620, 466);
 
@@ -44,7 +44,7 @@ public abstract class WayStep : GuideStep
         IsPatient = false;
     }
 
-    /// <summary>Enters the city where the player's figure is. If it is on the road, first rides home.</summary>
+    /// <summary>Enters the city where the player's figure is. If the figure is on the road, it first rides to the city of the camp.</summary>
     protected IEnumerator<Wait> EnterTown()
     {
         if (IsInTown)
@@ -75,7 +75,10 @@ public abstract class WayStep : GuideStep
             yield return outside;
     }
 
-    /// <summary>Highlights the sign of a building until the player is inside.</summary>
+    /// <summary>Highlights the sign of a building and waits until the player is inside.</summary>
+    /// <param name="sign">Name under which the sign is registered.</param>
+    /// <param name="used">Event that reports a tap on the sign.</param>
+    /// <param name="inside">Event that reports that the player is inside.</param>
     protected IEnumerator<Wait> Enter(string sign, string used, GuideMoment inside, string hint = "")
     {
         yield return Wait.For(LeaveBuildings());
@@ -86,7 +89,7 @@ public abstract class WayStep : GuideStep
         yield return inside;
     }
 
-    /// <summary>Enters the mansion, and prevents it from showing its heroes by itself.</summary>
+    /// <summary>Guides the player into the mansion. The mansion doesn't show its heroes by itself then.</summary>
     protected IEnumerator<Wait> EnterMansion() =>
         Enter(DATA_CITY_BUILDING_MANSION_BUTTON, EVENT_CITY_CLICK_ENTER_MANSION_BUTTON, TakeOver(PAGE_CITY_MANSION, EVENT_CITY_MANSION_ENTER_MANSION));
 

@@ -5,7 +5,7 @@ using Names = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player from the first page of the weapons to the forge, if they have the materials for a weapon.</summary>
+/// <summary>Guides the player from the first page of the weapons to the forge. Skipped if they don't have the materials for a weapon.</summary>
 public sealed class EnterCreateGodSolider : WeaponLessonStep
 {
     protected override IEnumerator<Wait> Guide()

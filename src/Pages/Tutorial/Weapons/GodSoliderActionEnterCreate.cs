@@ -3,7 +3,7 @@ using Names = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player forges their first weapon.</summary>
+/// <summary>Step in which the player forges their first weapon.</summary>
 public sealed class GodSoliderActionEnterCreate : WeaponLessonStep
 {
     protected override IEnumerator<Wait> Guide()

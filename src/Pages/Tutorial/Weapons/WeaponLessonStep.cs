@@ -15,6 +15,7 @@ public abstract class WeaponLessonStep : GuideStep
     public new Node Hint;
     public Label HintLabel;
 
+    /// <summary>Highlights a button with a note beside it, and waits until the player uses the button.</summary>
     /// <param name="key">Name under which the button is registered.</param>
     /// <param name="used">Event that reports the use of the button.</param>
     /// <param name="text">Text key of the note.</param>

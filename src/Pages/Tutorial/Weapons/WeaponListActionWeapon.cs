@@ -6,7 +6,7 @@ using Names = Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Guides the player from the forge to the armoury, where they give a weapon to a hero. Afterwards the weapons are no longer marked as new.
+/// Guides the player from the forge to the armoury, where they give a weapon to a hero. After that, the weapons page is no longer marked as new.
 /// </summary>
 public sealed class WeaponListActionWeapon : WeaponLessonStep
 {

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Highlights the objectives for a moment.</summary>
+/// <summary>Highlights the list of objectives for a short time.</summary>
 public sealed class WorldObjectivesActionShowObjectives : GuideStep
 {
     private const float Look = 2;

@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>Base of the forms on the developers' page for wars.</summary>
+/// <summary>Base of the forms on <see cref="WorldWarApplicationUI"/>, a page for developers.</summary>
 public abstract class ApplicationForm : Component
 {
     public Node CloseButton;
@@ -28,7 +28,9 @@ public abstract class ApplicationForm : Component
 
     protected abstract void Submit();
 
-    /// <summary>Closes the form and requests the new list, or shows an error if the server has refused.</summary>
+    /// <summary>
+    /// Handles the server's reply. If the request was successful, closes the form and requests the list again; otherwise shows the error.
+    /// </summary>
     protected void Conclude(uint result)
     {
         if (result != 0)

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>Applies for a war, declares one directly, or fills the stores of cities.</summary>
+/// <summary>Form with which developers apply for a war, start one directly, or fill the stores of cities.</summary>
 public sealed class WorldWarApplicationAdd : ApplicationForm
 {
     public InputField Force1;

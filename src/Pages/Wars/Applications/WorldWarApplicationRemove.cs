@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>Withdraws a country's application for a war.</summary>
+/// <summary>Form with which developers withdraw a country's application for a war.</summary>
 public sealed class WorldWarApplicationRemove : ApplicationForm
 {
     public InputField Force;

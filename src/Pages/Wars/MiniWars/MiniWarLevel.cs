@@ -4,7 +4,7 @@ using NetMsg;
 namespace Hufu.Pages.Wars;
 
 /// <summary>A level of the mini wars, with the player's results.</summary>
-/// <param name="IsOpen">Whether the player has won all previous levels.</param>
+/// <param name="IsOpen">Whether the player has won the previous level.</param>
 public sealed record MiniWarLevel(RaidPeripheryLevelData Row, LittleWarPoint Record, bool IsOpen)
 {
     public int WinsLeft => Math.Max(0, Row.DayMax - (int)Record.Dayfinishnum);

@@ -9,7 +9,8 @@ using Matchingproto;
 namespace Hufu.Pages.Wars;
 
 /// <summary>
-/// Lets the player select the teams for a mini war, and starts it. The heroes of selected teams are copied to the player's mini war teams.
+/// Lets the player select the teams for a mini war, and starts the war. The player selects from their normal teams. The heroes of these teams are
+/// copied to the separate teams for mini wars.
 /// </summary>
 public sealed class MiniWarTeamUI : PopupPage
 {

@@ -13,6 +13,7 @@ public sealed class StarConditions : Component
 
     public static string Star(uint earned, int place) => (earned >> place & 1) == 1 ? "StarOn" : "StarOff";
 
+    /// <summary>Shows the conditions of a level.</summary>
     /// <param name="earned">Bit mask of the fulfilled conditions.</param>
     public void Show(RaidPeripheryLevelData level, uint earned)
     {

@@ -20,6 +20,7 @@ public sealed class WorldWarRankItemChild : Component
     public Label Lable3;
     public Node Myself;
 
+    /// <summary>Shows a participant.</summary>
     /// <param name="place">Place in the ranking, from 0.</param>
     public void InitRankData(int place, WorldWarUserInfo? fighter)
     {
@@ -38,7 +39,7 @@ public sealed class WorldWarRankItemChild : Component
             RankIndexSprite.SpriteName = WarNames.Medal(place);
         ClickButton.Click.Set(() =>
         {
-            // Generals who lead the forces of a country without players have no id.
+            // There is no menu for participants without an ID. These are generals of the computer, who lead the forces of a country without players.
             if (!Myself.Active && fighter.UserId != 0 && Door.Exists(PAGE_CHAT_FRIEND_POPUP))
                 MenuHelper.ShowPlayerOperationPage(fighter.UserId);
         });

@@ -5,7 +5,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>The ranking of a war, with attackers and defenders side by side. Opened with the war's id or with its log entry.</summary>
+/// <summary>
+/// The ranking of a war, with attackers and defenders side by side. The war's ID or its entry in the server's log is passed as the page's data.
+/// </summary>
 public sealed class WorldWarRankUI : PopupPage
 {
     public Node ColliderObject;

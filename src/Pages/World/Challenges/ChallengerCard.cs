@@ -7,13 +7,13 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.World;
 
-/// <summary>A challenger's picture, their challenge and the award for it. Its layout part is "challenger".</summary>
+/// <summary>A challenger's picture, their challenge and the award for it. Layouts include it as the part "challenger".</summary>
 public sealed class ChallengerCard : Component
 {
     private const int Undecided = 0;
     private const int Won = 1;
 
-    // Line types in the table: 0 to 2 belong to the types of challenge, and these follow.
+    // Values of the column TYPE for lines after a challenge. The lines before it have the values of ChallengeKind, 0 to 2.
     private const int AfterWin = 3;
     private const int AfterLoss = 4;
 
@@ -45,8 +45,8 @@ public sealed class ChallengerCard : Component
     }
 
     /// <summary>
-    /// Returns the challenger's line: their own if there is one, or else a random common one. The challenge's id is the random seed, so the line
-    /// stays the same.
+    /// Returns what the challenger says. If the table has no line for this hero, picks a random one from the lines for all heroes. The challenge's ID
+    /// is the seed, so the same challenge always has the same line.
     /// </summary>
     private static string WordsOf(LocalHeroChallengeData.EventData challenge)
     {

@@ -47,8 +47,8 @@ public sealed class HeroChallengeDialogUI : PopupPage
     }
 
     /// <summary>
-    /// Closes the page and sends the player's figure to the nearest city, because it can't stay beside the road. If the challenge is over, also
-    /// collects the award; otherwise the challenger would stay there.
+    /// Closes the page and sends the player's figure to the nearest city, because the figure can't stay beside the road. If the challenge is over,
+    /// collects the award first; the challenger disappears only after that.
     /// </summary>
     protected override void Leave()
     {

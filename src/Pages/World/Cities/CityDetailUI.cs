@@ -75,7 +75,7 @@ public sealed class CityDetailUI : PopupPage
         Governor.Text = CityFacts.Governor(city);
         ShowFace(GovernorFace, city.Governor);
 
-        // Show the lord only once if they are also the governor.
+        // If the lord is also the governor, show them only once.
         var lord = CityFacts.LordClass(city);
         ShowFace(LordFace, lord == city.Governor ? 0 : lord);
         Guild.Text = CityFacts.Guild(city);
@@ -92,7 +92,7 @@ public sealed class CityDetailUI : PopupPage
         Buttons.Reposition();
     }
 
-    /// <summary>Shows a portrait, or hides it with its frame if nobody holds the office.</summary>
+    /// <summary>Shows a portrait. If nobody holds the office, hides the portrait and its frame.</summary>
     private static void ShowFace(Image face, int heroClass)
     {
         var isHeld = HeroHeroClassTable.Instance.findById(heroClass) != null;

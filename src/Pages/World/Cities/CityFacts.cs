@@ -17,7 +17,7 @@ internal static class CityFacts
 
     public static Vector3? Place(WorldCityCityData? row) => row == null ? null : WorldPathManager.Instance?.GetWaypoint(row.Waypoint)?.Position;
 
-    /// <summary>Returns the city's level and type.</summary>
+    /// <summary>Returns a text with the city's level and type.</summary>
     public static string Rank(LocalCityData city) => Wording.Level(city.Level) + (int?)city.BaseCityData?.CityType switch
     {
         Capital => " " + Util._T("LOC_UI_CITY_TYPE_CAPITAL"),
@@ -35,7 +35,9 @@ internal static class CityFacts
 
     public static int LordClass(LocalCityData city) => ForceForceTable.Instance.findById(city.Force)?.Leader ?? 0;
 
-    /// <summary>Returns the name of the city's ruler if it belongs to none of the players' countries; otherwise an empty text.</summary>
+    /// <summary>
+    /// Returns the name of the lord of an independent city. If the city belongs to a country that players can join, returns an empty text.
+    /// </summary>
     public static string FreeLord(LocalCityData city) =>
         ForceForceTable.Instance.findById(city.Force) is { CanChoose: false } ? Util.Fill("LOC_WORLD_CITY_FREE_LORD", Lord(city)) : "";
 

@@ -15,7 +15,7 @@ public sealed class CityOperationUI : PopupPage
 {
     private const string Highlight = "UISfx/effect_ui_circle3_pfb";
 
-    /// <summary>Page on which guilds declare wars. It is only opened from their list of cities.</summary>
+    /// <summary>Page that explains how to declare a war: only the leader of a guild can do this, on the page with the guild's cities.</summary>
     private const string WarPage = PAGE_DECLARE_WORLD_WAR;
     private const int AskedFromLevel = 4;
     private const int Protected = 2;
@@ -34,7 +34,7 @@ public sealed class CityOperationUI : PopupPage
     public Label ForceLabel;
     public Sprite ForceTypeSprite;
 
-    /// <summary>Names the lord of a city that belongs to none of the players' countries.</summary>
+    /// <summary>Shows the name of the lord of an independent city.</summary>
     public Node FreeLord;
     public Label FreeLordLabel;
 
@@ -181,7 +181,8 @@ public sealed class CityOperationUI : PopupPage
 
     private void ChooseTeams(bool isDefence) => LeaveTo(() => MenuHelper.ShowPlayerResourceChoosePage(PageName, (ulong)cityId, defence: isDefence));
 
-    /// <summary>Returns the city if it can be attacked. Otherwise tells the player why not and returns null.</summary>
+    /// <summary>Returns the city if it can be attacked. Otherwise shows a message and returns null.</summary>
+    /// <param name="tooFar">Text key of the message for a city that is too far away.</param>
     private LocalCityData? Foe(string tooFar)
     {
         if (CanAttack())

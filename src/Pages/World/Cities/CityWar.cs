@@ -15,7 +15,9 @@ public sealed class CityWar : Component
         Node.Active = Words.Text.Length > 0;
     }
 
-    /// <summary>Returns the text about the city's war. If the city attacks and is attacked at the same time, names the attacker.</summary>
+    /// <summary>
+    /// Returns a text about the city's war. If the city takes part in two wars, as attacker and as defender, names the city that attacks it.
+    /// </summary>
     private static string News(int city)
     {
         var world = WorldData.Instance;

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.World;
 
-/// <summary>A resource point in a list. It belongs to the player, or countries fight for it.</summary>
+/// <summary>A resource point in a list: one of the player's own, or one that countries fight for.</summary>
 /// <param name="Distance">Distance from the camp by road.</param>
 internal sealed record ListedResource(ulong Uid, bool IsOwn, int Kind, int Star, long Amount, int Owner, int Distance)
 {

@@ -8,7 +8,7 @@ using static Hufu.Game.World.WorldMonster;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Lets the player choose between several objects at the place they have tapped.</summary>
+/// <summary>Opens if the player has tapped a place with several things on the map, and lets them choose one.</summary>
 public sealed class MultipleOperationUI : PopupPage
 {
     public Node ColliderObject;

@@ -11,7 +11,7 @@ public sealed class ResourceListPanelUI : PopupPage
     public Button CloseButton;
     public Button ShowMonsterBtn;
 
-    /// <summary>The first tab shows all types. The others have the index of their type.</summary>
+    /// <summary>Tabs for the types of resources. Tab 0 shows all types; the index of every other tab is the number of its type.</summary>
     public UIButtonName[] OpBtns;
     public UIBetterWrapContent PointWrapContent;
     public Node NoPoints;

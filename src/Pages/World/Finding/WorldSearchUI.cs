@@ -10,7 +10,9 @@ using ResourceType = Hufu.Tables.ResourceType;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Finds the nearest challenger, band of robbers or resource point. Opened with the index of the type to select first.</summary>
+/// <summary>
+/// Finds the nearest challenger, band of robbers or resource point. The index of the type to select first is passed as the page's data.
+/// </summary>
 public sealed class WorldSearchUI : PopupPage
 {
     private const int Challenger = 0;
@@ -77,7 +79,8 @@ public sealed class WorldSearchUI : PopupPage
     }
 
     /// <summary>
-    /// Returns the nearest resource point that isn't empty. Prefers those held by the player's own country, where no enemy must be beaten first.
+    /// Returns the nearest resource point that isn't empty. Prefers points held by the player's own country, because the player doesn't have to beat
+    /// an enemy there.
     /// </summary>
     private static ListedResource? Nearest(ResourceType wanted) =>
         ListedResource.All(wanted).Where(static point => point.Amount > 0).MinBy(static point => (point.Owner != Player.ForceId, point.Distance));
@@ -104,7 +107,9 @@ public sealed class WorldSearchUI : PopupPage
         }
     }
 
-    /// <summary>Asks the server for a band of robbers and moves the camera to it. If there is no suitable one, the server creates it.</summary>
+    /// <summary>
+    /// Asks the server for a band of robbers of the wanted type and moves the camera to it. If there is none, the server creates one.
+    /// </summary>
     private void SearchMonster(CSCreateResourcesSoldier wanted) => this.Ask(MessageId.CSCreateResourcesSoldier, wanted, (GetResourcesSoldiers found) =>
     {
         if (found.Soldier is not [var band, ..] || WorldMonsterManager.Instance?.GetWorldMonster(MonsterType.RESOURCE_MONSTER, band.Enemyid) is not { } figure)

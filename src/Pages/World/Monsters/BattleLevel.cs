@@ -15,7 +15,7 @@ internal static class BattleLevel
 
     public static string Text => Wording.Level(Now);
 
-    /// <summary>Calls back at once with the last known level, and again when the server has replied.</summary>
+    /// <summary>Runs <paramref name="show"/> at once with the last known level, and again when the server has sent the current one.</summary>
     public static void Ask(Component page, Action show)
     {
         show();

@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.World;
 
-/// <summary>The details of one resource monster: its heroes, what it guards, and a button to attack it.</summary>
+/// <summary>The details of one band of robbers: its heroes, what it guards, and a button to attack it.</summary>
 public sealed class ResourceMonsterInfo : PopupPage
 {
     /// <summary>ID of the item that each attack uses up.</summary>

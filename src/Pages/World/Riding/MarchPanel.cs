@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Shows whether the player's figure is riding or resting, with a button to change that.</summary>
+/// <summary>Shows whether the player's figure is riding or has stopped. A button stops the ride or continues it.</summary>
 public sealed class MarchPanel : Component
 {
     private const float DotSeconds = 0.5f;

@@ -5,7 +5,9 @@ using static Hufu.Game.World.WorldMonster;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Describes the figure beside a road that the player has tapped, and sends the player's own figure there.</summary>
+/// <summary>
+/// Opens when the player taps an enemy or a place of a quest beside a road. Shows where it is and what it is for, and has a button to ride there.
+/// </summary>
 public sealed class MonsterUI : PopupPage
 {
     public Label Title;

@@ -32,7 +32,9 @@ public sealed class MoveInfoUI : MenuPanel
 
     protected override void Follow(Following on) => on.Hear(Const.UIEvents.EVENT_MOVE_INFO_UPDATE_UI, (EventArgs args) => UpdateUI(args));
 
-    /// <summary>Tells the quest cards that the player has a new destination, so that they no longer point at the quest's.</summary>
+    /// <summary>
+    /// Sends an event that the player has chosen a new destination. Quest cards then no longer point at the destination of their quest.
+    /// </summary>
     private static void ChangeTarget() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
 
     private void UpdateUI(EventArgs? args)

@@ -3,7 +3,9 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.World;
 
-/// <summary>A panel about the ride of the player's figure, for pages that cover the main screen. Its layout part is "march-strip".</summary>
+/// <summary>
+/// A panel about the ride of the player's figure, for pages that cover the main screen. Layouts include it as the part "march-strip".
+/// </summary>
 public sealed class WorldMapMoveInfo : Component
 {
     public MarchPanel Background;
