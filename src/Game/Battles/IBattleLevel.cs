@@ -9,7 +9,7 @@ public interface IBattleLevel
 
     void PlaceLegions();
 
-    /// <summary>Creates objects now that would otherwise delay the fight later.</summary>
+    /// <summary>Creates objects in advance, so that the fight doesn't have to wait for them later.</summary>
     IEnumerator<Wait> Preload();
 
     void InitPages();

@@ -24,8 +24,8 @@ public sealed class VSLoading : Component
     private const float WakingSeconds = 0.2f;
 
     /// <summary>
-    /// During a duel only two ranges of panel depths are visible: from here to AwardDepth (the duel's screen and the guide's pages), and from
-    /// MessageDepth up. Awards wait until the duel is over.
+    /// During a duel, panels are only visible in two ranges of depths: from DuelDepth to AwardDepth are the duel's screen and the guide's pages, from
+    /// MessageDepth up are messages. Awards lie in between and wait until the duel is over.
     /// </summary>
     private const int DuelDepth = 490;
     private const int AwardDepth = 700;
@@ -33,7 +33,7 @@ public sealed class VSLoading : Component
 
     private static VSLoading? sInstance;
 
-    /// <summary>Undoes every change made for the duel.</summary>
+    /// <summary>Undoes all changes made for the duel, such as switched off cameras, when the duel ends.</summary>
     private readonly Following borrowed = new();
     private IDuelLevel? duel;
     private bool mIsLoading;
@@ -54,10 +54,10 @@ public sealed class VSLoading : Component
     /// <summary>True from the moment the doors start to close before a duel until they have opened again after it.</summary>
     public static bool IsUnderWay => HasDuel || AreDoorsClosed;
 
-    /// <param name="load">True to open the duel described in the player model, false to leave it.</param>
+    /// <param name="load">True to open the duel whose data is stored in PlayerData, false to leave it.</param>
     public static void Show(bool load) => (sInstance = sInstance.Alive() ?? Create()).ShowVSLoading(load);
 
-    /// <summary>Call this when the duel's scene was destroyed together with the level below it.</summary>
+    /// <summary>Discards the duel. Call this when the duel's scene was destroyed together with the level below it.</summary>
     public static void Abandon(IDuelLevel gone)
     {
         if (sInstance.Alive() is not { } loader || loader.duel != gone)
@@ -165,7 +165,7 @@ public sealed class VSLoading : Component
         NetHelper.send(NetRpc.Create(MessageId.ReqVSBattleReady, new ReqVSBattleReady { BattleId = duel!.Data.BattleId }, replied));
 
     /// <summary>
-    /// Passes the running duel to the new player model after a reconnect, so that missed turns reach it, either one by one or as the whole duel.
+    /// After a reconnect, puts the running duel into the new PlayerData, so that the server's messages about missed turns are applied to it.
     /// </summary>
     private void OnRestoreRequest(NetRestoreHandler handler)
     {

@@ -8,7 +8,7 @@ namespace Hufu.Game.Heroes;
 
 /// <summary>
 /// A hero who can be selected for a lesson or a duel. The card shows how long the hero still has to rest and which skills they share with the
-/// teacher. Its list handles taps.
+/// teacher. The list that contains the card handles taps.
 /// </summary>
 public sealed class LearnHeroForSelect : HeroCard
 {
@@ -23,7 +23,7 @@ public sealed class LearnHeroForSelect : HeroCard
 
     public Label CdTimeLabel;
 
-    /// <summary>Ends the rest at once. Its text shows the price.</summary>
+    /// <summary>Ends the hero's rest at once. The button's text shows the price.</summary>
     public Button ClearCdButton;
 
     /// <summary>The row of skills that both hero and teacher have.</summary>

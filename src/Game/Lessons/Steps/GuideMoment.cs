@@ -4,8 +4,8 @@ using Hufu.Game.World;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// An event that a step waits for. It listens from its creation on, so an event that arrives before the step waits for it counts too. Only the first
-/// event counts. A step can yield it directly.
+/// An event that a tutorial step waits for by yielding this object. The object listens from its creation on, so the event also counts if it arrives
+/// before the step yields. Only the first event counts.
 /// </summary>
 public sealed class GuideMoment : IWaitable
 {
@@ -33,7 +33,7 @@ public sealed class GuideMoment : IWaitable
         FollowWorld();
     }
 
-    /// <summary>Raised once, after the reaction and while the event is still being sent.</summary>
+    /// <summary>Raised when the event has arrived, after the constructor's <c>react</c> was called.</summary>
     internal event Action? Reacted;
 
     public bool IsPast { get; private set; }

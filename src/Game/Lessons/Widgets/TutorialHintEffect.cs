@@ -105,7 +105,7 @@ public sealed class TutorialHintEffect : Component
         var own = Node.GetOrAdd<Widget>();
         if (EffectType == TutorialHintEffectType.QUAD)
         {
-            // Cards in lists are often scaled down.
+            // Measure in the parent's coordinates, because cards in lists are often scaled down.
             var size = Bounds.Of(framed, widget.Node, Node.Parent!).Size;
             own.Size = Vector2.Min(size * quadScale, size + widestGap);
             Halo?.Size = own.Size + haloWidth;
