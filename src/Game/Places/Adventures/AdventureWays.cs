@@ -10,7 +10,7 @@ namespace Hufu.Game.State;
 /// <summary>Takes the player into an adventure, and collects its award.</summary>
 public static class AdventureWays
 {
-    /// <summary>The subscriptions of the current adventure model.</summary>
+    /// <summary>Holds the subscriptions to the events of the current player's adventures.</summary>
     private static readonly Following orders = new();
 
     extension(AdvantureDataNew adventures)
@@ -126,7 +126,9 @@ public static class AdventureWays
         }
     }
 
-    /// <summary>Subscribes to the events of a new adventure model, and drops the subscriptions of the previous one.</summary>
+    /// <summary>
+    /// Call this for each new PlayerData. Subscribes to the events of its adventures, and ends the subscriptions to the previous ones.
+    /// </summary>
     internal static void Serve(AdvantureDataNew adventures)
     {
         orders.End();
