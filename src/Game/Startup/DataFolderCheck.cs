@@ -11,7 +11,7 @@ public static class DataFolderCheck
 {
     private const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
-    /// <summary>The data folder if it can't be written and nothing will be saved, otherwise null.</summary>
+    /// <summary>The path of the data folder if it can't be written, so that nothing will be saved. Otherwise null.</summary>
     public static string? Unwritable { get; private set; }
 
     /// <summary>Call this before anything is written.</summary>

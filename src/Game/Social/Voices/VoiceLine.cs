@@ -89,7 +89,7 @@ internal sealed class VoiceLine : IDisposable
         }
         catch (Exception)
         {
-            // Whatever went wrong, the connection can't be used any more. The owner sees this in IsOver.
+            // After any error, the connection can't be used any more. The owner learns of this from IsOver.
             isOver = true;
         }
     }
