@@ -15,7 +15,9 @@ public abstract partial class LegionControllerBase : ISkillTarget
     private const float CentreRadius = 2;
     private const float CentreNeighbourDistance = 0.1f;
 
-    /// <summary>Remaining fractions of a soldier up to this size are ignored.</summary>
+    /// <summary>
+    /// After losses, the number of soldiers can have a fraction, which is a wounded soldier. Fractions up to this size are ignored.
+    /// </summary>
     private const float LeastShare = 0.01f;
 
     private protected LegionControllerBase(Fight fight, LegionCamp camp, int id, LocalHeroData heroData, bool isSummoned)
