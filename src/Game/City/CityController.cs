@@ -133,7 +133,9 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
             target = next;
     }
 
-    /// <summary>Plays the fireworks once for each new rank that comes with a banquet.</summary>
+    /// <summary>
+    /// Plays fireworks if the player has reached a new rank that is celebrated with a banquet. Each rank has its fireworks only once.
+    /// </summary>
     private void PlayBanquetSfx()
     {
         if (!Player.TakeBanquetSfx())

@@ -58,7 +58,8 @@ public sealed class TutorialDialogEntry : Component
     private double lookedAt;
 
     /// <summary>
-    /// Returns the areas that the box should not cover, or null if there are none. The box avoids the first area in the list for which there is room.
+    /// Returns the areas that the box should leave clear, or null if there are none. The box tries to avoid the first area. If there is no room for
+    /// that, it tries the next one.
     /// </summary>
     private Func<IEnumerable<Rect>>? taken;
 
