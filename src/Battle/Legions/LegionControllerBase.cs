@@ -71,7 +71,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     /// <summary>The hero, even if dead or too badly wounded to take part in the fight.</summary>
     public SoldierControllerBase Hero { get; }
 
-    /// <summary>The living fighters. While the hero is alive, they are the first in the list.</summary>
+    /// <summary>The living fighters. The first one is the hero, as long as the hero is alive.</summary>
     public List<SoldierControllerBase> Soldiers { get; }
 
     /// <summary>The skills that the player has chosen for the hero.</summary>

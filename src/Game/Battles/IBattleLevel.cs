@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Battles;
 
-/// <summary>The root of a battle scene. The methods are called in this order while the scene loads.</summary>
+/// <summary>The root of a battle scene. While the scene loads, the methods are called in the order in which they are declared here.</summary>
 public interface IBattleLevel
 {
     void LoadLegions();

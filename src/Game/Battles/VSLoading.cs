@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.Game.Battles;
 
 /// <summary>
-/// Opens and closes the duel. While an animation of closing doors hides the screen, it loads the duel's scenes on top of the current level, which
-/// keeps running unseen, and later restores everything it changed. During a duel, a lost connection is restored without leaving the duel.
+/// Opens and closes the duel. Animated doors hide the screen while the duel's scenes are loaded on top of the current level. The level keeps running
+/// unseen, and is shown again after the duel. During a duel, a lost connection is restored without leaving the duel.
 /// </summary>
 public sealed class VSLoading : Component
 {
@@ -48,7 +48,7 @@ public sealed class VSLoading : Component
     /// <summary>Whether there is a duel that isn't decided yet.</summary>
     public static bool IsOpen => sInstance.Alive()?.duel is { Data.IsEnd: false };
 
-    /// <summary>Whether the doors cover the screen or are moving.</summary>
+    /// <summary>Whether the doors that hide the loading are closed or moving.</summary>
     internal static bool AreDoorsClosed => sInstance.Alive() is { mIsLoading: true };
 
     /// <summary>True from the moment the doors start to close before a duel until they have opened again after it.</summary>

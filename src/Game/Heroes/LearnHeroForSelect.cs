@@ -15,7 +15,7 @@ public sealed class LearnHeroForSelect : HeroCard
     /// <summary>The node that receives taps on the card.</summary>
     public Node Background;
 
-    /// <summary>Hidden while the hero rests, because resting is then the reason why they can't be selected.</summary>
+    /// <summary>Shows what the hero's troop is doing. Hidden while the hero rests, because the card then shows the remaining rest instead.</summary>
     public HeroDutyMark Duty;
 
     /// <summary>Shown while the hero rests, with the remaining time.</summary>

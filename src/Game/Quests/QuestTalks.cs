@@ -6,7 +6,7 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>Finds the right dialog for each moment of a quest, and fills in its names.</summary>
+/// <summary>Finds the right dialog for each moment of a quest, and fills in the names in its text.</summary>
 public static class QuestTalks
 {
     private const int Nobody = -1;

@@ -135,7 +135,10 @@ public sealed partial class UITipsFuLi
         FuLiHelpActEveryStateList.Exists(day => day.mValue == 0 && day.mID <= mLoginTimes)
         && Timer.Now.AddDays(DaysToTakeFirstWeek - mCurDay) > DateTime.Today;
 
-    /// <summary>Sign-in ids are dates in the form yyyymmdd.</summary>
+    /// <summary>
+    /// Counts the player's sign-ins in this month, and checks whether today's present was taken. The id of a sign-in is its date in the form
+    /// yyyymmdd.
+    /// </summary>
     private void TakeSignIns(UserSignInInfo? info, DateTime today)
     {
         var days = new HashSet<int>();

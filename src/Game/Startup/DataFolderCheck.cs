@@ -39,7 +39,8 @@ public static class DataFolderCheck
     internal static void Acknowledge() => Unwritable = null;
 
     /// <summary>
-    /// The folder contains chats, logs and the keys of the player's accounts. Older versions left it readable for all users of the machine.
+    /// Makes a folder and its files readable only for this user, because they contain chats, logs and the keys of the player's accounts. Older
+    /// versions left them readable for all users of the machine.
     /// </summary>
     [UnsupportedOSPlatform("windows")]
     private static void CloseToOthers(string folder)

@@ -17,7 +17,7 @@ namespace Hufu.Game.Startup;
 
 /// <summary>
 /// The first component of the game. Shows the splash picture, asks for consent if necessary, then starts the services that run until the program
-/// ends. Their order matters.
+/// ends. The order in which the services start matters.
 /// </summary>
 public sealed class Startup : Component
 {

@@ -37,7 +37,7 @@ public sealed partial class TutorialSystem : Component
     /// </summary>
     private const int MostReturns = 3;
 
-    /// <summary>Seconds until a closed page is removed.</summary>
+    /// <summary>Seconds to wait before a row opens its page again, so that the closed page is removed first.</summary>
     private const double AfterPage = 0.1;
 
     /// <summary>Seconds to wait for another celebration after the last one has closed.</summary>

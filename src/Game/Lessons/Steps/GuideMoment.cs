@@ -17,7 +17,7 @@ public sealed class GuideMoment : IWaitable
 
     /// <param name="page">The page that sends the event.</param>
     /// <param name="name">The event's name.</param>
-    /// <param name="react">Called while the event is being sent, when its arguments can still be changed as an answer.</param>
+    /// <param name="react">Called as soon as the event arrives. It can write an answer into the event's arguments.</param>
     internal GuideMoment(string page, string name, Action<GuideMoment>? react)
     {
         this.page = page;
@@ -41,7 +41,7 @@ public sealed class GuideMoment : IWaitable
     /// <summary>The event's arguments.</summary>
     public EventArgs Args { get; private set; } = EventArgs.Empty;
 
-    /// <summary>Each time the world is loaded, a new object sends its events, so the subscription is renewed here.</summary>
+    /// <summary>Each load of the world creates a new event center, so an event of the world is subscribed again here if necessary.</summary>
     bool IWaitable.IsDone
     {
         get

@@ -307,7 +307,8 @@ public abstract class GuideStep : TutorialActionDialog
             {
                 var thing = find();
 
-                // Wait for the end of the page's animation: an object taken from it now would keep its reduced size.
+                // Wait until the page has opened or closed completely. During the animation the page is scaled down, and an object that is moved out
+                // of it would stay small.
                 if (thing != null && HomeOf(thing) is { PageStatus: MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING })
                 {
                     yield return Wait.Frame;

@@ -15,7 +15,7 @@ public static class AdventureWays
 
     extension(AdvantureDataNew adventures)
     {
-        /// <summary>Starts what the adventure's type and state require when the player selects it.</summary>
+        /// <summary>Call this when the player selects an adventure. Continues the adventure as its type and state require.</summary>
         /// <param name="isDialogEnd">True if the player has just seen the opening dialog. Some adventures then show their details first, instead of
         /// sending the player anywhere.</param>
         public void AdvEventDealWith(Adventure evtData, bool isDialogEnd)

@@ -75,7 +75,9 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
 
     public int getItemPrice(uint itemId) => Find(itemId)?.Price ?? 0;
 
-    /// <summary>Passes the price to the callback as the player's store writes it, at once or when the store has answered.</summary>
+    /// <summary>
+    /// Passes an item's price to the callback, formatted by the player's store if it supports this. The callback then waits for the store's answer.
+    /// </summary>
     public void getItemPriceText(int itemId, Action<string> callback)
     {
         if (products == null && PlatformUtils.HasLocalePrice())
