@@ -47,7 +47,7 @@ public static class GameBattleConfig
     public const float SOLDIER_SOUND_MIN_INTERVAL = 0.3f;
     public const int SOLDIER_SOUND_INSTANT_COUNT_LIMIT = 3;
 
-    // The end of a battle.
+    // How a battle ends, and when the player can skip it.
     public const float GAME_END_DELAY_RESULT_TIME = 2;
     public const float BATTLE_SKIP_CD = 10;
     public const float BATTLE_SKIP_SOLDIERS_DELTA_TIMES = 3;

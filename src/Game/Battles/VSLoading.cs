@@ -33,7 +33,7 @@ public sealed class VSLoading : Component
 
     private static VSLoading? sInstance;
 
-    /// <summary>Undoes all changes made for the duel, such as switched off cameras, when the duel ends.</summary>
+    /// <summary>Undoes the changes made for the duel when the duel ends. For example, it turns the level's cameras on again.</summary>
     private readonly Following borrowed = new();
     private IDuelLevel? duel;
     private bool mIsLoading;

@@ -141,8 +141,8 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
     private static string getHomeTownName() => Util.CityName(Player.CampCityId);
 
     /// <summary>
-    /// Returns the city nearest to the resource point, as seen from the player's camp. If the player has no camp yet, it is a city at one end of the
-    /// road.
+    /// Returns the name of the last city on the way from the player's camp to the resource point. If there is none, returns the name of a city at one
+    /// end of the point's road.
     /// </summary>
     private static string getResourceNearCityName(LocalForceResourceData point)
     {
