@@ -281,8 +281,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Opens the page of the active row after the last celebration. The pause only counts frames that were drawn, because on a slow machine the next
-    /// page may take longer to open.
+    /// Waits until the last celebration is over and no other one follows for a moment, then opens the page of the active row. Only time in which
+    /// frames were drawn counts, because on a slow machine the next celebration may take longer to open.
     /// </summary>
     private IEnumerator<Wait> OpenLater()
     {
