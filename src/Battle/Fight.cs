@@ -13,7 +13,9 @@ public sealed class Fight
     private const float AttendDelay = 1;
     private const int CrowdedLegions = 6;
 
-    /// <summary>Number of fighters from which the crowd updates each of them less often. It is slightly more than ten full legions have.</summary>
+    /// <summary>
+    /// If the fight has at least this many fighters, the crowd updates each of them less often. Ten full legions have slightly fewer.
+    /// </summary>
     private const int LargeCrowd = 380;
 
     private readonly List<SoldierControllerBase> fighters = new(512);
@@ -95,7 +97,7 @@ public sealed class Fight
     public bool IsCrowded => (Legions.CountAlive(LegionCamp.LEGION_CAMP_1), Legions.CountAlive(LegionCamp.LEGION_CAMP_2))
         is ( >= 2 and var own, >= 2 and var others) && own + others >= CrowdedLegions;
 
-    /// <summary>Whether default routes are still being calculated.</summary>
+    /// <summary>Whether the routes requested by <see cref="AutoSeek"/> are still being calculated.</summary>
     public bool IsSeeking => Legions.IsSeeking;
 
     internal bool IsRunning => State == GameState.GAME_STATE_GAME;
@@ -150,7 +152,9 @@ public sealed class Fight
     /// <summary>Applies the effect of one of the player's ultimate skills.</summary>
     public void ApplyUltimate(int skillId) => UltimateSkills.Apply(Legions, skillId);
 
-    /// <summary>Logs the final state and removes the summoned legions of both camps, ready for the report.</summary>
+    /// <summary>
+    /// Call this when the battle is decided, before its result is reported. Logs the final state and removes the summoned legions of both camps.
+    /// </summary>
     public void Finish()
     {
         if (isFinished)
@@ -235,7 +239,7 @@ public sealed class Fight
         return true;
     }
 
-    /// <summary>Announces each class of fates once, for the first legion that has it.</summary>
+    /// <summary>Announces the fates of the player's heroes. Several fates of the same class are announced only once.</summary>
     private void AnnounceFates()
     {
         var announced = new HashSet<int>();

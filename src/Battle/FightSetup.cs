@@ -2,7 +2,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Battle;
 
-/// <summary>Everything a fight starts from. The same setup and the same commands always produce the same fight.</summary>
+/// <summary>The data with which a fight begins. The same setup and the same commands always produce the same fight.</summary>
 public sealed record FightSetup(BattleContent Content, Battlefield Field, int Seed)
 {
     /// <summary>The player's heroes, with one legion each. The fight works on copies.</summary>

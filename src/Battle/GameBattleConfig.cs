@@ -17,7 +17,7 @@ public static class GameBattleConfig
     public const int POWER_RECOVER_VALUE = 1;
     public const float COMMON_PLAYER_SKILL_CD = 20;
 
-    // Backing away from enemies.
+    // How fighters back away from enemies.
     public const float ESCAPE_SPEED_FACTOR = 0.9f;
     public const float DEFAULT_ESCAPE_RANGE = 60;
     public const float HERO_ESCAPE_RANGE = 60;
@@ -34,12 +34,12 @@ public static class GameBattleConfig
     public const float CRITICAL_DAMAGE_WISDOM_RATIO = 0;
     public const float CRITICAL_DAMAGE_STRENGTH_RATIO = 0;
 
-    // Buffs.
+    // Buffs: the id of the buff for defeating a legion, and how long effects are shown.
     public const int LEGION_KILL_REWARD_BUFF_ID = 1000;
     public const float LEGION_BUFF_EFFECT_LOOP_TIME = 2;
     public const float LEGION_BUFF_APPEAR_EFFECT_TIME = 2;
 
-    // Sounds.
+    // How often sounds are played.
     public const float LEGION_ROAR_SOUND_OPPORTUNITY = 0.2f;
     public const float SOLDIER_DIE_SOUND_OPPORTUNITY = 0.4f;
     public const float SOLDIER_ELEPHANT_ATTACK_SOUND_OPPORTIUNITY = 0.5f;
@@ -47,7 +47,7 @@ public static class GameBattleConfig
     public const float SOLDIER_SOUND_MIN_INTERVAL = 0.3f;
     public const int SOLDIER_SOUND_INSTANT_COUNT_LIMIT = 3;
 
-    // The end of a battle.
+    // How a battle ends, and when the player can skip it.
     public const float GAME_END_DELAY_RESULT_TIME = 2;
     public const float BATTLE_SKIP_CD = 10;
     public const float BATTLE_SKIP_SOLDIERS_DELTA_TIMES = 3;

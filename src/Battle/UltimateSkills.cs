@@ -25,7 +25,8 @@ public static class UltimateSkills
     }
 
     /// <summary>
-    /// Spends the damage in the pool on one fighter after another, starting with the last fighter of the last legion. Returns the damage left over.
+    /// Distributes an amount of damage: kills one fighter after another, starting with the last fighter of the last legion, until the damage is used
+    /// up. Returns the damage left over.
     /// </summary>
     private static float Strike(List<LegionControllerBase> legions, float pool, bool hitsHeroes)
     {

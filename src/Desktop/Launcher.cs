@@ -9,7 +9,7 @@ using Language = Hufu.Game.Core.LocalizationManager.Language;
 
 namespace Hufu.Desktop;
 
-/// <summary>Prepares what is always needed, and starts the game in the way that the command line asks for.</summary>
+/// <summary>Starts what the command line asks for: the game, a picture of a single page, or the list of test harnesses.</summary>
 internal static class Launcher
 {
     private static readonly RepeatedLines printed = new();

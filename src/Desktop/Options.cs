@@ -36,7 +36,7 @@ public sealed record Options
 
     public bool IsForDevelopers { get; private set; }
 
-    /// <summary>Name of the test harness to open. Empty to list all of them.</summary>
+    /// <summary>Name of the test harness to open. Empty to list all harnesses, null to start the game normally.</summary>
     public string? Harness { get; private set; }
 
     public string? Content { get; private set; }

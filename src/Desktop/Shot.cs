@@ -19,7 +19,7 @@ internal static class Shot
 {
     private const string World = "World2";
 
-    /// <summary>Number of frames until the plants are loaded and the fires burn.</summary>
+    /// <summary>Number of frames to wait before a picture of the world is taken, so that its plants are loaded and its fires burn.</summary>
     private const int WorldFrames = 30;
 
     private const double FrameSeconds = 1 / 30.0;
@@ -52,7 +52,7 @@ internal static class Shot
     /// <c>BattleRiver:12.5:3</c> (second, and a random seed that also selects the heroes). Effects of battles:
     /// <c>battle-effect:SfxFire,SfxFlood:0.5</c> (share of their duration). A duel: <c>BattleVS:16.6:2:25</c> (second, and the two hero classes). A
     /// town: <c>City2</c>, or <c>City2:start</c> (from the start of the opening flight). A siege: <c>WorldWarScene2</c> (from above), or
-    /// <c>WorldWarScene1:bottom:200</c> (from near, with 200 forces).
+    /// <c>WorldWarScene1:bottom:200</c> (from near, with 200 troops).
     /// </summary>
     private static void Show(string name)
     {

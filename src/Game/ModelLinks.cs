@@ -10,7 +10,10 @@ using Hufu.Game.World;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Subscribes to events of the models. This runs when the assembly is loaded, so no event is missed.</summary>
+/// <summary>
+/// Connects the events of data classes, such as PlayerData and WorldData, to the pages that react to them. This runs when the assembly is loaded, so
+/// no event is missed.
+/// </summary>
 internal static class ModelLinks
 {
     /// <summary>Shows news about resource points; null while the main screen is closed.</summary>

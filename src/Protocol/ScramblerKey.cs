@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Hufu.Protocol;
 
 /// <summary>
-/// The key that scrambles the bodies of the frames that a client sends. It has to be the same on the servers, so it can be changed: the environment
-/// variable <see cref="Setting"/>, with eight hexadecimal digits, replaces the built-in value.
+/// The key that scrambles the bodies of the frames that a client sends. Client and servers must use the same key. To replace the built-in one, set
+/// the environment variable <see cref="Setting"/> to eight hexadecimal digits.
 /// </summary>
 public static class ScramblerKey
 {

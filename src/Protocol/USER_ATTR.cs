@@ -1,8 +1,8 @@
 namespace Hufu.Protocol;
 
 /// <summary>
-/// The keys of the user attributes, which are small values that the server stores for each player. The first part of a name says who writes the value
-/// (server, client or PM), the second part says how long it is kept.
+/// The keys of the user attributes, which are small values that the server stores for each player. The first part of a name says who writes the
+/// value, for example SVR for the server and CLI for the client. The second part says how long the value is kept.
 /// </summary>
 public static class USER_ATTR
 {

@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// A table that is read from a design file. The client shares one instance of each table through <see cref="Instance"/>. Others create their own
-/// instances and load them from a source.
+/// A table that is read from a design file. The client shares one instance of each table through <see cref="Instance"/>. Servers and tools create
+/// their own instances and load them from a source.
 /// </summary>
 public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
     where TTable : DesignTable<TTable, TRow>, new()

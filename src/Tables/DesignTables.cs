@@ -2,7 +2,8 @@ namespace Hufu.Tables;
 
 public static partial class DesignTables
 {
-    // This is done in a constructor, because it needs the list that another part of the class initializes.
+    // Sets StartupBatches in a constructor, because field initializers could run before the list of all tables exists, which is in another part of
+    // this class.
     static DesignTables() =>
         StartupBatches = All.Where(table => table.Batch > 0)
             .GroupBy(table => table.Batch)

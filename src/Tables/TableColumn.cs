@@ -11,7 +11,9 @@ public sealed class TableColumn
     /// <summary>Whether the cell contains the localization key of a text that players see.</summary>
     public bool IsTextKey { get; init; }
 
-    /// <summary>The row class to whose ID the cell refers. If it refers to another column, that column's name follows after a dot.</summary>
+    /// <summary>
+    /// Name of the row class whose ID the cell contains. If the cell contains another column of that class, the column's name follows after a dot.
+    /// </summary>
     public string? Refers { get; init; }
 
     public Type? Enumeration { get; init; }

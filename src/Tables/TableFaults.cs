@@ -9,7 +9,10 @@ public sealed class TableFaults
 
     internal void Add(string file, int line, int column, string message) => all.Add(new TableFault(file, line, column, message));
 
-    /// <summary>Cells are read by their position, so a different header means that the columns were mixed up.</summary>
+    /// <summary>
+    /// Reports columns whose name in the header isn't the expected one. Cells are read by their position, so the cells of such a column would get
+    /// into the wrong property.
+    /// </summary>
     internal void CheckHeader(in RowReader cells, IReadOnlyList<TableColumn> columns)
     {
         var names = cells.Header.ToString().Split('\t');

@@ -3,6 +3,6 @@ namespace Hufu.Battle;
 /// <summary>Timing of an animation clip.</summary>
 public sealed record ClipData(float Seconds)
 {
-    /// <summary>Seconds after the start of a skill's clip at which the skill's actions start, in order.</summary>
+    /// <summary>The times at which the actions of a skill start, in seconds since the start of the skill's clip.</summary>
     public float[] Events { get; init; } = [];
 }

@@ -3,7 +3,7 @@ namespace Hufu.Battle;
 /// <summary>How a projectile reaches its target.</summary>
 public enum ProjectileFlight
 {
-    /// <summary>Flies in an arc to where the target stood when the projectile was shot.</summary>
+    /// <summary>Flies in an arc to the place where the target stood at the time of the shot.</summary>
     Arrow,
 
     /// <summary>Flies straight and follows the target while it is alive.</summary>

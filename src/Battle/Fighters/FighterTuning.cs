@@ -12,8 +12,8 @@ internal sealed record FighterTuning(float AttackInterval, float AttackPoint, fl
     public SoldierHeroData Hero { get; private init; } = new() { CriticalDamage = 1, TacticsCriticalDamage = 1 };
 
     /// <summary>
-    /// Heroes attack with the timing of their own figure, but shoot or fight at close range as their legion does: a swordsman who leads archers
-    /// shoots as far as they do, and a sage who leads infantry fights at close range.
+    /// Returns the attack values of a fighter. Heroes have their own timing, but not always their own range: a swordsman who leads archers shoots as
+    /// far as they do, and a sage who leads infantry fights at close range.
     /// </summary>
     public static FighterTuning Of(LegionControllerBase legion, bool isHero)
     {

@@ -29,7 +29,9 @@ public partial class SoldierControllerBase
     /// <summary>Counts down to the next attack, and counts up during an attack. Null while no enemy is within reach.</summary>
     private float? attackTimer;
 
-    /// <summary>The enemy that the fighter chases or attacks. It may have died or fled in the meantime.</summary>
+    /// <summary>
+    /// The enemy that the fighter chases or attacks, or null. The enemy may have fled in the meantime. Shooters also keep a target that has died.
+    /// </summary>
     public SoldierControllerBase? Target
     {
         get => isEngaged && !target!.IsAlive ? null : target;
@@ -57,7 +59,7 @@ public partial class SoldierControllerBase
     /// <summary>Whether the fighter backs away from enemies that come near.</summary>
     private protected virtual bool IsTimid => Legion.CheckBuffStatus(LegionBuffStatus.TIMIDITY);
 
-    /// <summary>Whether the fighter attacks as soon as it reaches the enemy.</summary>
+    /// <summary>Whether the fighter attacks without a pause as soon as it reaches the enemy.</summary>
     private protected bool IsCharging { get; set; }
 
     /// <summary>Targets an enemy in close combat. The fighter then counts as one of the enemy's attackers.</summary>

@@ -20,7 +20,8 @@ public partial class SoldierControllerBase
     public float NormalAttack { get; private set; }
 
     /// <summary>
-    /// Returns the damage of a normal attack. The attacker decides whether the enemy's resistance for heroes or for soldiers is used, not the target.
+    /// Returns the damage of a normal attack. If the attacker is a hero, the enemy's resistance for heroes is used, otherwise the one for soldiers.
+    /// Whether the enemy itself is a hero doesn't matter.
     /// </summary>
     internal float CalculateTotalDamage(SoldierControllerBase enemy, out bool isCritical)
     {

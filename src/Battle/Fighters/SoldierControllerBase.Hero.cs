@@ -21,7 +21,7 @@ public partial class SoldierControllerBase
 
     public float Ap { get; internal set => field = Math.Clamp(value, 0, MAX_AP); }
 
-    /// <summary>Sorted by priority at first. A skill moves to the end of the list after it was cast.</summary>
+    /// <summary>The hero's active skills, at first sorted by priority. A skill moves to the end of the list after it was cast.</summary>
     public IReadOnlyList<HeroSkill> ActiveHeroSkills => activeSkills;
 
     /// <summary>The hero's own passive skills and those added by buffs.</summary>

@@ -10,7 +10,8 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float LongestStartDelay = 0.5f;
     private const int CrookedDegrees = 10;
 
-    // On the march, a fighter speeds up if it has further to go than its legion, and slows down if it is ahead of it.
+    // Fighters on the march try to arrive together with their legion. A fighter speeds up if its own way is longer than the legion's way times
+    // Lagging, and slows down if it is shorter than the legion's way times Leading.
     private const float Lagging = 1.1f;
     private const float Leading = 0.9f;
     private const float Hurry = 1.3f;

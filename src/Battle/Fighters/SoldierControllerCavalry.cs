@@ -5,7 +5,7 @@ internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool
 {
     private const float ChargeSpeed = 1.5f;
 
-    /// <summary>Makes a mounted hero whose target is a rider switch to the nearest rider of that legion.</summary>
+    /// <summary>Until the legion has met an enemy, a mounted hero who targets a rider switches to the nearest rider of that legion.</summary>
     private protected override void CheckAndRepickTargetIfNeed()
     {
         base.CheckAndRepickTargetIfNeed();

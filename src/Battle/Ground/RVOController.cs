@@ -2,7 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Battle;
 
-/// <summary>Moves a fighter or the centre of a legion through the crowd. It also has a position while it isn't part of the crowd.</summary>
+/// <summary>
+/// Moves a fighter or the centre of a legion through the crowd, so that they don't run into others. While <see cref="IsEnabled"/> is false, only
+/// keeps their position.
+/// </summary>
 internal sealed class RVOController
 {
     /// <summary>The crowd's agent gets a new velocity only every third step. This keeps dense crowds from jittering.</summary>
@@ -60,7 +63,7 @@ internal sealed class RVOController
 
     public float MaxSpeed { get; set; }
 
-    /// <summary>Whether it stays in place and others walk around it.</summary>
+    /// <summary>Whether the fighter stays in place, so that others walk around it.</summary>
     public bool Locked { get; set; }
 
     public bool LockWhenNotMoving { get; set; } = true;

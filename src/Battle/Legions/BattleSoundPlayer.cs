@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Chooses the sounds of a legion. <see cref="Moving"/> and <see cref="Shooting"/> are loops that follow the legion and pause with the battle. Its
-/// roar is sent to the listener.
+/// Chooses the sounds of a legion. <see cref="Moving"/> and <see cref="Shooting"/> are sounds that repeat, follow the legion and pause with the
+/// battle. The legion's roar is played once from time to time, through the fight's listener.
 /// </summary>
 public sealed class BattleSoundPlayer
 {

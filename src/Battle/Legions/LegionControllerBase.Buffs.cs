@@ -23,7 +23,10 @@ public abstract partial class LegionControllerBase
 
     public bool CheckBuffStatus(LegionBuffStatus status) => (buffStatusFlag & 1 << (int)status) != 0;
 
-    /// <summary>Returns the sum of the values of all data buffs with the given tag.</summary>
+    /// <summary>
+    /// Returns the sum of the values of all buffs of type <see cref="SkillBuffData"/> with the given tag. These buffs only store a number for
+    /// formulas.
+    /// </summary>
     internal float GetBuffDataValue(int tag)
     {
         var sum = 0f;

@@ -10,7 +10,7 @@ public abstract partial class LegionControllerBase
     private readonly Vector3[] slots;
     private readonly Vector3[] jitter;
 
-    /// <summary>The point where the legion entered the battlefield. It is also the point it flees to.</summary>
+    /// <summary>The point where the legion entered the battlefield. If a buff makes the legion flee, it returns to this point.</summary>
     private Vector3 home;
 
     /// <summary>The legion's centre.</summary>

@@ -26,7 +26,9 @@ public abstract partial class LegionControllerBase
     private bool isEscaping;
     private Dash? dash;
 
-    /// <summary>Finds routes for this legion. Results arrive in the next step of the fight, in every phase of the battle.</summary>
+    /// <summary>
+    /// Finds routes for this legion. Results arrive in the next step of the fight, even before the battle begins and while it is paused.
+    /// </summary>
     public PathSeeker PathSeeker { get; }
 
     public IReadOnlyList<Vector3> WayPoints => wayPoints;
@@ -42,7 +44,7 @@ public abstract partial class LegionControllerBase
     /// <summary>Name of the effect that follows the hero while the legion dashes, otherwise empty.</summary>
     public string DashEffect => dash is { HasStarted: true } running ? running.Effect : "";
 
-    /// <summary>A dashing legion takes no damage.</summary>
+    /// <summary>Whether the legion takes no damage, because it is dashing.</summary>
     public bool IgnoreDamage => dash != null;
 
     /// <summary>The base speed of the legion's soldier type.</summary>
@@ -267,7 +269,7 @@ public abstract partial class LegionControllerBase
         Rest();
     }
 
-    /// <summary>Attacks the nearest enemy if it is close enough. Returns the enemy if it is too far away.</summary>
+    /// <summary>Attacks the nearest enemy if it is close enough, and returns null. If the enemy is too far away, returns it instead.</summary>
     private LegionControllerBase? SearchAndEngage(bool isPatrol)
     {
         var enemy = FindNearestEnemy(isPatrol);

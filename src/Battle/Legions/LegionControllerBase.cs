@@ -15,7 +15,9 @@ public abstract partial class LegionControllerBase : ISkillTarget
     private const float CentreRadius = 2;
     private const float CentreNeighbourDistance = 0.1f;
 
-    /// <summary>Remaining fractions of a soldier up to this size are ignored.</summary>
+    /// <summary>
+    /// After losses, the number of soldiers can have a fraction, which is a wounded soldier. Fractions up to this size are ignored.
+    /// </summary>
     private const float LeastShare = 0.01f;
 
     private protected LegionControllerBase(Fight fight, LegionCamp camp, int id, LocalHeroData heroData, bool isSummoned)
@@ -69,7 +71,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     /// <summary>The hero, even if dead or too badly wounded to take part in the fight.</summary>
     public SoldierControllerBase Hero { get; }
 
-    /// <summary>The living fighters. While the hero is alive, they are the first in the list.</summary>
+    /// <summary>The living fighters. The first one is the hero, as long as the hero is alive.</summary>
     public List<SoldierControllerBase> Soldiers { get; }
 
     /// <summary>The skills that the player has chosen for the hero.</summary>

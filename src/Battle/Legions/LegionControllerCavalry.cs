@@ -2,14 +2,17 @@ using Hufu.Game.State;
 
 namespace Hufu.Battle;
 
-/// <summary>Cavalry. The rows accelerate one after the other, and the wedge attacks the nearer half of the enemy.</summary>
+/// <summary>
+/// Cavalry in a wedge. On the march, its rows accelerate one after the other. In the attack, its riders target the half of the enemy legion that is
+/// nearer to them.
+/// </summary>
 internal sealed class LegionControllerCavalry : LegionControllerBase
 {
     private const float StartShare = 0.6f;
     private const float MaxStartAcceleration = 1;
     private const float DeltaStartAcceleration = 0.05f;
 
-    /// <summary>Tolerance, as a squared distance: enemies slightly behind the centre of their legion still count as its nearer half.</summary>
+    /// <summary>Tolerance, as a squared distance: enemies slightly behind the centre of their legion still belong to its nearer half.</summary>
     private const float BeyondMiddle = 9;
 
     private readonly Ranking<SoldierControllerBase> riders = new(21);

@@ -32,17 +32,15 @@ public sealed class Placement
     /// <summary>Returns the player's starting place nearest to a point on the ground.</summary>
     public int FindNearestPosition(Vector3 point) => fight.Field.OwnPlaces.Index().MinBy(place => place.Item.SqrTo(point)).Index;
 
-    /// <summary>Drags one of the player's legions to a point. It keeps its place until it is dropped.</summary>
+    /// <summary>Drags one of the player's legions to a point. The legion still occupies its starting place until it is dropped.</summary>
     public void Drag(int legion, Vector3 position)
     {
         if (!isClosed)
             fight.Legions.MyLegions[legion].Carry(position.Flat());
     }
 
-    /// <summary>
-    /// Drops one of the player's legions on a place, or back on its own one if the place is -1. A legion that already stands there swaps places with
-    /// it.
-    /// </summary>
+    /// <summary>Drops one of the player's legions on a starting place. If another legion stands there, both swap their places.</summary>
+    /// <param name="place">Index of the place, or -1 to return the legion to its current place.</param>
     public void Drop(int legion, int place)
     {
         if (isClosed)

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Flies in an arc to where its target stood when it was shot.</summary>
+/// <summary>Flies in an arc to the place where its target stood at the time of the shot.</summary>
 internal sealed class ProjectileArrow(string name, ProjectileData data) : ProjectileBase(name, data)
 {
     private Vector3 start;

@@ -34,14 +34,14 @@ public abstract class ProjectileBase
     /// <summary>Null for a shot at a point.</summary>
     public SoldierControllerBase? Target { get; private protected set; }
 
-    /// <summary>Whether it has arrived. It may stay visible after that.</summary>
+    /// <summary>Whether the projectile has arrived. It may stay visible after that.</summary>
     public bool HasHit { get; private set; }
 
     public float SecondsFlown { get; private set; }
 
     public float SecondsSinceHit { get; private set; }
 
-    /// <summary>The skill that shot it. Null for a normal attack.</summary>
+    /// <summary>The skill that shot the projectile. Null for a normal attack.</summary>
     public HeroSkill? Skill { get; private set; }
 
     /// <summary>Number of hits reported before the current one.</summary>
@@ -49,7 +49,7 @@ public abstract class ProjectileBase
 
     private protected Vector3 AimPoint { get; set; }
 
-    /// <summary>Whether it reports hits even if the target has died or fled.</summary>
+    /// <summary>Whether the projectile reports hits even if the target has died or fled.</summary>
     private protected virtual bool AlwaysHits => false;
 
     internal void Shoot(SoldierControllerBase sender, SoldierControllerBase target, IHitReceiver receiver, HeroSkill? skill = null)

@@ -6,8 +6,9 @@ using Hufu.Game.State;
 namespace Hufu.Battle;
 
 /// <summary>
-/// A skill of a hero in a fight. An active skill is marked for casting by the player or automatically, a passive one by its trigger. The hero casts
-/// it when free, and each event of the skill's clip starts the next of its actions.
+/// A skill of a hero in a fight. The player marks active skills for casting, or they are marked automatically. Passive skills are marked by their
+/// trigger. The hero casts a marked skill as soon as possible. During the cast a clip plays, and each event in the clip starts the skill's next
+/// action.
 /// </summary>
 public sealed class HeroSkill
 {

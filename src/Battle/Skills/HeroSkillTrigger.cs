@@ -4,7 +4,8 @@ using static Hufu.Tables.SkillTriggerType;
 namespace Hufu.Battle;
 
 /// <summary>
-/// Marks a passive skill for casting when a certain event happens. While the hero is silenced, only triggers for joining the fight work.
+/// Marks a passive skill for casting when a certain event happens. While the hero is silenced, only the event that legions join the fight has an
+/// effect.
 /// </summary>
 internal sealed class HeroSkillTrigger(HeroSkillTriggerData data, HeroSkill skill)
 {
@@ -16,11 +17,13 @@ internal sealed class HeroSkillTrigger(HeroSkillTriggerData data, HeroSkill skil
 
     private LegionControllerBase Legion => Owner.Legion;
 
-    /// <summary>Returns null for an id without a row. The skill is an active one then.</summary>
+    /// <summary>Returns the trigger of a skill. Returns null if the table has no row with this id, which means that the skill is active.</summary>
     public static HeroSkillTrigger? Create(int id, HeroSkill skill) =>
         id != 0 && HeroSkillTriggerTable.Instance.find(row => row.ID == id) is { } row ? new HeroSkillTrigger(row, skill) : null;
 
-    /// <summary>Called when legions join the fight. The trigger decides only once, as soon as its own legion is on the battlefield.</summary>
+    /// <summary>
+    /// Called each time when legions join the fight. The trigger reacts only once, as soon as its own legion is on the battlefield.
+    /// </summary>
     public void OnAttends(LegionManager legions)
     {
         var own = legions.Of(Legion.Camp);

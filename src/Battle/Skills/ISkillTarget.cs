@@ -6,7 +6,7 @@ internal interface ISkillTarget
     /// <summary>The legion itself, or the legion of the fighter.</summary>
     LegionControllerBase Legion { get; }
 
-    /// <summary>The fighter itself, or the hero of the legion.</summary>
+    /// <summary>The fighter itself. For a legion, its hero, or a soldier if the hero was too badly wounded to take part.</summary>
     SoldierControllerBase Fighter { get; }
 
     bool IsAlive { get; }

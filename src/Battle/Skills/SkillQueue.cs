@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// The skill that the player has chosen for a hero. It is cast at once if possible, otherwise it waits here until it is ready. With automatic skills
-/// there is always one waiting.
+/// The skill that the player has chosen for a hero. It is cast at once if possible, otherwise it waits here until it is ready. If skills are chosen
+/// automatically, one is always waiting.
 /// </summary>
 public sealed class SkillQueue
 {

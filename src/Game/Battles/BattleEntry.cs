@@ -8,7 +8,7 @@ using NetMsg;
 namespace Hufu.Game.Battles;
 
 /// <summary>
-/// Takes the player from the world to a battlefield: asks the server for the opponents, stores them in the player model and loads the scene.
+/// Takes the player from the world to a battlefield: asks the server for the opponents, stores them in PlayerData and loads the scene.
 /// </summary>
 public static class BattleEntry
 {
@@ -24,8 +24,8 @@ public static class BattleEntry
     }
 
     /// <summary>
-    /// Asks the server to start a battle and stores its description in the player model. The battle is paid for by then, so the player enters it even
-    /// if the page that sent the request has closed.
+    /// Asks the server to start a battle and stores its reply in PlayerData. Then calls <paramref name="opened"/>, even if the page that started the
+    /// battle has closed meanwhile: the server has already charged the player for the battle.
     /// </summary>
     public static void Open(long battleId, int formation, int battleType, Action<BattleStartAck> opened)
     {
@@ -37,7 +37,7 @@ public static class BattleEntry
         }, static _ => Player.TutorialIdOfBattle = 0);
     }
 
-    /// <summary>Picks a battlefield at random for the battle described in the player model, and loads it.</summary>
+    /// <summary>Loads a random battlefield for the battle that <see cref="Open"/> has stored in PlayerData.</summary>
     public static void StartBattle(long battleId, bool isContinuous)
     {
         var scene = BattleSceneBattleSceneTable.Instance.random(Player.BattleType);
@@ -47,7 +47,7 @@ public static class BattleEntry
         LevelLoader.LoadBattleLevel(scene.Name);
     }
 
-    /// <summary>Starts a troop's fight against the monsters that guard a resource, with the soldiers it has left.</summary>
+    /// <summary>Starts a troop's fight against the monsters that guard a resource. The troop fights with the soldiers it has left.</summary>
     public static void FightGuard(int teamIndex, ulong battleId)
     {
         if (Player.TeamSetting[teamIndex] is not { } team)

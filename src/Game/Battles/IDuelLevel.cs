@@ -15,7 +15,7 @@ public interface IDuelLevel
     void StartPlay();
 
     /// <summary>
-    /// Call this after a reconnect. Continues with the data of the new player model, and repeats requests that the server may have missed.
+    /// Call this after a reconnect. Continues the duel with the data of the new PlayerData, and repeats requests that the server may have missed.
     /// </summary>
     void Resume();
 }

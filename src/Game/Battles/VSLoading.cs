@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.Game.Battles;
 
 /// <summary>
-/// Opens and closes the duel. While an animation of closing doors hides the screen, it loads the duel's scenes on top of the current level, which
-/// keeps running unseen, and later restores everything it changed. During a duel, a lost connection is restored without leaving the duel.
+/// Opens and closes the duel. Animated doors hide the screen while the duel's scenes are loaded on top of the current level. The level keeps running
+/// unseen, and is shown again after the duel. During a duel, a lost connection is restored without leaving the duel.
 /// </summary>
 public sealed class VSLoading : Component
 {
@@ -24,8 +24,8 @@ public sealed class VSLoading : Component
     private const float WakingSeconds = 0.2f;
 
     /// <summary>
-    /// During a duel only two ranges of panel depths are visible: from here to AwardDepth (the duel's screen and the guide's pages), and from
-    /// MessageDepth up. Awards wait until the duel is over.
+    /// During a duel, panels are only visible in two ranges of depths: from DuelDepth to AwardDepth are the duel's screen and the guide's pages, from
+    /// MessageDepth up are messages. Awards lie in between and wait until the duel is over.
     /// </summary>
     private const int DuelDepth = 490;
     private const int AwardDepth = 700;
@@ -33,7 +33,7 @@ public sealed class VSLoading : Component
 
     private static VSLoading? sInstance;
 
-    /// <summary>Undoes every change made for the duel.</summary>
+    /// <summary>Undoes the changes made for the duel when the duel ends. For example, it turns the level's cameras on again.</summary>
     private readonly Following borrowed = new();
     private IDuelLevel? duel;
     private bool mIsLoading;
@@ -48,16 +48,16 @@ public sealed class VSLoading : Component
     /// <summary>Whether there is a duel that isn't decided yet.</summary>
     public static bool IsOpen => sInstance.Alive()?.duel is { Data.IsEnd: false };
 
-    /// <summary>Whether the doors cover the screen or are moving.</summary>
+    /// <summary>Whether the doors that hide the loading are closed or moving.</summary>
     internal static bool AreDoorsClosed => sInstance.Alive() is { mIsLoading: true };
 
     /// <summary>True from the moment the doors start to close before a duel until they have opened again after it.</summary>
     public static bool IsUnderWay => HasDuel || AreDoorsClosed;
 
-    /// <param name="load">True to open the duel described in the player model, false to leave it.</param>
+    /// <param name="load">True to open the duel whose data is stored in PlayerData, false to leave it.</param>
     public static void Show(bool load) => (sInstance = sInstance.Alive() ?? Create()).ShowVSLoading(load);
 
-    /// <summary>Call this when the duel's scene was destroyed together with the level below it.</summary>
+    /// <summary>Discards the duel. Call this when the duel's scene was destroyed together with the level below it.</summary>
     public static void Abandon(IDuelLevel gone)
     {
         if (sInstance.Alive() is not { } loader || loader.duel != gone)
@@ -165,7 +165,7 @@ public sealed class VSLoading : Component
         NetHelper.send(NetRpc.Create(MessageId.ReqVSBattleReady, new ReqVSBattleReady { BattleId = duel!.Data.BattleId }, replied));
 
     /// <summary>
-    /// Passes the running duel to the new player model after a reconnect, so that missed turns reach it, either one by one or as the whole duel.
+    /// After a reconnect, puts the running duel into the new PlayerData, so that the server's messages about missed turns are applied to it.
     /// </summary>
     private void OnRestoreRequest(NetRestoreHandler handler)
     {

@@ -7,8 +7,8 @@ using Hufu.Tables;
 namespace Hufu.Game.City;
 
 /// <summary>
-/// The inside of a town building: a picture with its own music, below the building's other pages. The town's camera is off while the page is open,
-/// and a character greets the player.
+/// A page that shows the inside of a town building: a picture with its own music. The building's other pages open above it. The town's camera is off
+/// while the page is open, and a character greets the player.
 /// </summary>
 public abstract class BuildingPage(CityBuildingType building, AudioBus bus, string backEvent) : MenuPanel
 {
@@ -45,7 +45,8 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
         resting = Camera.Main;
         resting?.Enabled = false;
 
-        // The page manager counts a page as shown only after this method, and the pages that the greeting opens must lie above it.
+        // Greet later: the pages that the greeting opens must lie above this page, but the page manager marks this page as shown only after this
+        // method.
         CallLater(0, Greet);
     }
 

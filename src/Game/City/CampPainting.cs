@@ -5,8 +5,7 @@ using NetMsg;
 namespace Hufu.Game.City;
 
 /// <summary>
-/// Loads the paintings of the player's camp and its buildings in the color of their country. Players without a country get the paintings without a
-/// country number.
+/// Loads the paintings of the player's camp and its buildings in the color of their country. Players without a country get neutral paintings.
 /// </summary>
 public static class CampPainting
 {

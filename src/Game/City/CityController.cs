@@ -14,14 +14,15 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
     private const float FlightSeconds = 1.5f;
 
     /// <summary>
-    /// Distance in the town that the camera moves per screen unit swiped. PanReach is its greatest distance from the overview position.
+    /// Distance that the camera moves in the town for each screen unit of a swipe. PanReach is the camera's maximum distance from the overview
+    /// position.
     /// </summary>
     private const float PanSpeed = 0.08f;
     private const float PanReach = 40;
 
     /// <summary>
-    /// Share of the distance to its target that the camera moves each frame. Closer than NearEnough it jumps to the target, so that the rendered
-    /// picture can be cached.
+    /// In each frame, the camera moves this share of the distance that remains to its target. If less than NearEnough remains, the camera jumps to
+    /// the target: once it stands still, the rendered picture can be cached.
     /// </summary>
     private const float Drift = 0.2f;
     private const float NearEnough = 0.03f;
@@ -43,7 +44,8 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
 
     private Node Eye => CityCamera.Node;
 
-    /// <summary>Builds the town and places the camera at the start of the opening flight, or at its end.</summary>
+    /// <summary>Builds the town and places the camera for the opening flight.</summary>
+    /// <param name="isAtStart">True to place the camera at the start of the flight, false to place it at the end.</param>
     public void init(WorldCityCityData city, TownModels models, bool isAtStart = true)
     {
         City.Build(models);
@@ -131,7 +133,9 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
             target = next;
     }
 
-    /// <summary>Plays the fireworks once for each new rank that comes with a banquet.</summary>
+    /// <summary>
+    /// Plays fireworks if the player has reached a new rank that is celebrated with a banquet. Each rank has its fireworks only once.
+    /// </summary>
     private void PlayBanquetSfx()
     {
         if (!Player.TakeBanquetSfx())

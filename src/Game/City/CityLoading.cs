@@ -15,7 +15,7 @@ public sealed class CityLoading : GoSingleton2<CityLoading>
 {
     private const string PagesScene = "CityUI";
 
-    /// <summary>Seconds for which a new scene is drawn behind the clouds before they open.</summary>
+    /// <summary>Seconds to wait before the clouds open, so that the new scene is completely drawn by then.</summary>
     private const float TownSettles = 0.1f;
     private const float WorldSettles = 0.2f;
 

@@ -10,7 +10,7 @@ public sealed class CityPages : GoSingleton<CityPages>
 {
     private int coming;
 
-    /// <summary>Names of the pages to preload, because they answer requests from the start or are needed at once.</summary>
+    /// <summary>Names of the pages that are preloaded, so that they already exist when the player enters the city.</summary>
     public string[] Ready { get; set; } = [];
 
     /// <summary>Name prefixes of the pages that can only be open inside a city.</summary>

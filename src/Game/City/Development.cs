@@ -2,7 +2,9 @@ using Hufu.Tables;
 
 namespace Hufu.Game.City;
 
-/// <summary>A city's progress in one field of development: its level, the points collected in it and the points the level takes.</summary>
+/// <summary>
+/// A city's progress in one field of development: the level, the points collected since the level began, and the points needed to complete it.
+/// </summary>
 public readonly record struct Development(int Level, int Points, int Total)
 {
     public float Share => Total > 0 ? Math.Min((float)Points / Total, 1) : 0;
@@ -14,15 +16,18 @@ public readonly record struct Development(int Level, int Points, int Total)
     private static WorldCityDevelopmentLevelData Top => Levels.row(Levels.NumRows - 1);
 
     /// <summary>
-    /// Returns the level reached with the given points. Points are counted from the start of the level. Beyond the last level, the total is always
-    /// one more than the points.
+    /// Returns the progress of a city that has collected the given number of points in all. Above the last level, Total is always one more than
+    /// Points.
     /// </summary>
     public static Development Of(int points) => Levels.findByExp(points) is { } row ? Within(row, points) : new(Top.Level, points, points + 1);
 
     /// <summary>Like <see cref="Of"/>, but limits the points to the range covered by the levels.</summary>
     public static Development Capped(int points) => Of(Math.Clamp(points, 0, Top.Exp[1] - 1));
 
-    /// <summary>Like <see cref="Of"/>, but for a city's reserve: soldiers are counted from 0, not from the start of the level.</summary>
+    /// <summary>
+    /// Like <see cref="Of"/>, but for the soldiers of a city's reserve. Points is the number of all soldiers, not only of those since the level
+    /// began.
+    /// </summary>
     public static Development OfReserve(int soldiers) =>
         Levels.findByExp(soldiers) is { } row ? new(row.Level, soldiers, row.Exp[1]) : new(Top.Level, soldiers, soldiers);
 

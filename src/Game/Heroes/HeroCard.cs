@@ -4,7 +4,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Shows what all large hero cards have in common. Its layout part is "hero-face". The owner fills the card and handles taps.</summary>
+/// <summary>
+/// The parts that all large hero cards have in common, such as painting, name and stars. Its layout part is "hero-face". The page or list that
+/// contains the card fills it and handles taps.
+/// </summary>
 public class HeroCard : Component
 {
     public HeroPainting HeroPaint;

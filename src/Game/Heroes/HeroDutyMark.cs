@@ -9,7 +9,8 @@ public sealed class HeroDutyMark : Component
 {
     public Label DutyLabel;
 
-    /// <param name="isTask">True if the hero is being selected for work in a city. Heroes who are away then help by letter.</param>
+    /// <param name="isTask">True if the hero is being selected for work in a city. Heroes who are away can do this work by letter, and the mark says
+    /// so.</param>
     public void Show(LocalHeroData? hero, bool isTask = false)
     {
         var team = hero == null ? -1 : Player.TeamOf(hero.UID);

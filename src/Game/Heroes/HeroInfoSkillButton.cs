@@ -8,7 +8,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Game.Heroes;
 
 /// <summary>
-/// A hero's skill slot: learnt, still to come, free or locked. A tap shows the skill's details unless the page handles the click event.
+/// A hero's skill slot. It shows a skill that the hero has or will get later, or is empty or locked. A tap shows the skill's details unless the page
+/// handles the click event.
 /// </summary>
 public sealed class HeroInfoSkillButton : Component
 {
@@ -47,7 +48,7 @@ public sealed class HeroInfoSkillButton : Component
         SkillData = skill;
     }
 
-    /// <summary>Shows a skill that the hero will get, and when.</summary>
+    /// <summary>Shows a skill that the hero will get later, and the level or promotion needed for it.</summary>
     public void SetSkillButton(SkillUnlockCondition coming, LocalHeroData hero)
     {
         Show(Row(coming.SkillId), coming.SkillLevel, hero, isLocked: true, showLevel: false);

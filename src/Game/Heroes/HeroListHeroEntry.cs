@@ -21,7 +21,7 @@ public class HeroListHeroEntry : HeroCard
     public HeroListHeroSkillInfoUI? SkillInfo;
 
     /// <param name="isShowGray">True to gray out heroes whose class the player doesn't own.</param>
-    /// <param name="canStarUp">Pass it if the list already knows it; otherwise it is calculated.</param>
+    /// <param name="canStarUp">Whether the hero can be promoted. Null to calculate it here.</param>
     public void InitData(LocalHeroData hero, bool isShowGray, HeroInfoType type, bool? canStarUp = null)
     {
         Show(hero, isShowGray && Player.GetHeroByUid(hero.UID) == null && Player.IsGetHeroByClass(hero.BaseHeroData.Class) == null);
@@ -30,7 +30,7 @@ public class HeroListHeroEntry : HeroCard
         PropertyInfo?.Node.Active = type == HeroInfoType.Property;
         SkillInfo?.Node.Active = type == HeroInfoType.Skill;
 
-        // The other views have their own background.
+        // Only the attributes need this background. The other views have their own.
         InfoBg?.Active = type == HeroInfoType.Property;
         HeroCost?.Node.Active = type is not (HeroInfoType.Property or HeroInfoType.Skill);
         if (type == HeroInfoType.Formation)

@@ -8,7 +8,7 @@ namespace Hufu.Game.Heroes;
 /// <summary>Shows a hero's skills on a card, the best one at the top.</summary>
 public sealed class HeroListHeroSkillInfoUI : Component
 {
-    /// <summary>One row for each skill that a hero can have. Names and levels have the same order.</summary>
+    /// <summary>One row for each skill that a hero can have, from bottom to top. Names and Levels have the same order.</summary>
     public Node[] Rows;
 
     public Label[] Names;

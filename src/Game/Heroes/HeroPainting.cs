@@ -26,9 +26,9 @@ public sealed class HeroPainting : Image
     }
 
     /// <summary>
-    /// Fits the painting into the space above the widgets at the card's bottom, and shrinks it if needed, so that the hero's face stays visible.
+    /// Fits the painting into the space above the widgets at the card's bottom. Shrinks the painting if the hero's face would be hidden otherwise.
     /// </summary>
-    /// <param name="cover">The topmost of these widgets, positioned relative to the painting's center. Null if there is none.</param>
+    /// <param name="cover">The topmost widget at the card's bottom, positioned relative to the painting's center. Null if there is none.</param>
     public void StandAbove(Node? cover)
     {
         whole ??= (Size, Uv);

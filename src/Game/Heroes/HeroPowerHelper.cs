@@ -6,7 +6,7 @@ using static Hufu.Game.State.EffectData;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Calculates the power of another player's hero, including all bonuses from its owner.</summary>
+/// <summary>Calculates the power of another player's hero, including all bonuses that the hero gets from that player.</summary>
 public static class HeroPowerHelper
 {
     /// <param name="enemy">One of the troop's heroes.</param>
@@ -25,8 +25,8 @@ public static class HeroPowerHelper
     }
 
     /// <summary>
-    /// Returns the bonuses that a player gets from cities, guild, title and atlas. Also requests the cities' current data from the server, for the
-    /// next call.
+    /// Returns the bonuses that a player gets from cities, guild, title and atlas. They are based on the city data that the client has now. Also
+    /// requests newer city data from the server, which the next call uses.
     /// </summary>
     public static List<CityBuffData> GetPlayerBuffData(int forceid, ulong guildid, int titleId, IEnumerable<uint> atlasIds)
     {

@@ -26,7 +26,7 @@ public static class HeroTexts
 
     public static string Promoted(LocalHeroData hero) => Promoted(Name(hero), hero.HeroStarLevel);
 
-    /// <summary>Returns the number of command points that the hero takes up in a troop.</summary>
+    /// <summary>Returns a text with the number of command points that the hero takes up in a troop.</summary>
     public static string Cost(int captainPoints) => Wording.Small(Util._T("LOC_HERO_COST"), captainPoints);
 
     /// <summary>Returns the hero's awakening and promotions, like "Awakened +2", or "+0" if there are none.</summary>

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>One of the five attributes of a hero: how to read it and how it is trained.</summary>
+/// <summary>One of the five attributes of a hero. Contains functions to read and train it.</summary>
 /// <param name="Item">Id of the item that trains the attribute.</param>
 /// <param name="Level">Returns the points gained by training.</param>
 /// <param name="Raise">Adds points. Use it only on copies that preview a training.</param>

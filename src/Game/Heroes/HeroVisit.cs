@@ -30,14 +30,16 @@ public static class HeroVisit
         });
     }
 
-    /// <summary>Returns the question whether to travel there, with a warning if the hero wouldn't receive the player.</summary>
+    /// <summary>
+    /// Returns the question whether the player wants to travel to the given city, with a warning if the hero wouldn't receive the player.
+    /// </summary>
     public static string Question(int heroClass, WorldCityCityData city)
     {
         var question = Util.Fill("LOC_UI_HERO_INFO_VISIT_CONFIRM", Util._T(city.LocName), Marked(heroClass));
         return WhyNot(heroClass) is { } reason ? $"{question}\r\n{Verdict.Bad}{reason}[-]" : question;
     }
 
-    /// <summary>Returns why the hero doesn't receive the player, or null if they do.</summary>
+    /// <summary>Returns the reason why the hero doesn't receive the player, or null if the hero does.</summary>
     public static string? WhyNot(int heroClass)
     {
         if (!Util.IsCanVisitByClass(heroClass))
@@ -52,7 +54,7 @@ public static class HeroVisit
             : null;
     }
 
-    /// <summary>Returns the text for a condition that a hero sets for visitors.</summary>
+    /// <summary>Returns a text that describes a condition for visiting a hero, or null if the kind of condition is unknown.</summary>
     public static string? Words(string condition)
     {
         if (condition.Split(';') is not [var kind, var text, ..] || !int.TryParse(text, CultureInfo.InvariantCulture, out var value))

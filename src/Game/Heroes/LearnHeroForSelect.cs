@@ -8,14 +8,14 @@ namespace Hufu.Game.Heroes;
 
 /// <summary>
 /// A hero who can be selected for a lesson or a duel. The card shows how long the hero still has to rest and which skills they share with the
-/// teacher. Its list handles taps.
+/// teacher. The list that contains the card handles taps.
 /// </summary>
 public sealed class LearnHeroForSelect : HeroCard
 {
     /// <summary>The node that receives taps on the card.</summary>
     public Node Background;
 
-    /// <summary>Hidden while the hero rests, because resting is then the reason why they can't be selected.</summary>
+    /// <summary>Shows what the hero's troop is doing. Hidden while the hero rests, because the card then shows the remaining rest instead.</summary>
     public HeroDutyMark Duty;
 
     /// <summary>Shown while the hero rests, with the remaining time.</summary>
@@ -23,7 +23,7 @@ public sealed class LearnHeroForSelect : HeroCard
 
     public Label CdTimeLabel;
 
-    /// <summary>Ends the rest at once. Its text shows the price.</summary>
+    /// <summary>Ends the hero's rest at once. The button's text shows the price.</summary>
     public Button ClearCdButton;
 
     /// <summary>The row of skills that both hero and teacher have.</summary>

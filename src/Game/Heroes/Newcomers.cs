@@ -5,8 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Heroes;
 
 /// <summary>
-/// Shows heroes who have just joined on the page that presents new heroes. Code that shows a new hero in another way must call <see cref="Met"/>. All
-/// others are presented as soon as the main screen is free.
+/// Presents heroes who have just joined the player on a page of their own, as soon as the main screen is free. Code that shows a new hero in another
+/// way must call <see cref="Met"/>, so that the hero isn't presented twice.
 /// </summary>
 public static class Newcomers
 {
@@ -24,7 +24,7 @@ public static class Newcomers
     public static void Met(LocalHeroData hero) => Player.UnseenClasses.Remove(hero.BaseHeroData.Class);
 
     /// <summary>
-    /// Presents new heroes that haven't been shown yet. Does nothing while the guide is active, because it presents its heroes itself.
+    /// Presents new heroes that haven't been shown yet. Does nothing while the guide is active, because the guide presents its heroes itself.
     /// </summary>
     /// <returns>Whether a hero is presented.</returns>
     public static bool PresentUnseen()
@@ -45,7 +45,7 @@ public static class Newcomers
         return true;
     }
 
-    /// <summary>Adds a hero to the queue of the page, which also shows the reason for joining.</summary>
+    /// <summary>Adds a hero to the heroes that the page for new heroes will present. The page also shows the reason why the hero joined.</summary>
     public static void Queue(int card, string reason)
     {
         reasons[card] = reason;
@@ -62,13 +62,13 @@ public static class Newcomers
         MenuHelper.ShowGetHeroList();
     }
 
-    /// <summary>Presents the first hero added by a roster change, if there is one.</summary>
+    /// <summary>Presents the first new hero of a change to the player's heroes. Does nothing if the change didn't add any.</summary>
     public static void PresentFirst(List<long> uids, List<DataChangeType> changes, string reason)
     {
         if (changes.IndexOf(DataChangeType.TYPE_ADD) is >= 0 and var first)
             Present([(ulong)uids[first]], reason);
     }
 
-    /// <summary>Whether a search quest looks for the hero. Its page presents them.</summary>
+    /// <summary>Whether the player has a search quest for this hero. The quest's page then presents the hero.</summary>
     private static bool IsSoughtFor(LocalHeroData hero) => Player.Quest.Any(quest => quest.QuestData?.Discovery?.Hero == hero.BaseHeroData.ID);
 }

@@ -31,9 +31,7 @@ public class TutorialControllerBase : MenuPanel
     public GuideCall Call;
     public GuideVeil BlackPage;
 
-    /// <summary>
-    /// Interval at which the dialog box and the hand look for their best position again, since pages change while the guide speaks.
-    /// </summary>
+    /// <summary>Seconds between two checks whether the dialog box and the hand should move, because the pages below may have changed.</summary>
     public const double LookSeconds = 0.25;
 
     private GameTask? pointing;
@@ -104,7 +102,7 @@ public class TutorialControllerBase : MenuPanel
 
     protected override void _showEnd() => StartTask(RunActions());
 
-    /// <summary>Ends as soon as the finger is moved by another call or hidden.</summary>
+    /// <summary>Keeps the finger at the best position on a widget, until another call moves or hides the finger.</summary>
     private IEnumerator<Wait> Pointing(Widget widget)
     {
         var space = FingerObject.Parent!;

@@ -6,8 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Levels;
 
 /// <summary>
-/// Switches between main scenes. Unloads the old level behind the loading screen and lets the phase loader of the new one load it. A new load can
-/// replace one that is still running.
+/// Switches between main scenes. Shows the loading screen, unloads the old level, and lets the <see cref="PhaseLoader"/> for the new type of level
+/// load the new one. A new load can replace one that is still running.
 /// </summary>
 public sealed class LevelLoader : GoSingleton2<LevelLoader>
 {
@@ -113,7 +113,7 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
         yield return Wait.Until(() => screen is null or { Prepared: true });
         yield return Wait.For(loader.load(name));
 
-        // The loading and the previous level leave many unused objects.
+        // The old level and the loading itself leave many unused objects.
         yield return Wait.For(MemoryStrategy.ReleaseMemory());
         screen?.Stop();
         last = loader;

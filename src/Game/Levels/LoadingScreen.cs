@@ -16,7 +16,7 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
     /// <summary>Duration of the burning animation.</summary>
     private const float DissolveSeconds = 2;
 
-    /// <summary>Loading continues with each frame, so a higher frame rate makes it faster.</summary>
+    /// <summary>Frame rate while a level loads. Loading continues with each frame, so a higher frame rate makes it faster.</summary>
     private const int LoadingFrameRate = 300;
 
     private const int PlayingFrameRate = 30;

@@ -6,6 +6,7 @@ public interface IWayBack
     /// <summary>Returns to the game through the login scene, without asking the player.</summary>
     void BackToEnterGame();
 
+    /// <summary>Returns to the login screen.</summary>
     /// <param name="force">Whether to interrupt a level that is loading.</param>
     void BackToLoginUI(bool force);
 }

@@ -43,7 +43,9 @@ public sealed class NetNotifyUI : MenuPanel
         ButtonOK.Node.Active = data?.Callback != null;
     }
 
-    /// <summary>Destroys the message directly instead of using the page manager, whose pages the callback may have removed.</summary>
+    /// <summary>
+    /// Calls the callback and closes the message. Destroys it directly, because the callback may have removed all pages from the page manager.
+    /// </summary>
     private void Confirm()
     {
         (InitialData as InputData)?.Callback?.Invoke();

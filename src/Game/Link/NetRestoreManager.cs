@@ -28,7 +28,7 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     /// </summary>
     public static bool NeedsBattleServer { get; set; }
 
-    /// <summary>Starts to monitor the connection to the game server. Replaces an earlier monitoring.</summary>
+    /// <summary>Starts to monitor the connection to the game server. If an older connection is monitored, the new one takes its place.</summary>
     public static void Initialize(IWayBack way)
     {
         var manager = Instance;
@@ -50,8 +50,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Call this when the account was logged in somewhere else. Stops the monitoring, because a connection that counts as lost would lead the player
-    /// back into the game.
+    /// Call this when the account was logged in somewhere else. Tells the player and returns to the login screen. The monitoring stops first, because
+    /// it would bring the player back into the game.
     /// </summary>
     public void OnKicked()
     {
@@ -124,7 +124,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Restores the connection as soon as a level starts to load, because that closes the message before the player can confirm it.
+    /// Waits until a level starts to load, then restores the connection without asking the player. Loading closes the message with the button that
+    /// the player would have to press.
     /// </summary>
     private IEnumerator<Wait> RestoreWithLevel()
     {
@@ -167,8 +168,10 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Returns to the login screen as soon as a level starts to load. Loading closes the message, and the level would have no server.
+    /// Waits until a level starts to load, then returns to the login screen. Loading closes the message with the button that leads there, and the new
+    /// level would have no connection.
     /// </summary>
+    /// <param name="then">Called when the login scene is loaded.</param>
     private IEnumerator<Wait> LeaveNextLoad(Action then)
     {
         yield return Wait.Until(static () => LevelLoader.IsLoadingLevel);

@@ -47,7 +47,10 @@ public static class GoalRoutes
         _ => null,
     };
 
-    /// <summary>Shows the button that leads to a goal in a list. If the goal's feature is still locked, shows how to unlock it instead.</summary>
+    /// <summary>
+    /// Shows the button that takes the player from a list to one of its goals. If the goal's feature is still locked, shows how to unlock it instead.
+    /// </summary>
+    /// <param name="isWanted">False to show neither.</param>
     public static void ShowWay(Button goButton, Label closed, GoalType goal, bool isWanted)
     {
         var hasWay = isWanted && Leads(goal);
@@ -98,7 +101,7 @@ public static class GoalRoutes
         GoalType.BANQUET or GoalType.NUM_BANQUET => To(PAGE_BANQUET_LIST),
         GoalType.FORCE_RESOURCE_COL_TIMES => To(PointsPage),
 
-        // The search page numbers its targets: first the challenge of heroes, then four kinds of guards, then four kinds of resources.
+        // The search page identifies its targets by numbers: 0 is the challenge of heroes, 1 to 4 are kinds of guards, 5 to 8 are kinds of resources.
         GoalType.HERO_CHALLGE => To(SearchPage, 0),
         GoalType.RESOURCE_SOILDER => To(SearchPage, 1),
         >= GoalType.RESOURCE_SOILDER_PROVISION and <= GoalType.RESOURCE_SOILDER_IRON => To(SearchPage, 1 + (goal - GoalType.RESOURCE_SOILDER_PROVISION)),

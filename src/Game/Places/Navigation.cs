@@ -41,12 +41,12 @@ public static class Navigation
         /// <summary>Shows a place in the world.</summary>
         public static void MoveToTargetPosition(Vector3 targetPos, Action? callBack = null) => IPlayerFigure.Current!.ShowPlace(targetPos, callBack);
 
-        /// <summary>The camera level is ignored, because the land is loaded automatically wherever the camera is.</summary>
+        /// <param name="cameraLevel">Ignored, because the land is loaded automatically wherever the camera is.</param>
         public static void MoveToTargetPosition(Vector3 targetPos, int cameraLevel, Action? callBack) => MoveToTargetPosition(targetPos, callBack);
 
         /// <summary>
-        /// Sends the player's figure to a city and shows the figure on the map. Cancels any other trip, including everything that waits for its end,
-        /// so start to wait for this trip only after the call.
+        /// Sends the player's figure to a city and shows the figure on the map. Cancels any other trip and all subscriptions that wait for the end of
+        /// a trip. So subscribe to the end of the new trip only after this call.
         /// </summary>
         /// <param name="callback">Called when the figure has set out, or at once if it is already in the city.</param>
         /// <param name="args">Passed to the page that shows the journey.</param>
@@ -123,7 +123,10 @@ public static class Navigation
         public static bool CheckIsImmediateOpenUI(GoalType type) => type == GoalType.HERO_LIST_DECOMPOSE;
     }
 
-    /// <summary>The callback is only called for the requested city. If the player enters another one first, the request is dropped.</summary>
+    /// <summary>
+    /// Sends the event that takes the player to a place, and runs the callback after the arrival. If the player enters another city first, the
+    /// callback is never called.
+    /// </summary>
     private static void Enter(WorldEventType arrival, string way, MenuHelper.IntArgs? city, Action? callback)
     {
         WorldEventCenter.Instance.ListenOnce(arrival, place =>

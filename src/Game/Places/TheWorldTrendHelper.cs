@@ -37,7 +37,9 @@ public static class TheWorldTrendHelper
         return TheWorldTrendAchievementTable.Instance.find(row => row.Event == CitiesHeld && targets.Contains(row.ID))?.Target ?? 0;
     }
 
-    /// <summary>Returns the rights that a stage grants. Stage 0, before the first one is finished, is the same for all forces.</summary>
+    /// <summary>
+    /// Returns the rights that a stage grants. Stage 0 means that the force hasn't finished any stage. Its rights are the same for all forces.
+    /// </summary>
     public static List<TheWorldTrendRightData> GetTheWorldTrendRights(int forceId, int stage)
     {
         var ids = stage == 0 ? firstRights : RowOf(forceId, stage)?.Rigths ?? [];

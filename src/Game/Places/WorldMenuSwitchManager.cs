@@ -12,7 +12,7 @@ namespace Hufu.Game.World;
 /// </summary>
 public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager>
 {
-    /// <summary>Time that a place needs after the arrival until its pages can be used.</summary>
+    /// <summary>Seconds after the arrival at a place until its pages can be used.</summary>
     private const double SecondsAfterArrival = 0.1;
 
     private GameTask? way;
@@ -27,7 +27,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     /// <summary>Whether the player is still on the way to another place.</summary>
     internal bool IsUnderWay => way is { IsDone: false } || followers > 0;
 
-    /// <summary>Starts to listen for the UI events. This ends with the world scene.</summary>
+    /// <summary>Starts to listen for the UI events. The listening ends when the world scene is unloaded.</summary>
     public static void Initialize() => _ = Instance;
 
     /// <summary>Runs an action shortly after an arrival. Until then the player still counts as on the way.</summary>
@@ -68,7 +68,8 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     }
 
     /// <summary>
-    /// Enters the city if the player's figure is there, otherwise sends the figure there. If no city is given, the camp's city is used.
+    /// Enters the city if the player's figure is there, otherwise only sends the figure there. If the event names no city, the city with the player's
+    /// camp is used.
     /// </summary>
     private void GoToCity(EventArgs args)
     {
@@ -86,7 +87,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
             GoInTurn(EnterWorld());
     }
 
-    /// <summary>Changes the place after the current change is finished.</summary>
+    /// <summary>Runs a change of place after the previous one has finished.</summary>
     private void GoInTurn(IEnumerator<Wait> next)
     {
         way = StartTask(Run(way));
@@ -115,7 +116,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
         Arrive(WorldEventType.WORLD_EVENT_ENTER_CAMP, null, MainUICityType.CITY_CAMP);
     }
 
-    /// <summary>If the figure has left the city since the request, it is sent back.</summary>
+    /// <summary>Enters the city. If the player's figure has left the city since the request, only sends the figure back.</summary>
     private static IEnumerator<Wait> EnterCity(int city)
     {
         if (city != Player.CurrentCityId)
@@ -138,7 +139,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     }
 
     /// <summary>Opens or closes the camp while clouds cover the screen.</summary>
-    /// <param name="isWayOn">True to keep the clouds for the next place.</param>
+    /// <param name="isWayOn">True to leave the clouds closed, because the player goes straight on to another place.</param>
     private static IEnumerator<Wait> ToggleCamp(bool isWayOn = false)
     {
         var clouds = UILoadingCloud.Instance!;

@@ -13,7 +13,9 @@ public sealed class HeroRestMark : Component
     private bool isAdventure;
     private int shown;
 
-    /// <summary>Returns the seconds until the hero can do this kind of task again.</summary>
+    /// <summary>
+    /// Returns the seconds until the hero can do a task again. The rest after adventures is separate from the rest after other tasks.
+    /// </summary>
     public static int RestOf(LocalHeroData hero, bool isAdventure) => isAdventure ? hero.AdvCdTime : hero.CdTime;
 
     public void Show(LocalHeroData? resting, bool isAdv)

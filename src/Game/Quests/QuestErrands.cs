@@ -40,7 +40,7 @@ public static class QuestErrands
         Guiding.Tell(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
     }
 
-    /// <summary>Only takes the player to the city hall, because quests are handed in on their cards.</summary>
+    /// <summary>Takes the player to the city hall, where they can hand in the quest on its card.</summary>
     public static void SubmitQuest()
     {
         QuestTrip.GoToHall();

@@ -6,12 +6,15 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>Finds the right dialog for each moment of a quest, and fills in its names.</summary>
+/// <summary>Finds the right dialog for each moment of a quest, and fills in the names in its text.</summary>
 public static class QuestTalks
 {
     private const int Nobody = -1;
 
-    /// <summary>Returns the dialog that the server chose for the quest, otherwise the first possible one, or 0 if there is none.</summary>
+    /// <summary>
+    /// Returns the id of the dialog for a moment of the quest. If the server hasn't chosen one of the possible dialogs, returns the first. Returns 0
+    /// if there is none.
+    /// </summary>
     public static int TalkAt(this LocalQuestData quest, QuestDialogType moment)
     {
         if (TalksAt(quest, moment) is not { Length: > 0 } talks)
@@ -34,7 +37,7 @@ public static class QuestTalks
             quest.TalkAt(moment), ended, selectedCharacter: speaker, selectedCharacterName: name, contentProccessor: quest.Fill, bioBtnCallBack: static () => { });
     }
 
-    /// <summary>Replaces the placeholders in a text with the names of the quest.</summary>
+    /// <summary>Replaces the placeholders in a text with the names of the quest's city, item and hero and of the player.</summary>
     public static string Fill(this LocalQuestData quest, string text)
     {
         text = text.Replace("$city$", quest.GetCityString());

@@ -60,7 +60,7 @@ public static class QuestTrip
         Util.MoveToTargetPosition(figure.Position, () => IPlayerFigure.Current?.GotoMonster(id));
     }
 
-    /// <summary>Cancels what would open at the end of the trip.</summary>
+    /// <summary>Cancels the opening of the building at the end of the trip. The player's figure still travels on.</summary>
     public static void Cancel() => pending.End();
 
     private static void EnterBuilding(CityBuildingType building)
@@ -81,7 +81,7 @@ public static class QuestTrip
         });
     }
 
-    /// <summary>The city hall asks whether to open its quests. Answers yes.</summary>
+    /// <summary>Called when the city hall asks whether to open its quest page at once. Answers yes.</summary>
     private static void OnEnterCityHallQuest(Const.SubBuildingEnterArgs answer)
     {
         Cancel();

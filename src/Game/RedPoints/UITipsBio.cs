@@ -83,7 +83,9 @@ public sealed class UITipsBio
         cb?.Invoke();
     });
 
-    /// <summary>Passes true to the callback if a level of a chapter hasn't been won yet. Levels are counted from 1.</summary>
+    /// <summary>
+    /// Passes true to the callback if the player hasn't won a level of a chapter yet, or if the server doesn't answer. Levels are counted from 1.
+    /// </summary>
     public void IsMiniWorldWarChapterFinish(int chapter, int level, Action<bool>? cb)
     {
         MenuHelper.ShowWaiting();
@@ -106,7 +108,10 @@ public sealed class UITipsBio
     private static void AskForSmallWars(Action<LittleWarInfoAck?> take) => NetHelper.send(NetRpc.Create(MessageId.CSLittleWarInfoReq, null, (NetMessage answer) =>
         take(answer.Error == ErrorCode.NoError ? answer.GetData<LittleWarInfoAck>() ?? new LittleWarInfoAck() : null)));
 
-    /// <summary>A target has the form "6;...". The first number is the required number of stars.</summary>
+    /// <summary>
+    /// Returns whether the player has enough stars for an award and hasn't taken it. The table stores each award as text like "6;...", which begins
+    /// with the required number of stars.
+    /// </summary>
     private static bool CanTake(RaidPeripheryChapterData row, int target, LittleWarInfoAck wars)
     {
         var stars = wars.Points.Where(point => point.Cid == row.ID).Sum(static point => (long)point.Starnum);

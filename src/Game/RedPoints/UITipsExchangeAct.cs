@@ -30,7 +30,7 @@ public sealed class UITipsExchangeAct
 
     public void SetExcActRedPointState(int activityId, int poolId, int state) => Preferences.Set(KeyOf(activityId, poolId), state);
 
-    /// <summary>Checks only the entries that the player has marked.</summary>
+    /// <summary>Returns whether the player can make one of the exchanges that they have marked on the activity's page.</summary>
     public bool NewActivityRedPoint(int activityId, NewActivityCfgData configData, NewActivityUserDetail userDetail)
     {
         var marked = Preferences.GetText(Const.NewActivityMenu.SET_PLAYERPREFS_VALUE + activityId.ToString(CultureInfo.InvariantCulture))
@@ -54,7 +54,10 @@ public sealed class UITipsExchangeAct
     private static bool IsOpen(ExchangeActivityPoolData pool, int times) =>
         times != 0 && IsReached(pool.PlayerLevel, pool.RankLevel) && pool.Items.Split('|').All(static price => HasEnough(Util.GetListData(price)));
 
-    /// <summary>Either the level or the rank is enough. An offer that requires neither never shows a red point.</summary>
+    /// <summary>
+    /// Returns whether the player may use an offer. A sufficient level or a sufficient rank is enough. An offer that requires neither never shows a
+    /// red point.
+    /// </summary>
     private static bool IsReached(int level, int rank) =>
         (level > 0 && Player.PlayerLevel >= level) || (rank > 0 && Player.RankId >= rank);
 

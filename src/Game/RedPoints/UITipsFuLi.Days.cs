@@ -7,7 +7,7 @@ using Shareproto;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>Presents for signing in daily, monthly and in the first week, and the weekly tasks.</content>
+/// <content>The presents for signing in daily, monthly and in the first week, and the weekly tasks of the talent search.</content>
 public sealed partial class UITipsFuLi
 {
     private const int TargetsOfWeek = 6;
@@ -34,8 +34,8 @@ public sealed partial class UITipsFuLi
     public List<ActInfo> FuLiHelpActEveryStateList { get; } = [];
 
     /// <summary>
-    /// Updates the weekly tasks. Before the first update and on each new day, the server is asked when the talent search started, because it may have
-    /// started again.
+    /// Updates the weekly tasks of the talent search. Before the first update and on each new day, requests the start of the talent search from the
+    /// server, because a new one may have started.
     /// </summary>
     public void FollowTalentSeek(bool isNewDay)
     {
@@ -135,7 +135,10 @@ public sealed partial class UITipsFuLi
         FuLiHelpActEveryStateList.Exists(day => day.mValue == 0 && day.mID <= mLoginTimes)
         && Timer.Now.AddDays(DaysToTakeFirstWeek - mCurDay) > DateTime.Today;
 
-    /// <summary>Sign-in ids are dates in the form yyyymmdd.</summary>
+    /// <summary>
+    /// Counts the player's sign-ins in this month, and checks whether today's present was taken. The id of a sign-in is its date in the form
+    /// yyyymmdd.
+    /// </summary>
     private void TakeSignIns(UserSignInInfo? info, DateTime today)
     {
         var days = new HashSet<int>();

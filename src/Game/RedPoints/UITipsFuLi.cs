@@ -66,7 +66,7 @@ public sealed partial class UITipsFuLi
             || GetFuliState(GetCheckInRedPoint(), FirstWeek);
     }
 
-    /// <summary>Returns the state only if the activity is open, otherwise false.</summary>
+    /// <summary>Returns true if <paramref name="state"/> is true and the activity is open.</summary>
     public bool GetFuliState(bool state, int id) => state && isOpen.GetValueOrDefault(id);
 
     public void SetFuliState(bool state, int id) => isOpen[id] = state;

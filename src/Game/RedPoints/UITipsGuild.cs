@@ -17,7 +17,7 @@ public sealed class UITipsGuild
 
     public bool IsCanDonate { get; private set; }
 
-    /// <summary>Set by the donation page when the player has seen it.</summary>
+    /// <summary>Set by the donation page when the player has seen it. The red point for donations is then hidden.</summary>
     public bool IsShowDonate { get; set; }
 
     /// <summary>Whether any held city has a yield to collect.</summary>

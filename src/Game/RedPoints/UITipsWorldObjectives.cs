@@ -11,7 +11,7 @@ namespace Hufu.Game.RedPoints;
 /// <summary>Red points for awards that the player's force has earned by its progress in the world.</summary>
 public sealed class UITipsWorldObjectives
 {
-    /// <summary>Bit i is set if the award of objective i can be taken.</summary>
+    /// <summary>Bit i is set if the player can take the award for stage i.</summary>
     public long UITipsWorldObjectivesResult { get; private set; }
 
     /// <summary>The last stage that the force has finished, according to the server's last reply.</summary>

@@ -6,8 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Holds the classes that decide about red points, one for each feature. When the player's data changes, it updates them and notifies the pages,
-/// which then ask for the new state themselves.
+/// Holds one object for each feature that can have a red point. When the player's data changes, updates these objects and notifies the pages, which
+/// then ask the objects whether to show red points.
 /// </summary>
 public sealed class UIUpdateTips
 {
@@ -64,7 +64,8 @@ public sealed class UIUpdateTips
 
     public UITipOnLineAward uiTipOnLineAweard { get; } = new();
 
-    /// <summary>Creates new instances for the current player model. Each game entry forces this.</summary>
+    /// <summary>Creates the instance for the current PlayerData.</summary>
+    /// <param name="force">True to replace an existing instance. This happens each time the player enters the game.</param>
     public static void Initialize(bool force)
     {
         if (Instance != null && !force)

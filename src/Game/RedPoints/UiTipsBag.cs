@@ -5,7 +5,9 @@ namespace Hufu.Game.RedPoints;
 /// <summary>Remembers the items that the player has received since they last looked into the bag.</summary>
 public sealed class UiTipsBag
 {
-    /// <summary>The bag's page removes the items that the player has seen.</summary>
+    /// <summary>
+    /// The items that the player has received but not seen yet. The bag's page removes items from this list when the player has seen them.
+    /// </summary>
     public List<LocalPropData> mPropList => Player.NewItems;
 
     public bool GetBagPropTips() => mPropList.Count > 0;

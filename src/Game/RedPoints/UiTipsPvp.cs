@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red point for the arena: shown if the player has fights left or awards to take. Also copies the arena's counters from the attributes to the player
-/// model.
+/// Red point for the arena: shown if the player has fights left or awards to take. Also copies the arena's counters from the player's attributes to
+/// the fields of PlayerData.
 /// </summary>
 public sealed class UiTipsPvp
 {

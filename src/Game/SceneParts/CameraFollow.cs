@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Keeps its node at the position of one node and turned towards another.</summary>
+/// <summary>Keeps its node at the position of FollowObject and turned towards Target.</summary>
 public sealed class CameraFollow : Component
 {
     public Node? FollowObject;

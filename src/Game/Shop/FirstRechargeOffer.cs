@@ -6,12 +6,11 @@ using Hufu.Protocol;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// The award for the first purchase: the hero whom each country gives, whether the player has earned and collected the award, and the request to
-/// collect it.
+/// The award for the first purchase: a hero who depends on the player's country. Knows whether the player has earned and collected the award.
 /// </summary>
 /// <param name="Hero">ID of the hero's card.</param>
 /// <param name="Picture">The picture of the offer.</param>
-/// <param name="NameSprite">The hero's name in brush strokes.</param>
+/// <param name="NameSprite">The sprite that shows the hero's name in brush strokes.</param>
 /// <param name="Showcase">The page that presents the hero.</param>
 public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSprite, string Showcase)
 {
@@ -30,8 +29,8 @@ public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSpr
     public static bool IsTaken => Player.GetFirstRechargeReward;
 
     /// <summary>
-    /// Collects the award, and notifies everything that shows it, even if the page that requested it has closed. The hero is presented as soon as the
-    /// player has seen the award.
+    /// Collects the award and notifies all pages that show it, even if the page that called this has closed meanwhile. A page presents the hero as
+    /// soon as the player has seen the award.
     /// </summary>
     public static void Claim() => MenuManager.Instance.Ask(done => NetHelper.reqFirstRechargeAward(done), static () =>
     {

@@ -9,6 +9,6 @@ public interface ISiegeLevel
     /// <summary>Starts the simulated battle server of the tutorial.</summary>
     void InitFakeServer();
 
-    /// <summary>Starts to create the forces and buildings that are part of the siege's data.</summary>
+    /// <summary>Starts to create the troops and buildings that the battle server has reported.</summary>
     void LoadWorldWarScene();
 }

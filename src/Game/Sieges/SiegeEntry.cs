@@ -20,8 +20,9 @@ public static class SiegeEntry
     /// <summary>Raised just before a siege with other players is loaded.</summary>
     public static Notice OnEntering { get; } = new();
 
-    /// <summary>Connects to the battle server of a listed war and loads its field. This can be repeated after a failure.</summary>
-    /// <param name="failed">Called if the war isn't listed, its server can't be reached, or the server refuses the player.</param>
+    /// <summary>Connects to the battle server of a war and loads the siege. Can be called again after a failure.</summary>
+    /// <param name="failed">Called if the war isn't in the player's list of wars, its server can't be reached, or the server refuses the
+    /// player.</param>
     public static void Enter(ulong warId, WorldWarSceneType type = WorldWarSceneType.WORLD_WAR, Action? failed = null)
     {
         // Load the shop's items now, because the player can buy a token for another attack during the siege.
@@ -57,7 +58,7 @@ public static class SiegeEntry
         Load(new EnterWorldWarAck { WorldWarId = LocalWorldWarData.SimulatedWar, SceneId = SimulatedScene, Force = NetMsg.WorldWarSceneForceType.Force1 }, WorldWarSceneType.WORLD_WAR);
     }
 
-    /// <summary>Removes the tutorial's war from the list if the player hasn't entered it.</summary>
+    /// <summary>Removes the tutorial's war from the list of wars. Call this if the player leaves the war's page without entering the war.</summary>
     public static void ForgetSimulated()
     {
         WorldData.Instance.RemoveWorldWar(LocalWorldWarData.SimulatedWar);
@@ -88,7 +89,7 @@ public static class SiegeEntry
             done => NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(MessageId.ReqEnterWorldWar, request, done)),
             reply =>
             {
-                // The reply may be late: the player may already be in a battle, or a level may be loading.
+                // Ignore a late reply: the player may already be in a battle, or a level may be loading.
                 if (reply.Error == ErrorCode.NoError && IPlayerFigure.Current != null && !LevelLoader.IsLoadingLevel)
                 {
                     OnEntering.Raise();

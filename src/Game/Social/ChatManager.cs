@@ -11,8 +11,8 @@ using NetMsg;
 namespace Hufu.Game.Social;
 
 /// <summary>
-/// Sends the player's chat messages, and manages their part in the country's voice room: whether they listen and speak, and whether they are in a
-/// siege, which has its own voice room. Messages from other players are stored in the player model.
+/// Sends the player's chat messages. Also controls whether the player listens and speaks in the voice room of their country, or in the separate voice
+/// room of a siege. Messages from other players are stored in PlayerData.
 /// </summary>
 public sealed class ChatManager : GoSingleton2<ChatManager>
 {
@@ -67,7 +67,10 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
     /// <summary>The members of the voice room: first its leaders, then those who may speak, then all others.</summary>
     public IReadOnlyList<ChatRoomMemberInfo> NationRoomMembers { get; private set; } = [];
 
-    /// <summary>Subscribes to a new player model. Call this on each game entry, because the entry also removes all message handlers.</summary>
+    /// <summary>
+    /// Subscribes to the events of a new PlayerData, and to the server's messages about voice rooms. Call this each time the player enters the game,
+    /// because all message handlers are removed then.
+    /// </summary>
     public void Follow(PlayerData player)
     {
         on.End();
@@ -86,7 +89,9 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
 
     public void MarkOfflineMessageAsRead() => NetHelper.reqReadOfflineMessage();
 
-    /// <summary>Entering a siege closes the voice room of the country. Leaving the siege closes the voice room of the siege.</summary>
+    /// <summary>
+    /// Call this when the player enters or leaves a siege. Entering closes the voice room of the country, leaving closes the voice room of the siege.
+    /// </summary>
     public void SetWarMode(bool isInWar)
     {
         IsInWar = isInWar;
@@ -94,7 +99,7 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
         QuitRoom(isInWar ? ChatType.ForceChat : ChatType.ForceWarChat);
     }
 
-    /// <summary>Asks the server for permission to enter a voice room.</summary>
+    /// <summary>Asks the server for a voice room. The player joins the room when the reply arrives.</summary>
     public void JoinNationRoom(ChatType room)
     {
         if (room == ChatType.ForceWarChat)

@@ -11,7 +11,7 @@ public static class DataFolderCheck
 {
     private const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
-    /// <summary>The data folder if it can't be written and nothing will be saved, otherwise null.</summary>
+    /// <summary>The path of the data folder if it can't be written, so that nothing will be saved. Otherwise null.</summary>
     public static string? Unwritable { get; private set; }
 
     /// <summary>Call this before anything is written.</summary>
@@ -39,7 +39,8 @@ public static class DataFolderCheck
     internal static void Acknowledge() => Unwritable = null;
 
     /// <summary>
-    /// The folder contains chats, logs and the keys of the player's accounts. Older versions left it readable for all users of the machine.
+    /// Makes a folder and its files readable only for this user, because they contain chats, logs and the keys of the player's accounts. Older
+    /// versions left them readable for all users of the machine.
     /// </summary>
     [UnsupportedOSPlatform("windows")]
     private static void CloseToOthers(string folder)

@@ -48,8 +48,8 @@ public static class MachineNotices
     }
 
     /// <summary>
-    /// A message box needs a loaded page manager. It is not shown while the updater shows the messages itself, and not during a duel, because it
-    /// would take the duel's taps.
+    /// Returns whether a message box can be shown. This needs a loaded page manager. While the updater runs, it shows the messages itself. During a
+    /// duel, a message box would take the duel's taps.
     /// </summary>
     private static bool CanShow() =>
         !LevelLoader.IsLoadingLevel && Scenes.FindComponent<MenuRoot>() != null && Scenes.FindComponent<UpdaterUI>() == null

@@ -17,11 +17,11 @@ namespace Hufu.Game.Startup;
 
 /// <summary>
 /// The first component of the game. Shows the splash picture, asks for consent if necessary, then starts the services that run until the program
-/// ends. Their order matters.
+/// ends. The order in which the services start matters.
 /// </summary>
 public sealed class Startup : Component
 {
-    /// <summary>Time that players need to notice what has just appeared on the screen. Taps during this time don't reach it.</summary>
+    /// <summary>Seconds during which something that has just appeared on the screen ignores taps, because players need time to notice it.</summary>
     public const double SecondsToSee = 0.6;
 
     private const string GestureKey = "__FIRST_BOOT_DEV_DETECT__";

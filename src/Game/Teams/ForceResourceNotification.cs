@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.Game.Teams;
 
 /// <summary>
-/// Reports events at the resource points that countries fight for in the system chat. Events of the player's own teams are also shown as hints on the
-/// screen. Exists as long as the world's scene.
+/// Writes to the system chat what happens at the resource points that countries fight for. Events of the player's own teams are also shown as hints
+/// on the screen. Exists as long as the world's scene.
 /// </summary>
 public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotification>
 {
@@ -128,7 +128,7 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
 
     private static LocalForceResourceData? PointAt(ulong resourceId) => WorldData.Instance.GetResourceByUid(resourceId);
 
-    /// <summary>The server's report contains only the lower half of the resource point's id.</summary>
+    /// <summary>Returns the resource point where a battle took place. The server's report contains only the lower half of the point's id.</summary>
     private static LocalForceResourceData? PointOf(NotifyForceResourceBattle battle) =>
         PointAt(battle.ResourceId) ?? WorldData.Instance.Resources.Values.FirstOrDefault(point => (uint)point.Info.Uid == battle.ResourceId);
 
@@ -141,8 +141,8 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
     private static string getHomeTownName() => Util.CityName(Player.CampCityId);
 
     /// <summary>
-    /// Returns the city nearest to the resource point, as seen from the player's camp. If the player has no camp yet, it is a city at one end of the
-    /// road.
+    /// Returns the name of the last city on the way from the player's camp to the resource point. If there is none, returns the name of a city at one
+    /// end of the point's road.
     /// </summary>
     private static string getResourceNearCityName(LocalForceResourceData point)
     {

@@ -8,8 +8,8 @@ using Shareproto;
 namespace Hufu.Game.Teams;
 
 /// <summary>
-/// A row for one of the player's five teams. It can be locked or empty, or it shows the team's heroes, soldiers and location. It decides which of its
-/// buttons are visible, and the page handles them. Its layout part is "team-row".
+/// A row for one of the player's five teams. It can be locked or empty, or it shows the team's heroes, soldiers and location. The row decides which
+/// of its buttons are visible, and the page handles taps on them. Its layout part is "team-row".
 /// </summary>
 public sealed class TeamInfoTeam : Component
 {

@@ -30,7 +30,9 @@ public static class TeamJobs
                 MenuHelper.Confirm(_T("LOC_UI_COUNTRYWAR_AGENT_ISDETAIL"), () => QuickFinishAgent(teamIndex, KindOf(job), null));
         });
 
-        /// <summary>Calls back unless the team has a job of another type. In this case, shows that job to the player.</summary>
+        /// <summary>
+        /// Calls back unless the team has a job of another type. In this case, shows that job to the player. Jobs for quests don't count.
+        /// </summary>
         public static void CheckTeamIsOtherAgent(int teamIndex, WorkAgentType type, Action callBack) => AskForJobs(jobs =>
         {
             if (JobOf(teamIndex, jobs.Events) is not { } job || KindOf(job) is WorkAgentType.Quest || KindOf(job) == type)

@@ -13,7 +13,7 @@ public static class GuideProgress
 
     extension(Util)
     {
-        /// <summary>Returns whether the player has completed the last step and no step is open.</summary>
+        /// <summary>Returns whether the player has completed the last row of the guide and no other row is active.</summary>
         public static bool GetNewGuideIsComplete()
         {
             var last = TutorialTracks.IsSecondKorean ? LastGuideStepOfSecondKoreanSeason : LastGuideStep;

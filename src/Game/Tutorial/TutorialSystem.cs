@@ -31,10 +31,13 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Opens when the player sees the map without the guide for the first time.</summary>
     private const string FarewellPage = "TutorialFarewell";
 
-    /// <summary>Number of times that a row restarts automatically if the player leaves its path.</summary>
+    /// <summary>
+    /// Number of times that a row restarts if the player does something else than the row expects. After that, the player continues without the
+    /// guide.
+    /// </summary>
     private const int MostReturns = 3;
 
-    /// <summary>Seconds until a closed page is removed.</summary>
+    /// <summary>Seconds to wait before a row opens its page again, so that the closed page is removed first.</summary>
     private const double AfterPage = 0.1;
 
     /// <summary>Seconds to wait for another celebration after the last one has closed.</summary>
@@ -66,7 +69,7 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Whether a row is active, also during its battle.</summary>
     public bool IsUnderWay => current != null;
 
-    /// <summary>Whether a row is guiding the player. This is false in the row's battle, and after the player has left its path too often.</summary>
+    /// <summary>Whether a row is guiding the player. This is false during the row's battle, and after the row has restarted too often.</summary>
     public bool IsLeading => current != null && MenuManager.Instance.isPageShowed(MaskPage);
 
     /// <summary>Whether the very first page of the tutorial, which covers the map, hasn't opened yet.</summary>
@@ -83,9 +86,7 @@ public sealed partial class TutorialSystem : Component
 
     private static TutorialClientTable Table => TutorialClientTable.Instance;
 
-    /// <summary>
-    /// Creates a new instance for a game entry. Call this when the player model is filled and the player's tutorial track is known.
-    /// </summary>
+    /// <summary>Creates a new instance for a game entry. Call this when PlayerData is filled and the player's tutorial track is known.</summary>
     public static void Initialize()
     {
         instance.Alive()?.Node.DestroyNow();
@@ -103,8 +104,8 @@ public sealed partial class TutorialSystem : Component
     public bool Runs(string page) => current != null && TutorialTracks.PageOf(current) == page;
 
     /// <summary>
-    /// Restarts the active row after the player has left its path. If this happens too often, the player continues without the guide until they enter
-    /// the world again.
+    /// Restarts the active row, because the player has done something else than the row expects. If this happens too often, the player continues
+    /// without the guide until they enter the world again.
     /// </summary>
     /// <param name="page">The page that has closed. Nothing happens if it doesn't belong to the active row.</param>
     public void BeginAgain(string page)
@@ -202,7 +203,8 @@ public sealed partial class TutorialSystem : Component
         if (isNew ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current!)))
             return;
 
-        // The ids of new rows aren't compared: a row that was started by an event has an id that says nothing about the player's progress.
+        // A row that was already active may have been completed in a battle. New rows aren't checked: events can start them in any order, so their
+        // ids can't be compared with the player's progress.
         if (!isNew && Player.TutorialId >= CurrentId)
             Complete();
         else
@@ -279,8 +281,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Opens the page of the active row after the last celebration. The pause only counts frames that were drawn, because on a slow machine the next
-    /// page may take longer to open.
+    /// Waits until the last celebration is over and no other one follows for a moment, then opens the page of the active row. Only time in which
+    /// frames were drawn counts, because on a slow machine the next celebration may take longer to open.
     /// </summary>
     private IEnumerator<Wait> OpenLater()
     {
@@ -306,7 +308,7 @@ public sealed partial class TutorialSystem : Component
         {
             MenuHelper.HideWaiting();
 
-            // The player may have left the game in the meantime.
+            // A page that can't be opened is no error if the player has left the game in the meantime.
             if (result == ActionResultType.SUCCESS || (result == ActionResultType.FAIL && !IsLeading))
                 return;
             Log.Error($"The tutorial page '{page}' of row {CurrentId} can't be opened ({result}).");

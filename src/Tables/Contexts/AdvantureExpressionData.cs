@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Formula context for the base award of an adventure.</summary>
+/// <summary>Provides the values for formulas that calculate the base award of an adventure.</summary>
 public sealed class AdvantureExpressionData : ExpressionBase
 {
     public int Level { get; set; }

@@ -1,4 +1,4 @@
 namespace Hufu.Tables;
 
-/// <summary>Formula context for the yearly calculations of a city. It has no values of its own.</summary>
+/// <summary>For formulas that calculate the yearly changes of a city. They need no values.</summary>
 public sealed class CityUpdateExpressionData : ExpressionBase;

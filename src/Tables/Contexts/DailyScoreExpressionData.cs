@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Formula context for the score that a number of daily actions earns.</summary>
+/// <summary>Provides the values for formulas that calculate the score for a number of daily actions.</summary>
 public sealed class DailyScoreExpressionData : ExpressionBase
 {
     public int num { get; set; }

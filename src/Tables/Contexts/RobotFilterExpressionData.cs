@@ -1,4 +1,4 @@
 namespace Hufu.Tables;
 
-/// <summary>Formula context for the members of arena teams. It has no values of its own.</summary>
+/// <summary>For formulas that select the members of arena teams. They need no values.</summary>
 public sealed class RobotFilterExpressionData : ExpressionBase;

@@ -1,4 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Formula context for the probability weight of a slot on the wheel of fortune. It has the same values as equipment.</summary>
+/// <summary>
+/// Provides the values for formulas that calculate how likely a slot on the wheel of fortune is. They are the same values as for equipment.
+/// </summary>
 public sealed class TurnFunExpressionData : WeaponFunExpressionData;

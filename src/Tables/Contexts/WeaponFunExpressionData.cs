@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Formula context for forging, strengthening and recasting a piece of equipment.</summary>
+/// <summary>Provides the values for formulas about forging, strengthening and recasting a piece of equipment.</summary>
 public class WeaponFunExpressionData : ExpressionBase
 {
     public float talent { get; set; }

@@ -4,7 +4,7 @@ public static partial class EnemyTeamTableCustom
 {
     /// <summary>
     /// Returns the heroes of a team. Each slot gets the first enemy that its formula accepts. Slots without a matching enemy and missing levels are
-    /// skipped without leaving a gap. If there are more star ratings than heroes, the surplus ones are ignored.
+    /// skipped without leaving a gap. The team has at most as many heroes as star ratings.
     /// </summary>
     public static List<EnemyTeamMember> FindMembers(this EnemyTeamData team, EnemyEnemyTable enemies)
     {

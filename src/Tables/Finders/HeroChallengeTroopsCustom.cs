@@ -1,6 +1,8 @@
 namespace Hufu.Tables;
 
-/// <summary>Finds the lowest requirements of all challengers. If there are no challengers, the result is a value that no player can reach.</summary>
+/// <summary>
+/// Finds the lowest level and the lowest rank that any challenger requires. Without challengers, the result is a value that no player can reach.
+/// </summary>
 public static class HeroChallengeTroopsCustom
 {
     public static int FindMinimumLevel(this HeroChallengeTroopsTable table)

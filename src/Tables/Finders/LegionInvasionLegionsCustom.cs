@@ -14,7 +14,7 @@ public static partial class LegionInvasionLegionsCustom
         return null;
     }
 
-    /// <summary>Returns the last rank with an award, or -1 if the trigger has none.</summary>
+    /// <summary>Returns the last rank with an award, or -1 if there are no awards with this trigger id.</summary>
     public static int getMaxRank(this LegionInvasionRankAwardTable table, int id)
     {
         var max = 0;

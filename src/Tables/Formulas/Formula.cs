@@ -3,13 +3,13 @@ using Lua.Runtime;
 
 namespace Hufu.Tables;
 
-/// <summary>A compiled expression. Errors while it runs are passed to the caller. An expression that doesn't compile has the value nil.</summary>
+/// <summary>A compiled expression. Exceptions while it runs are passed to the caller. An expression that doesn't compile has the value nil.</summary>
 internal sealed class Formula(string text, string file, int row, int column)
 {
     private LuaClosure? function;
     private bool isCompiled;
 
-    /// <summary>Only an expression that contains a function can loop, and only then a time limit is needed.</summary>
+    /// <summary>Whether the expression can contain a loop, so that it needs a time limit. This is only possible inside a function.</summary>
     public bool CanLoop { get; } = text.Contains("function", StringComparison.Ordinal);
 
     public double Evaluate(ExpressionBase x)

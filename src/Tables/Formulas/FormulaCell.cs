@@ -21,7 +21,7 @@ public readonly struct FormulaCell
         isFilled = true;
     }
 
-    /// <summary>Whether the cell is empty. Its value is then 0 or false in any context.</summary>
+    /// <summary>Whether the cell is empty. Its value is then 0 or false.</summary>
     public bool IsEmpty => !isFilled;
 
     public static implicit operator FormulaCell(double number) => new(number);
@@ -37,10 +37,12 @@ public readonly struct FormulaCell
             : new FormulaCell(new Formula(cell.ToString(), file, row, column));
     }
 
-    /// <summary>Returns the value in a context, or 0 if the cell is empty or its formula is invalid.</summary>
+    /// <summary>Calculates the value of the cell. Returns 0 if the cell is empty or its formula is invalid.</summary>
+    /// <param name="x">Provides the values that the formula can read.</param>
     public float Evaluate(ExpressionBase x) => (float)(formula?.Evaluate(x) ?? number);
 
-    /// <summary>Returns the truth value in a context. Every number counts as true in formulas, even 0.</summary>
+    /// <summary>Returns whether the cell is true. Every number counts as true in formulas, even 0.</summary>
+    /// <param name="x">Provides the values that the formula can read.</param>
     public bool Test(ExpressionBase x) => formula?.Test(x) ?? isFilled;
 
     /// <summary>Returns why the formula is invalid, or null if it is valid.</summary>

@@ -18,7 +18,8 @@ internal abstract class FormulaMember
         Create(typeof(Property<,>), [property.DeclaringType!, property.PropertyType], property.GetMethod!);
 
     /// <summary>
-    /// Returns whether formulas may call a method. It must be declared in a context class, have only simple parameters, and return a value.
+    /// Returns whether formulas may call a method. The method must be declared in a class derived from <see cref="ExpressionBase"/>, have only simple
+    /// parameters, and return a value.
     /// </summary>
     public static bool CanCall(MethodInfo method) =>
         !method.IsSpecialName

@@ -65,7 +65,7 @@ internal static class FormulaState
         return state;
     }
 
-    /// <summary>Implements the three variants of math.random with the random numbers of the current context.</summary>
+    /// <summary>Implements the three variants of math.random. The random numbers come from the object that provides the formula's values.</summary>
     private static double DrawRandom(LuaFunctionExecutionContext call)
     {
         const int Steps = 1 << 30;

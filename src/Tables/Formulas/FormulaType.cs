@@ -5,7 +5,8 @@ using Lua.Runtime;
 namespace Hufu.Tables;
 
 /// <summary>
-/// The members of a class that formulas can use. For a context class these are its properties and methods, for any other class only its properties.
+/// The members of a class that formulas can use. Classes derived from <see cref="ExpressionBase"/> offer their properties and methods, all other
+/// classes only their properties.
 /// </summary>
 internal sealed class FormulaType
 {

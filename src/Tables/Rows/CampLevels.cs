@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-// The row classes are generated. This adds the interfaces that they have in common.
+// Adds interfaces to generated row classes, so that the levels of all camp buildings can be used in the same way.
 
 public partial class CampBaseData : ICampLevelData;
 

@@ -19,6 +19,6 @@ public interface ICampLevelData
 
     int LevelUpIron { get; }
 
-    /// <summary>Experience that the player gets for it.</summary>
+    /// <summary>Experience that the player gets for the construction.</summary>
     int PlayerExp { get; }
 }

@@ -13,7 +13,8 @@ internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : Acti
             return;
         }
 
-        // When a fighter dies, the last one in the list takes its place and isn't damaged.
+        // Not a foreach loop, because fighters that die are removed from the list. The last fighter then takes the place of the dead one and isn't
+        // damaged.
         var share = value / fighters.Count;
         for (var i = 0; i < fighters.Count; i++)
             Hurt(skill, fighters[i], share);

@@ -28,7 +28,7 @@ internal abstract class HeroSkillAction
     /// <summary>Whether the action can act on single fighters. If not, a filter that selects fighters gives it no targets.</summary>
     protected virtual bool TakesFighters => false;
 
-    /// <summary>Number of targets that is reported to the next action.</summary>
+    /// <summary>Number of targets that the formulas of the next action can read.</summary>
     protected virtual int TargetCount => Targets.Count;
 
     /// <summary>An additional filter, for actions that need more than their targets.</summary>

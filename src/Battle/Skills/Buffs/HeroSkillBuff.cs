@@ -6,7 +6,9 @@ namespace Hufu.Battle;
 /// </summary>
 internal abstract class HeroSkillBuff
 {
-    /// <summary>Number of copies created in advance. Both camps may use the same skill.</summary>
+    /// <summary>
+    /// Number of copies created in advance. This is enough for five legions in each camp, because both camps may use the same skill.
+    /// </summary>
     private const int UsualCopies = 10;
 
     private Stack<HeroSkillBuff> spares;

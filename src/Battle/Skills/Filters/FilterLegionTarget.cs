@@ -1,6 +1,9 @@
 namespace Hufu.Battle;
 
-/// <summary>Selects targets whose legion is attacking one of the given legions, or none of them.</summary>
+/// <summary>
+/// Selects targets by the legion that their own legion is attacking. Depending on the table row, a second filter must or must not have selected the
+/// attacked legion.
+/// </summary>
 internal sealed class FilterLegionTarget(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase targets)
     : FilterBase(fight, parent.IsLegionType, parent, targets)
 {

@@ -39,7 +39,8 @@ public sealed class HeroInfoFateTemplete : Component
     }
 
     /// <summary>
-    /// Handles a tap: shows why there is nothing to do, shows where to get the hero, or calls <paramref name="bringIn"/> if the player owns them.
+    /// Handles a tap. Calls <paramref name="bringIn"/> if the player owns the hero but the hero isn't in the team. Otherwise shows where to get the
+    /// hero, or why there is nothing to do.
     /// </summary>
     public void Seek(Action<LocalHeroData> bringIn)
     {

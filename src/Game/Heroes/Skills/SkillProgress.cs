@@ -4,7 +4,9 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>A skill's level and experience, and the effect of books on it. This is only a preview for the pages; the server decides.</summary>
+/// <summary>
+/// A skill's level and experience. Calculates what books would add to them. The result is only a preview for the pages; the server decides.
+/// </summary>
 /// <param name="Exp">Experience collected towards the next level.</param>
 public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level = 1, int Exp = 0)
 {
@@ -62,7 +64,7 @@ public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level 
         return reached.Need == null ? reached with { Exp = 0 } : reached;
     }
 
-    /// <summary>Returns the chance, in percent, of an insight: the next book then completes the level at once.</summary>
+    /// <summary>Returns the chance, in percent, of an insight. With an insight, a single book completes the whole level.</summary>
     public float InsightChance(int luck, ItemPropData? book)
     {
         var sum = (HeroLearnSkillExpInsightTable.Instance.findByExp((int)(Share * 100))?.Insight ?? 0)

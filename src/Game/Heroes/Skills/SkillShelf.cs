@@ -45,8 +45,8 @@ public static class SkillShelf
     ];
 
     /// <summary>
-    /// Returns the books of skills that the hero can learn and neither has nor will get. Skills open to all classes come first. A hero can have only
-    /// one unique skill.
+    /// Returns the books of skills that the hero neither has nor will get. Skills open to all classes come first. The others may be reserved for
+    /// other classes than the hero's. Unique skills are left out if the hero already has one, because a hero can have only one.
     /// </summary>
     public static List<LocalPropData> ToLearn(LocalHeroData hero)
     {
@@ -71,8 +71,8 @@ public static class SkillShelf
     public static bool IsFullOfActiveSkills(LocalHeroData hero) => SkillsOf(hero).Count(static skill => skill.SlotType == SkillSlotType.ACT) >= MostActiveSkills;
 
     /// <summary>
-    /// Returns the items that the player gets back for a forgotten skill: pages if it had little experience, otherwise its book, and training notes
-    /// for the rest.
+    /// Returns the items that the player gets back for a forgotten skill. If the skill had little experience, these are pages. Otherwise they are the
+    /// skill's book and, for the remaining experience, training notes.
     /// </summary>
     public static List<Util.CommonAwardItem> RemainsOf(SkillProgress progress)
     {

@@ -4,8 +4,8 @@ using Hufu.Game.World;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// An event that a step waits for. It listens from its creation on, so an event that arrives before the step waits for it counts too. Only the first
-/// event counts. A step can yield it directly.
+/// An event that a tutorial step waits for by yielding this object. The object listens from its creation on, so the event also counts if it arrives
+/// before the step yields. Only the first event counts.
 /// </summary>
 public sealed class GuideMoment : IWaitable
 {
@@ -17,7 +17,7 @@ public sealed class GuideMoment : IWaitable
 
     /// <param name="page">The page that sends the event.</param>
     /// <param name="name">The event's name.</param>
-    /// <param name="react">Called while the event is being sent, when its arguments can still be changed as an answer.</param>
+    /// <param name="react">Called as soon as the event arrives. It can write an answer into the event's arguments.</param>
     internal GuideMoment(string page, string name, Action<GuideMoment>? react)
     {
         this.page = page;
@@ -33,7 +33,7 @@ public sealed class GuideMoment : IWaitable
         FollowWorld();
     }
 
-    /// <summary>Raised once, after the reaction and while the event is still being sent.</summary>
+    /// <summary>Raised when the event has arrived, after the constructor's <c>react</c> was called.</summary>
     internal event Action? Reacted;
 
     public bool IsPast { get; private set; }
@@ -41,7 +41,7 @@ public sealed class GuideMoment : IWaitable
     /// <summary>The event's arguments.</summary>
     public EventArgs Args { get; private set; } = EventArgs.Empty;
 
-    /// <summary>Each time the world is loaded, a new object sends its events, so the subscription is renewed here.</summary>
+    /// <summary>Each load of the world creates a new event center, so an event of the world is subscribed again here if necessary.</summary>
     bool IWaitable.IsDone
     {
         get

@@ -9,13 +9,13 @@ using Hufu.Protocol;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// A tutorial step written as one coroutine: it highlights a button until it is pressed, waits for a page, highlights the next button and so on. Its
-/// lines, if any, are shown meanwhile. If the player leaves the intended path, so that the awaited event can't happen any more, the row restarts.
-/// This way the screen never stays locked.
+/// A tutorial step written as one coroutine: it highlights a button until it is pressed, waits for a page, highlights the next button and so on.
+/// Meanwhile, the dialog box shows the step's lines. If the player does something else and the step can't continue, the guide's current row restarts,
+/// so that the screen never stays locked.
 /// </summary>
 public abstract class GuideStep : TutorialActionDialog
 {
-    /// <summary>The row restarts if there was nothing that the player could do for this many seconds.</summary>
+    /// <summary>The guide's row restarts if the step leaves the player nothing to do for this many seconds.</summary>
     public const double Patience = 20;
 
     /// <summary>
@@ -57,7 +57,7 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Whether the server refused the last report instead of recording it.</summary>
     protected bool IsReportRefused { get; private set; }
 
-    /// <summary>Whether the lines begin together with the step. Otherwise the step calls <see cref="Speak"/> when it needs them.</summary>
+    /// <summary>Whether the dialog box opens when the step begins. Otherwise the step calls <see cref="Speak"/> when it needs the lines.</summary>
     protected virtual bool SpeaksAtOnce => true;
 
     public override void Show()
@@ -96,7 +96,10 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Runs the step. The step is done when this coroutine ends.</summary>
     protected abstract IEnumerator<Wait> Guide();
 
-    /// <summary>Returns an event of a page to wait for. The reaction, if any, runs while the event is being sent.</summary>
+    /// <summary>
+    /// Returns an object that waits for an event of a page. <paramref name="react"/> is called as soon as the event arrives, and can still change the
+    /// event's arguments.
+    /// </summary>
     protected GuideMoment When(string page, string name, Action<GuideMoment>? react = null) => Keep(new GuideMoment(page, name, react));
 
     protected GuideMoment When(WorldEventType world, Action<GuideMoment>? react = null) => Keep(new GuideMoment(world, react));
@@ -109,14 +112,13 @@ public abstract class GuideStep : TutorialActionDialog
     });
 
     /// <summary>
-    /// Highlights an object registered by a page as soon as it exists, and waits until it is used. The object returns to its page while that event is
-    /// being sent.
+    /// Highlights an object as soon as its page has registered it, and waits until the player uses it. The object then returns to its page, and the
+    /// dialog box closes, because the player has done what the lines ask for.
     /// </summary>
     /// <param name="page">The page that registers the object and sends the event.</param>
     /// <param name="key">The object's key. If the page registers another object under this key meanwhile, that one is highlighted.</param>
-    /// <param name="used">The event that reports the object's use.</param>
+    /// <param name="used">The event that the page sends when the player uses the object.</param>
     /// <param name="light">Use a frame for wide objects and a ring for round ones.</param>
-    /// <remarks>Also closes the dialog box, because the player has done what the lines ask for.</remarks>
     protected Wait Press(string page, string key, string used, Light light = Light.Frame) => Press(page, key, When(page, used), light);
 
     protected Wait Press(string page, string key, GuideMoment used, Light light = Light.Frame) =>
@@ -124,27 +126,28 @@ public abstract class GuideStep : TutorialActionDialog
 
     protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(find, used, light));
 
-    /// <summary>Highlights a button that leads somewhere else, and waits until the player has arrived there.</summary>
+    /// <summary>Highlights a button that opens another page or place, and waits until the player has arrived there.</summary>
     protected Wait PressInto(string page, string key, string used, GuideMoment arrival, Light light = Light.Frame) =>
         Wait.For(PressingInto(Press(page, key, used, light), arrival));
 
     /// <summary>
-    /// Highlights the first team on the team selection page. The smaller buttons on it, which lead elsewhere, are disabled meanwhile.
+    /// Highlights the first team on the team selection page. Meanwhile, the smaller buttons inside that team's button are disabled, because they lead
+    /// elsewhere.
     /// </summary>
     protected Wait PressFirstTeam(GuideMoment used) => Wait.For(PressingFirstTeam(used));
 
     /// <summary>
-    /// Highlights the button that completes the row. The row is reported while the button's event is being sent, so that no connection loss can come
-    /// in between.
+    /// Highlights the button that completes the guide's row. Reports the row to the server at the moment when the button is pressed, so that the
+    /// connection can't be lost in between.
     /// </summary>
     protected Wait PressAndReport(string page, string key, string used, Light light = Light.Frame) =>
         Wait.For(PressingAndReporting(page, key, used, light));
 
     /// <summary>
-    /// Highlights the button that starts the row's battle. The page closes then; see <see cref="TutorialSystem.GoIntoBattle"/> for how the row
-    /// continues.
+    /// Highlights the button that starts a battle. When the button is pressed, the tutorial page closes. See <see
+    /// cref="TutorialSystem.GoIntoBattle"/> for how the guide continues.
     /// </summary>
-    /// <param name="begun">Called while the event is being sent, before the battle is requested.</param>
+    /// <param name="begun">Called when the button is pressed, before the battle is requested from the server.</param>
     protected Wait PressIntoBattle(string page, string key, string used, Action? begun = null) => Press(page, key, When(page, used, _ =>
     {
         TutorialSystem.Instance.GoIntoBattle();
@@ -165,7 +168,7 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>Opens a menu of the main screen, and waits until its buttons have appeared.</summary>
-    /// <param name="pause">Seconds to wait before that.</param>
+    /// <param name="pause">Seconds to wait before the menu opens.</param>
     protected static Wait OpenMenu(string menu, float pause = 0) => Wait.For(OpeningMenu(menu, pause));
 
     protected static void FoldMenus() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS);
@@ -183,8 +186,8 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>
-    /// Highlights an object until <see cref="LetGo"/> is called. The rest of the page isn't darkened if the player may tap anything, or if a ring is
-    /// used, because rings usually mark the way out.
+    /// Highlights an object until <see cref="LetGo"/> is called. Darkens the rest of the screen only if a frame is used and the player can't tap
+    /// anything else.
     /// </summary>
     protected void Point(Node thing, Light light = Light.Frame, bool finger = true)
     {
@@ -230,7 +233,7 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Closes the dialog box early, because the player has already done what the lines ask for.</summary>
     protected void Hush() => DialogEnd();
 
-    /// <summary>Lets all taps through to the pages below, or only those on highlighted objects.</summary>
+    /// <param name="isFree">True to let all taps through to the pages below, false to let the player tap only highlighted objects.</param>
     protected void Free(bool isFree)
     {
         this.isFree = isFree;
@@ -282,7 +285,7 @@ public abstract class GuideStep : TutorialActionDialog
     {
         yield return Wait.For(Guide());
 
-        // The remaining line needs the click catcher, because only a tap on it continues the dialog.
+        // If a line is still shown, catch taps again, because only a tap on the click catcher closes the line.
         if (!IsSaid && isFree)
             Free(false);
         yield return Said();
@@ -304,14 +307,15 @@ public abstract class GuideStep : TutorialActionDialog
             {
                 var thing = find();
 
-                // Wait for the end of the page's animation: an object taken from it now would keep its reduced size.
+                // Wait until the page has opened or closed completely. During the animation the page is scaled down, and an object that is moved out
+                // of it would stay small.
                 if (thing != null && HomeOf(thing) is { PageStatus: MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING })
                 {
                     yield return Wait.Frame;
                     continue;
                 }
 
-                // The player first has to deal with the pages above the guide.
+                // A dialog, an award or a question lies above the guide. The player has to close it first.
                 if (Controller.IsCovered && thing != null && HomeOf(thing) is { } home && home.Depth < Controller.Depth)
                 {
                     if (lit != null)
@@ -328,7 +332,7 @@ public abstract class GuideStep : TutorialActionDialog
                     continue;
                 }
 
-                // Its page may move the object while it is highlighted.
+                // The object's page may move the object while it is highlighted, for example when a list scrolls.
                 if (thing is { ActiveInTree: true } && (thing != lit || thing.Position != place))
                 {
                     Point(thing, light);

@@ -31,7 +31,7 @@ public abstract class LessonStep : GuideStep
         Controller.CircleHint.Target = AreaOf(ringed);
     }
 
-    /// <summary>Returns the widget that covers an object's area. If the object has none itself, its first child widget fills it.</summary>
+    /// <summary>Returns the object's widget. If the object has none itself, returns its first child widget, which fills the same area.</summary>
     protected static Widget? AreaOf(Node? thing) => thing.Alive() is { } node ? node.Get<Widget>() ?? node.GetInChildren<Widget>() : null;
 
     private IEnumerator<Wait> Reading(GuideBook book)

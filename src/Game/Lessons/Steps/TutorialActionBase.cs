@@ -22,7 +22,7 @@ public abstract class TutorialActionBase : Component
     /// <summary>Whether the step is finished.</summary>
     public bool Done { get; protected set; }
 
-    /// <summary>Whether the page ends with this step without being completed.</summary>
+    /// <summary>Whether the step was aborted. The page then closes without being completed.</summary>
     public bool Break => IsBroken && !IsBanBreak;
 
     /// <summary>Whether the step can't be aborted.</summary>
@@ -58,7 +58,9 @@ public abstract class TutorialActionBase : Component
         EndReport();
     }
 
-    /// <summary>Moves a widget of another page onto this one, above the dark overlay. It can be tapped there as before.</summary>
+    /// <summary>
+    /// Moves a widget of another page onto the tutorial page, above the dark overlay. The player can tap the widget there as before.
+    /// </summary>
     public void HighlightObject(
         Node? obj, bool finger, bool black, bool quad, bool circle, TutorialHintEffect? varCircle = null, TutorialHintEffect? varQuad = null)
     {
@@ -69,7 +71,7 @@ public abstract class TutorialActionBase : Component
             return;
         }
 
-        // Darkens what can't be tapped now, but keeps it readable.
+        // The overlay darkens everything that the player can't tap now, but leaves it readable.
         Controller.BlackPage.Node.Active = black;
         if (black)
             Controller.BlackPage.LeaveClear(ScreenGround.CardAmongOthers(node));
@@ -154,7 +156,8 @@ public abstract class TutorialActionBase : Component
     }
 
     /// <summary>
-    /// A node that was moved to another page for a while, with its original place. If its own page moved it meanwhile, it keeps the new position.
+    /// A node that was moved to another page for a while. Remembers where to put it back. If the node's own page moved it meanwhile, the node keeps
+    /// the new position.
     /// </summary>
     private sealed class Lifted
     {

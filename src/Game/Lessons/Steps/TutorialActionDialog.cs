@@ -43,7 +43,7 @@ public class TutorialActionDialog : TutorialActionBase
         Controller.DialogObject.Next.Active = GoesOnByTap;
         SetDialog();
 
-        // The step may show its dialog several times.
+        // Remove the handler first: the step may show its dialog several times.
         Events.Of(Controller.ColliderObject).Click.Remove(OnClickTip);
         if (GoesOnByTap)
             Events.Of(Controller.ColliderObject).Click.Add(OnClickTip);

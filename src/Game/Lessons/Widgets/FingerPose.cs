@@ -15,7 +15,7 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     /// </summary>
     private const float OffMiddle = 0.3f;
 
-    /// <summary>The hand only changes its usual pose if another one covers less by more than this area.</summary>
+    /// <summary>The hand changes its pose only if it then covers less than before by more than this area.</summary>
     private const float Habit = 300;
 
     /// <summary>
@@ -26,7 +26,7 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
 
     private static readonly Vector2 hand = new(120);
 
-    /// <summary>The hand's center stays inside the screen by at least half this size.</summary>
+    /// <summary>The hand's center keeps at least half this distance from the screen's edges.</summary>
     private static readonly Vector2 leastOfHand = new(30);
 
     private static readonly Vector2 handFromTip = new(58, -45);
@@ -42,7 +42,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private float BeyondScreen => hand.X * hand.Y - Hand.Shared(WholeScreen);
 
     /// <summary>
-    /// Returns the pose that covers the least. Usually the hand comes from the side of the screen's center, where there is most room.
+    /// Returns the pose in which the hand covers the least of the screen's texts, pictures and buttons. Usually the hand comes from the side of the
+    /// screen's center, where there is most room.
     /// </summary>
     /// <param name="present">The current pose. It is kept unless another one covers clearly less.</param>
     public static FingerPose Best(Widget thing, Node space, ScreenGround ground, FingerPose? present = null)
@@ -72,7 +73,7 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
         finger.LocalScale = new Vector3(Side, 1);
     }
 
-    /// <summary>Returns whether the hand still has this pose.</summary>
+    /// <summary>Returns whether the hand still has this pose, so nobody else has moved it.</summary>
     public bool IsOf(Node finger) => finger.LocalPosition == new Vector3(Tip, 0) && finger.LocalScale == new Vector3(Side, 1);
 
     private bool IsOnScreen => Rect.Around(Vector2.Zero, new Vector2(Screen.Width, Screen.Height) - leastOfHand).Contains(Hand.Center);

@@ -6,12 +6,12 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// Catches taps on the pages below while the guide is active. A tap draws the player's attention to the highlighted widget. If it would have hit
-/// another button or a map label, the player also sees how much of the guide is done.
+/// Catches taps on the pages below while the guide is active. Each tap draws the player's attention to the highlighted widget. If there is another
+/// button or a map label below the tap, a message also says how much of the guide is done.
 /// </summary>
 public sealed class GuideCover : Component
 {
-    /// <summary>How much of the guide the player has completed. A few rows may follow its official end.</summary>
+    /// <summary>How much of the guide the player has completed. Always below 100, because a few rows may follow the guide's official end.</summary>
     private static int PercentDone
     {
         get
@@ -23,7 +23,7 @@ public sealed class GuideCover : Component
 
     protected override void OnWake() => Events.Of(Node).Press.Add(isDown =>
     {
-        // While a dialog is open, a tap anywhere shows the next line.
+        // Ignore taps while a dialog is open: they show the next line.
         if (!isDown || Node.GetInParents<TutorialControllerBase>() is not { FingerObject.Active: true, DialogObject.Node.ActiveInTree: false } lesson)
             return;
         lesson.CallToLight();

@@ -43,7 +43,10 @@ public sealed class GuideVeil : Widget
         }
     }
 
-    /// <summary>Draws the grid cell whose last corner is given. The direction of its diagonal gives the clear area round corners.</summary>
+    /// <summary>
+    /// Draws the grid cell to the lower left of a corner as two triangles. <paramref name="isFalling"/> selects the diagonal between them, so that
+    /// the clear area gets round corners.
+    /// </summary>
     private static void Fill(Shape shape, int corner, int columns, bool isFalling)
     {
         var (left, below, across) = (corner - 1, corner - columns, corner - columns - 1);

@@ -6,8 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// Records where there is something to read, see or tap on the screen. The guide's dialog box, hint bar and hand use this to find the position where
-/// they cover the least of it.
+/// Finds out where the screen shows texts, pictures and buttons. The guide's dialog box, hint bar and hand use this to find the position where they
+/// cover the least.
 /// </summary>
 internal sealed class ScreenGround
 {
@@ -22,7 +22,7 @@ internal sealed class ScreenGround
     private const float PictureWeight = 0.25f;
     private const float FaceWeight = 3;
 
-    /// <summary>Larger pictures are backgrounds and don't count. Area in square units.</summary>
+    /// <summary>Pictures whose width times height is larger are backgrounds and don't count.</summary>
     private const float LargestPicture = 1_000_000;
 
     /// <summary>Size added to a heading for the plate behind it.</summary>
@@ -38,7 +38,7 @@ internal sealed class ScreenGround
     /// <summary>Icons up to this width count as text, larger ones as pictures.</summary>
     private const float LargestSign = 64;
 
-    /// <summary>A later position is only preferred if it covers less by more than this area.</summary>
+    /// <summary>A position is only preferred to the one before it in the list if it covers less by more than this area.</summary>
     private const float Habit = 20;
 
     private const float OtherButtonWeight = 0.2f;
@@ -56,7 +56,10 @@ internal sealed class ScreenGround
     private readonly List<Rect> grounds = [];
     private readonly List<Rect> buttons = [];
 
-    /// <summary>Map labels and the buttons around the map. Players know the rest of the main screen.</summary>
+    /// <summary>
+    /// Areas of the map labels and of the buttons around the map. While the world or a town is shown, the dialog box leaves its usual position only
+    /// if it would cover one of these.
+    /// </summary>
     private readonly List<Rect> ways = [];
     private readonly Node space;
 
@@ -112,8 +115,8 @@ internal sealed class ScreenGround
     public float SightsIn(Rect place) => Shared(texts, place) + FaceWeight * Shared(faces, place) + PictureWeight * Shared(pictures, place);
 
     /// <summary>
-    /// Like <see cref="SightsIn"/>, but for the guide's hand: also counts the dialog box, and other buttons than the one it points at, because a hand
-    /// on them would be misleading.
+    /// Like <see cref="SightsIn"/>, but for the guide's hand: also counts the dialog box and buttons. The button that the hand points at doesn't
+    /// count.
     /// </summary>
     /// <param name="place">Area of the hand.</param>
     /// <param name="meant">Area of the widget that the hand points at.</param>
@@ -199,13 +202,13 @@ internal sealed class ScreenGround
         return seen with { X = corner.X, Y = corner.Y };
     }
 
-    /// <summary>Adds the screens of battles and duels, which aren't pages.</summary>
+    /// <summary>Adds the widgets of a panel that belongs to no page, like the screens of battles and duels.</summary>
     private void AddScreen(Panel panel) =>
         Add(panel.Widgets, panel.Widgets.Select(static widget => widget.Node.GetInParents<HitArea>()).OfType<HitArea>().Distinct());
 
     private bool Add(Node page) => Add(page.AllBelow<Widget>(), page.AllBelow<HitArea>());
 
-    /// <returns>True if one of the areas catches all taps. Such a page hides or darkens everything below it, so the pages below don't
+    /// <returns>True if one of the areas covers the whole screen and catches all taps. The pages below are then hidden or darkened, and don't
     /// count.</returns>
     private bool Add(IEnumerable<Widget> widgets, IEnumerable<HitArea> areas)
     {

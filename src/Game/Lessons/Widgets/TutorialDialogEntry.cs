@@ -36,15 +36,15 @@ public sealed class TutorialDialogEntry : Component
     private const float FrameWidth = 24;
     private const float FromCorner = 32;
 
-    /// <summary>Distance and number of the alternative positions above the usual one.</summary>
+    /// <summary>Distance between two possible positions above the usual one. Lifts is the number of these positions.</summary>
     private const float Lift = 60;
     private const int Lifts = 12;
 
-    /// <summary>Distance and number of the alternative positions on each side of the usual one.</summary>
+    /// <summary>Distance between two possible positions on each side of the usual one. Shifts is the number of these positions.</summary>
     private const float Shift = 120;
     private const int Shifts = 8;
 
-    /// <summary>Area that the box may cover rather than move one unit further away.</summary>
+    /// <summary>The box moves one unit further away only if it then covers less by more than this area.</summary>
     private const float Habit = 8;
 
     /// <summary>While the player is reading, the box only moves if it then covers less by more than this area.</summary>
@@ -57,7 +57,10 @@ public sealed class TutorialDialogEntry : Component
     private float widest;
     private double lookedAt;
 
-    /// <summary>Returns the areas to keep clear, the preferred one first. The box avoids the first one for which there is room.</summary>
+    /// <summary>
+    /// Returns the areas that the box should leave clear, or null if there are none. The box tries to avoid the first area. If there is no room for
+    /// that, it tries the next one.
+    /// </summary>
     private Func<IEnumerable<Rect>>? taken;
 
     public Sprite Frame;
@@ -163,7 +166,7 @@ public sealed class TutorialDialogEntry : Component
             TakeWidth(width);
         }
 
-        // Another step in width is worth it if it saves a line.
+        // Make the box one step wider if that saves a line.
         var height = Dialog.PrintedSize.Y;
         TakeWidth(Math.Min(width + Step, widest));
         if (Dialog.PrintedSize.Y >= height)
@@ -182,9 +185,9 @@ public sealed class TutorialDialogEntry : Component
     }
 
     /// <summary>
-    /// Returns the offset to a nearby position where the box leaves the taken area clear and covers little else, or null if there is none. Over the
-    /// world and towns, only map labels and the buttons around the map make the box leave its usual position, because players know the rest of the
-    /// main screen.
+    /// Returns the offset to a nearby position where the box doesn't cover the taken area and covers little else. Returns null if there is none.
+    /// While the world or a town is shown, the box leaves its usual position only if it covers map labels or the buttons around the map, because
+    /// players know the rest of the main screen.
     /// </summary>
     private static Vector2? WayFrom(Rect area, Rect? taken, Vector2? present, ScreenGround ground)
     {

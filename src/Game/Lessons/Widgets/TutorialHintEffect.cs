@@ -60,8 +60,8 @@ public sealed class TutorialHintEffect : Component
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // If two tap areas overlap, the one that contains the widget with the lowest depth receives the tap. The high depth prevents that the spot
-        // changes this.
+        // If two tap areas overlap, the one that contains the widget with the lowest depth receives the tap. The spot has a high depth, so that it
+        // doesn't change which area this is.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 
@@ -105,7 +105,7 @@ public sealed class TutorialHintEffect : Component
         var own = Node.GetOrAdd<Widget>();
         if (EffectType == TutorialHintEffectType.QUAD)
         {
-            // Cards in lists are often scaled down.
+            // Measure in the parent's coordinates, because cards in lists are often scaled down.
             var size = Bounds.Of(framed, widget.Node, Node.Parent!).Size;
             own.Size = Vector2.Min(size * quadScale, size + widestGap);
             Halo?.Size = own.Size + haloWidth;

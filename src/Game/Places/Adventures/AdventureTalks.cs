@@ -15,7 +15,7 @@ public static class AdventureTalks
     /// <summary>Hero class that asks the question if the adventure has no character of its own.</summary>
     private const int AnyHero = 1;
 
-    /// <summary>Waits for the answer to the current question, and then for the server's reply. Ended when the player enters the game again.</summary>
+    /// <summary>Holds the subscriptions that wait for the answer to the current question, and then for the server's reply.</summary>
     private static readonly Following question = new();
 
     extension(AdvantureDataNew adventures)
@@ -65,8 +65,8 @@ public static class AdventureTalks
         }
 
         /// <summary>
-        /// Waits for the next event with this name about the adventure, and ignores events about other ones. No event arrives if the server refuses
-        /// the request.
+        /// Calls <paramref name="use"/> when the next event with this name about the adventure arrives. Ignores events about other adventures. If the
+        /// server refuses the request, no event arrives.
         /// </summary>
         public static void AwaitNews(Adventure evtData, string name, Following waiting, Action use)
         {
@@ -81,7 +81,7 @@ public static class AdventureTalks
         }
     }
 
-    /// <summary>Stops waiting for the answer to a question from before the last game entry.</summary>
+    /// <summary>Call this when the player enters the game again. Stops waiting for the answer to a question that was asked before.</summary>
     internal static void Forget() => question.End();
 
     private static void ReportAnswer(Adventure evtData, int answer)

@@ -10,12 +10,12 @@ namespace Hufu.Game.State;
 /// <summary>Takes the player into an adventure, and collects its award.</summary>
 public static class AdventureWays
 {
-    /// <summary>The subscriptions of the current adventure model.</summary>
+    /// <summary>Holds the subscriptions to the events of the current player's adventures.</summary>
     private static readonly Following orders = new();
 
     extension(AdvantureDataNew adventures)
     {
-        /// <summary>Starts what the adventure's type and state require when the player selects it.</summary>
+        /// <summary>Call this when the player selects an adventure. Continues the adventure as its type and state require.</summary>
         /// <param name="isDialogEnd">True if the player has just seen the opening dialog. Some adventures then show their details first, instead of
         /// sending the player anywhere.</param>
         public void AdvEventDealWith(Adventure evtData, bool isDialogEnd)
@@ -126,7 +126,9 @@ public static class AdventureWays
         }
     }
 
-    /// <summary>Subscribes to the events of a new adventure model, and drops the subscriptions of the previous one.</summary>
+    /// <summary>
+    /// Call this for each new PlayerData. Subscribes to the events of its adventures, and ends the subscriptions to the previous ones.
+    /// </summary>
     internal static void Serve(AdvantureDataNew adventures)
     {
         orders.End();

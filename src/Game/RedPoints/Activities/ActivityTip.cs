@@ -27,7 +27,7 @@ public static class ActivityTip
     public const int WeaponScore = 36;
     public const int WarScore = 37;
 
-    /// <summary>The first of three consecutive ids.</summary>
+    /// <summary>The first of three consecutive ids, one for each shop that a recharge opens.</summary>
     public const int RechargeShop = 38;
 
     public const int BorderScore = 41;

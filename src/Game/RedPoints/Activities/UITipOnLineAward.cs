@@ -44,7 +44,7 @@ public sealed class UITipOnLineAward
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_ONLINE_AWARD_BUTTON, new MenuHelper.BoolArgs(ActivityValid));
     }
 
-    /// <summary>Requests the activity's times from the server, unless it is known to be over.</summary>
+    /// <summary>Passes to the callback whether the activity is running. Asks the server, unless the activity is known to be over.</summary>
     public void CheckActivityValid(Action<bool> callback)
     {
         if (!ActivityValid)
@@ -61,7 +61,7 @@ public sealed class UITipOnLineAward
         }));
     }
 
-    /// <summary>If the activity has several periods, only the last one counts.</summary>
+    /// <summary>Updates whether the activity is running. If it has several periods, only the last one counts.</summary>
     public void CheckInTime(DateTime today, Shareproto.ActivityRemainTime remainTimes)
     {
         if (remainTimes.Remaintimes is [.., var last])

@@ -70,7 +70,10 @@ public sealed partial class UITipsActive
             Tell(ActivityTip.DailyRecharge, reached.Exists(row => !taken.Id.Contains((uint)row.ID))));
     });
 
-    /// <summary>Checks the fund for players who have paid a minimum amount. Its attribute has one bit for every ten player levels.</summary>
+    /// <summary>
+    /// Checks the fund for players who have paid a minimum amount. Its attribute stores which awards were taken, with one bit for every ten player
+    /// levels.
+    /// </summary>
     public void GetJiJinAward() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_FIGHT_FUND, () =>
     {
         if (!int.TryParse(ActivityStage.RowOf(ActivityJijinId)?.Param, out var least) || PaidEver < least)

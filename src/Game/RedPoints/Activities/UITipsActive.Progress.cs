@@ -20,7 +20,8 @@ public sealed partial class UITipsActive
     /// <summary>Amount of gold to spend, or of money to pay, for one lucky draw. Used if the design data doesn't define it.</summary>
     private const int GoldOfDraw = 500;
 
-    /// <summary>Stores that the player has visited one of the shops that a recharge opens. They are numbered from 1 to 3.</summary>
+    /// <summary>Stores on this device that the player has visited one of the shops that a recharge opens.</summary>
+    /// <param name="key">Number of the shop, from 1 to 3.</param>
     public static void SetActivityReadPlayerPrefs(int key)
     {
         if (key is >= 1 and <= RechargeShops && Preferences.GetInt(VisitKey(key), Visited) == Unvisited)
@@ -128,7 +129,9 @@ public sealed partial class UITipsActive
         Tell(tip, IsDue(needs, ActivityHelper.GetCount(activity), Value(ActivityHelper.GetTakenKey(activity))));
     });
 
-    /// <summary>The awards of one type have consecutive ids, so the taken ones are counted by their id range.</summary>
+    /// <summary>
+    /// Checks the awards for one type of daily score. Their ids are consecutive, so the taken awards are counted by their id range.
+    /// </summary>
     private void CheckScore(int tip, DailyScoreType type) => GetAttr(ActivityHelper.GetScoreKey(type), () =>
     {
         var rows = ActivityDailyScoreAwardTable.Instance.filter(row => row.TYPE == type);
@@ -137,7 +140,9 @@ public sealed partial class UITipsActive
             Tell(tip, reached > 0 && taken.Id.Count(id => rows[0].ID <= id && id <= rows[^1].ID) < reached));
     });
 
-    /// <summary>Checks a shop that a recharge opens. It has a present for each day, and also a red point until the player has visited it.</summary>
+    /// <summary>
+    /// Checks a shop that a recharge opens. The shop has a red point while the player can take today's present or hasn't visited the shop yet.
+    /// </summary>
     private void CheckRechargeShop(int place) => GetAttr(CLI_FOREVER_ACTIVITY_KEY_RECHARGE_SHOP_1 + (uint)place, () =>
     {
         var activity = RechargeShop + place;

@@ -9,8 +9,8 @@ using static Hufu.Protocol.USER_ATTR;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>A round asks the server which activities are running and then checks each of them. Between rounds, a check runs again when one of its
-/// attributes changes.</content>
+/// <content>Runs the checks in rounds. Each round asks the server which activities are running and then checks each of them. Between rounds, a check
+/// runs again when one of its attributes changes.</content>
 public sealed partial class UITipsActive
 {
     private readonly Dictionary<int, ActiveTime> firstSeen = [];
@@ -113,7 +113,8 @@ public sealed partial class UITipsActive
             GetAllActivityLeftTimes(CheckLiveActivities, keepsWaiting: false);
     }
 
-    /// <summary>Requests the periods of all activities. After an error the callback is called too, and no activity counts as running.</summary>
+    /// <summary>Requests the periods of all activities, then calls back. After an error, no activity counts as running.</summary>
+    /// <param name="keepsWaiting">True to make the player wait for the reply.</param>
     public void GetAllActivityLeftTimes(Action? cb, bool keepsWaiting = true)
     {
         IsGetAllActivityLeftTimes = true;
@@ -135,7 +136,7 @@ public sealed partial class UITipsActive
         }
     }
 
-    /// <summary>Calls back if the activity was running at the last round.</summary>
+    /// <summary>Calls <paramref name="cb"/> if the activity was running when the last round began.</summary>
     public void GetActivityFlag(int index, Action cb)
     {
         if (live.ContainsKey(index))

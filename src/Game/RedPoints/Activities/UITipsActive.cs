@@ -65,7 +65,7 @@ public sealed partial class UITipsActive
         };
     }
 
-    /// <summary>Calls back as soon as the value of an attribute is known. Several callers can wait at the same time.</summary>
+    /// <summary>Calls back as soon as the value of an attribute is known. Requests the value from the server if necessary.</summary>
     public static void GetAttr(uint attr, Action getAttr)
     {
         if (attr == USER_ATTR.INIT)
@@ -85,7 +85,7 @@ public sealed partial class UITipsActive
 
     public bool GetActivityTipsState(int index) => lit.Contains(index);
 
-    /// <summary>Turns a red point on or off. If its activity is disabled, it stays off.</summary>
+    /// <summary>Turns a red point on or off. It stays off if the remote configuration disables its activity.</summary>
     public void SetState(int index, bool state)
     {
         if (state && !RemoteConfig.Instance.IsActivityDisabled(GetActivityIdByIndex(index)))
@@ -105,7 +105,7 @@ public sealed partial class UITipsActive
 
     private static uint Value(long key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>Returns an amount of money in the currency that the activities use.</summary>
+    /// <summary>Returns an attribute that stores an amount of money, converted to the players' currency.</summary>
     private static int Paid(uint key) => Util.GetRushNumber((int)Value(key));
 
     private static string? Parameter(ActivityParameter name) => ParameterActivityTable.Instance.findByName(name)?.Value;
@@ -136,7 +136,8 @@ public sealed partial class UITipsActive
     }
 
     /// <summary>
-    /// Turns the red point on only if the activity is running. If the last round didn't find it running, the server is asked again.
+    /// Turns a red point on or off, but never on while its activity isn't running. If the last round didn't find the activity running, asks the
+    /// server again.
     /// </summary>
     private void TellIfRunning(int tip, int activity, bool isDue)
     {

@@ -4,25 +4,27 @@ namespace Hufu.Game.Voices;
 
 /// <summary>
 /// Records, uploads, downloads and plays voice messages, and transmits the voices in voice rooms. Methods return 0 if they have started the action.
-/// The result is reported by an event during a later <see cref="Poll"/>. Timeouts are in milliseconds.
+/// When the action has ended, a later <see cref="Poll"/> raises an event with the result. Timeouts are in milliseconds.
 /// </summary>
 public interface IVoiceEngine : IDisposable
 {
     Notice<VoiceCode> MessageKeyApplied { get; }
 
-    /// <summary>Passes the path of the recording, and the id with which others can download it.</summary>
+    /// <summary>Raised when an upload has ended. Passes the path of the recording, and the id with which others can download it.</summary>
     Notice<VoiceCode, string, string> Uploaded { get; }
 
-    /// <summary>Passes the path of the downloaded message, and its id.</summary>
+    /// <summary>Raised when a download has ended. Passes the path of the downloaded message, and its id.</summary>
     Notice<VoiceCode, string, string> Downloaded { get; }
 
-    /// <summary>Passes the path of a file that was played to its end. Not raised if the playback was stopped.</summary>
+    /// <summary>Raised when a file was played to its end, but not if the playback was stopped. Passes the file's path.</summary>
     Notice<VoiceCode, string> Played { get; }
 
-    /// <summary>Passes the id of the message and its text.</summary>
+    /// <summary>Raised when a message was converted to text. Passes the message's id and the text.</summary>
     Notice<VoiceCode, string, string> SpeechRecognised { get; }
 
-    /// <summary>Passes the name of the room, and the player's member number in it.</summary>
+    /// <summary>
+    /// Raised when the player has joined a room or couldn't join it. Passes the name of the room, and the player's member number in it.
+    /// </summary>
     Notice<VoiceCode, string, int> RoomJoined { get; }
 
     Notice<VoiceCode, string, int> RoomLeft { get; }
@@ -30,13 +32,13 @@ public interface IVoiceEngine : IDisposable
     /// <summary>Raised when the state of the room changes without a request, for example when the connection is lost.</summary>
     Notice<VoiceCode, string, int> StatusChanged { get; }
 
-    /// <summary>Passes the member numbers of those who are speaking, and their count.</summary>
+    /// <summary>Raised while members of the room speak. Passes their member numbers, and how many they are.</summary>
     Notice<int[], int> MembersSpoke { get; }
 
     /// <summary>Sets the id and key of the app, and the id of the player.</summary>
     void SetAppInfo(string appId, string appKey, string openId);
 
-    /// <summary>Requests the permission to upload and download messages.</summary>
+    /// <summary>Requests the key that the service demands for uploads and downloads.</summary>
     int ApplyMessageKey(int timeout);
 
     int SetMode(VoiceMode mode);

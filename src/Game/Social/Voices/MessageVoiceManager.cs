@@ -86,7 +86,7 @@ public sealed class MessageVoiceManager : VoiceManager
             uploads.Enqueue((callback, seconds));
         else
             callback?.Invoke(DescribeUpload(VoiceCode.UploadError), "", 0);
-        // The hint at the start was hidden by the recording indicator, so show it again.
+        // The recording indicator has covered the hint about the missing microphone, so show the hint again.
         if (!isRecording)
             TellOfMissingMicrophone();
         isRecording = false;
@@ -139,7 +139,7 @@ public sealed class MessageVoiceManager : VoiceManager
             DealSpeechText(fileId);
     }
 
-    /// <summary>Deletes messages that are older than a day. The date is ignored.</summary>
+    /// <summary>Deletes messages that are older than a day, whatever date is given.</summary>
     public override void ClearLocalVoiceMessagesOlderThan(DateTime date) => VoiceFiles.Clear();
 
     protected override void OnUpdate() => engine?.Poll();

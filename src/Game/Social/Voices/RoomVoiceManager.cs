@@ -6,7 +6,8 @@ using Hufu.Game.Social;
 namespace Hufu.Game.Voices;
 
 /// <summary>
-/// Manages voice rooms of teams and countries, and voice messages within them. Does nothing without a voice service. The game itself uses <see cref="VoiceManager"/>.
+/// Manages voice rooms of teams and countries, and voice messages within them. Does nothing without a voice service. Only test pages use this class;
+/// the game itself uses <see cref="VoiceManager"/>.
 /// </summary>
 public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
 {
@@ -29,19 +30,19 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
     private string? nextRoom;
     private bool isSwitchRole;
 
-    /// <summary>Called once, for the next room that is joined. Passes the name of the room and the player's member number.</summary>
+    /// <summary>Called once, when the player joins the next room. Receives the name of the room and the player's member number.</summary>
     public Action<VoiceCode, string, int>? OnJoinRoomComplete { get; set; }
 
     public Action<VoiceCode, string, int>? OnQuitRoomComplete { get; set; }
 
-    /// <summary>Called once, with the member numbers of those who are speaking and their count.</summary>
+    /// <summary>Called once, when members of the room speak. Receives their member numbers, and how many they are.</summary>
     public Action<int[], int>? OnMemberVoice { get; set; }
 
     public Action<VoiceCode>? OnApplyMessageKeyComplete { get; set; }
 
     public Action<VoiceCode, string, string>? OnUploadReccordFileComplete { get; set; }
 
-    /// <summary>Called once, for the next message that is downloaded.</summary>
+    /// <summary>Called once, when the next message is downloaded.</summary>
     public Action<VoiceCode, string, string>? OnDownloadRecordFileComplete { get; set; }
 
     public Action<VoiceCode, string>? OnPlayRecordFilComplete { get; set; }
@@ -342,7 +343,10 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
         bIsInRealTime = true;
     }
 
-    /// <summary>After a lost connection the room can't be left any more, only joined again. So the player counts as outside of any room.</summary>
+    /// <summary>
+    /// Called when the state of the room changes without a request. If the connection is lost, the player counts as outside of any room: the room
+    /// can't be left any more, only joined again.
+    /// </summary>
     private void TakeStatus(VoiceCode code, string room, int member)
     {
         Log.Info($"OnStatusUpdate ret={code} roomName:{room} memberID:{member}");

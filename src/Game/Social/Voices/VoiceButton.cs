@@ -24,8 +24,8 @@ public sealed class VoiceButton : Component
     public Func<bool> MayTalk { get; set; } = static () => true;
 
     /// <summary>
-    /// Returns the action that sends the message, given its id and its duration in seconds. Called when the button is released, so that the message
-    /// goes to the right person even if the upload takes long.
+    /// Called when the player releases the button, to find out who gets the message. Returns the action that sends it after the upload, given its id
+    /// and its duration in seconds. So the message goes to the right person even if the player opens another chat meanwhile.
     /// </summary>
     public Func<Action<string, int>?>? Addressee { get; set; }
 

@@ -32,7 +32,7 @@ public sealed class VoiceEngine : IVoiceEngine
     {
     }
 
-    /// <summary>Creates a voice engine. Throws an exception if there is no voice service.</summary>
+    /// <summary>Returns a new voice engine. Throws an exception if there is no voice service. Tests can replace this function.</summary>
     public static Func<IVoiceEngine> Source { get; set; } = Create;
 
     public Notice<VoiceCode> MessageKeyApplied { get; } = new();
@@ -223,7 +223,7 @@ public sealed class VoiceEngine : IVoiceEngine
     private static VoiceEngine Create() =>
         Address == null ? throw new InvalidOperationException("The servers have no voice service.") : new VoiceEngine();
 
-    /// <summary>Voice messages come from other players, so the file can contain anything.</summary>
+    /// <summary>Returns null if the file isn't a sound. Voice messages come from other players, so the file can contain anything.</summary>
     private static Sound? ReadSound(byte[] file)
     {
         try
@@ -238,7 +238,8 @@ public sealed class VoiceEngine : IVoiceEngine
     }
 
     /// <summary>
-    /// If the service refuses the key, this is reported only after the timeout. Otherwise callers that try again at once would flood the service.
+    /// Reports whether the service has granted the key. A refusal is reported only after the timeout: callers ask again at once and would flood the
+    /// service otherwise.
     /// </summary>
     private void PollMessageKey()
     {
@@ -250,8 +251,8 @@ public sealed class VoiceEngine : IVoiceEngine
     }
 
     /// <summary>
-    /// Returns whether the request is finished. A restarted server doesn't know the old keys. If it refuses a request for this reason, the request
-    /// waits for a new key and is then repeated.
+    /// Returns whether the request is finished. A service that was restarted refuses the old key. In this case, requests a new key and repeats the
+    /// request with it.
     /// </summary>
     private bool IsOver(KeyedRequest request)
     {

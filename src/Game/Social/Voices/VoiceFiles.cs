@@ -10,7 +10,7 @@ internal static class VoiceFiles
 
     private static readonly SearchValues<char> separators = SearchValues.Create(['/', '\\', .. Path.GetInvalidFileNameChars()]);
 
-    /// <summary>Each recording replaces the previous one.</summary>
+    /// <summary>Path of the player's own recording. Each recording replaces the previous one.</summary>
     public static string RecordPath => Machine.DataFolder + "/record.dat";
 
     public static string DownloadPath => Machine.DataFolder + "/voice/";

@@ -7,8 +7,9 @@ using System.Text;
 namespace Hufu.Game.Voices;
 
 /// <summary>
-/// The connection to a voice room. Each packet consists of the length of its body (16 bits), a letter and the body. J joins the room, and its reply
-/// contains the player's member number. V contains a voice. If it comes from the service, it starts with the speaker's member number.
+/// The connection to a voice room. Each packet consists of the length of its body (16 bits), a letter and the body. A packet with the letter J joins
+/// the room, and the service answers it with the player's member number. Packets with the letter V contain voice. Those from the service start with
+/// the speaker's member number.
 /// </summary>
 internal sealed class VoiceLine : IDisposable
 {
@@ -89,7 +90,7 @@ internal sealed class VoiceLine : IDisposable
         }
         catch (Exception)
         {
-            // Whatever went wrong, the connection can't be used any more. The owner sees this in IsOver.
+            // After any error, the connection can't be used any more. The owner learns of this from IsOver.
             isOver = true;
         }
     }

@@ -1,8 +1,8 @@
 namespace Hufu.Game.Voices;
 
 /// <summary>
-/// The game's access to voice rooms and voice messages. This base class supports nothing and reports that to its callers. <see cref="Instance"/>
-/// supports what the build offers.
+/// The game's access to voice rooms and voice messages. This base class supports neither and reports that to its callers. <see cref="Instance"/>
+/// supports voice messages.
 /// </summary>
 public class VoiceManager
 {

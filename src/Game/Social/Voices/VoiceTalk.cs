@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Voices;
 
-/// <summary>The player's session in a voice room: sends their voice and plays the voices of the others.</summary>
+/// <summary>The player's session in a voice room. Sends the player's voice and plays the voices of the others.</summary>
 /// <param name="line">The connection to the room.</param>
 /// <param name="name">The name of the room.</param>
 /// <param name="maySpeak">False if the player can only listen.</param>

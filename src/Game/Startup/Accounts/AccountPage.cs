@@ -3,7 +3,7 @@ using Hufu.Engine;
 namespace Hufu.Game.Startup.Accounts;
 
 /// <summary>
-/// Contains the panels for local accounts, of which one is visible at a time. A player who is already signed in can close it without a change.
+/// The page for local accounts. Shows one of its panels at a time. A player who is already signed in can close the page and keep the account.
 /// </summary>
 public sealed class AccountPage : Component
 {

@@ -7,7 +7,7 @@ namespace Hufu.Game.Startup.Accounts;
 /// <summary>
 /// The name of an account, and the key that gives access to it. Servers never receive a password, only a key that is derived from it here.
 /// </summary>
-/// <param name="Key">With a password, the key is the same on every device. Without one, it only exists on this device.</param>
+/// <param name="Key">A key that is derived from a password is the same on every device. Any other key exists only on this device.</param>
 /// <param name="IsPassword">Whether the key is derived from a password.</param>
 public sealed record Credentials(string UserName, string Key, bool IsPassword)
 {

@@ -33,19 +33,24 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     private static string StoredKey => ProtectedText.Unprotect(Preferences.GetText(PASSWORD_STRING));
 
     /// <summary>
-    /// Whether the stored account is a guest with a random name. An account with a similar name that the player chose has a password.
+    /// Whether the stored account is a guest with a random name. A player can also choose a name of this form, but then the account has a password.
     /// </summary>
     private static bool IsGuest => IsGuestName(UserName) && (StoredKey is not { Length: > 0 } key || key == ProtectedText.KeyFor(UserName));
 
-    /// <summary>On other servers, a guest of another device may already use the name, so the guest's name there is stored separately.</summary>
+    /// <summary>
+    /// Preference that stores the guest's name. The game's own servers and all other servers have separate preferences: on other servers, a guest of
+    /// another device may already use the name.
+    /// </summary>
     private static string GuestKey => OwnRealm.Current == null ? GuestElsewhere : GuestAtHome;
 
-    /// <summary>If no guest name is stored yet, the last account may be a guest.</summary>
+    /// <summary>
+    /// Name of this device's guest, or an empty text. If no name is stored yet, this is the name of the last account, provided that it was a guest.
+    /// </summary>
     private static string RememberedGuest =>
         Preferences.GetText(GuestKey, fallback: IsGuest ? UserName : "");
 
     /// <summary>Finds out which account to use, and passes it to the callback.</summary>
-    /// <param name="auto">True to use the stored account without asking, or else the known guest.</param>
+    /// <param name="auto">True to use the stored account without asking the player. If there is none, the known guest is used.</param>
     public void Ask(bool auto, Action<Credentials> done)
     {
         this.done = done;
@@ -69,7 +74,7 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
         var isGuest = userName == RememberedGuest;
         if (isGuest)
         {
-            // A guest of another device uses this name on those servers, so the next guest gets a new name.
+            // On these servers, the name belongs to a guest of another device. Forget the name, so that the next guest gets a new one.
             Preferences.Delete(GuestKey);
             Preferences.Delete(USER_NAME_STRING);
         }
@@ -80,7 +85,7 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
         Account.ShowErrorMessage(Util._T("LOC_UI_ACCOUNT_REFUSED"));
     }
 
-    /// <summary>Remembers the stored account. The returned action restores it after another account was refused.</summary>
+    /// <summary>Remembers which account is stored now. Call the returned action to store it again, if another account was refused.</summary>
     public static Action Remember()
     {
         var visitor = LoginMemory.Visitor;
@@ -125,14 +130,14 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
         return OwnRealm.Current?.FindGuest(remembered) ?? (remembered.Length > 0 ? remembered : null);
     }
 
-    /// <summary>Returns null if the player has to enter the password again.</summary>
+    /// <summary>Returns the stored account, or null if the player has to enter the password again.</summary>
     private static Credentials? Stored() =>
         StoredKey is { Length: > 0 } key ? new Credentials(UserName, key, IsPassword: true) : null;
 
     /// <summary>Stores the account for the next start, and signs in with it.</summary>
     private void Enter(Credentials credentials)
     {
-        // The account that was given on the command line is not stored, even if the player enters its password here.
+        // Don't store the account that was given on the command line, even if the player enters its password here.
         if (credentials.UserName != LoginMemory.Visitor)
         {
             LoginMemory.Visitor = "";

@@ -21,7 +21,9 @@ public sealed class FirstLoginPage : Component
 
     private AccountPage Page => Node.GetInParents<AccountPage>()!;
 
-    /// <summary>Starts as a guest. If this replaces an account with a chosen name, the player has to tap twice.</summary>
+    /// <summary>
+    /// Starts as a guest. If this replaces an account with a chosen name, the first tap only shows a warning and the player has to tap again.
+    /// </summary>
     private void PlayAsGuest()
     {
         if (isWarned || !FakeSDK.HasNamedAccount)

@@ -21,8 +21,8 @@ using Onlineproto;
 
 namespace Hufu.Game.Startup;
 
-/// <content>Enters the game after a tap on the enter button: creates the role, finds the game server and fills the models from its
-/// snapshot.</content>
+/// <content>Enters the game after a tap on the enter button: creates the role, finds the game server, and fills PlayerData and WorldData from the
+/// server's snapshot.</content>
 public sealed partial class GameInitializer
 {
     private const string WorldLevel = "World2";
@@ -62,7 +62,10 @@ public sealed partial class GameInitializer
         RequestEntry(server);
     }
 
-    /// <summary>If the game server can't be reached, it may have moved. Only the login server knows its new address.</summary>
+    /// <summary>
+    /// Called after each failed attempt to reach the game server. After the time <paramref name="end"/>, starts again at the login server, because
+    /// the game server may have moved and only the login server knows the new address.
+    /// </summary>
     private IEnumerator<Wait> FindGameServer(double end)
     {
         if (Time.RealNow > end)
@@ -131,7 +134,7 @@ public sealed partial class GameInitializer
         }));
     }
 
-    /// <summary>The remote configuration can choose the tutorial. Otherwise the tables do.</summary>
+    /// <summary>Returns the type of the tutorial. The remote configuration can specify it, otherwise it comes from the tables.</summary>
     private static int FindTutorialType()
     {
         var forced = RemoteConfig.Instance.GetInt("ExamineUseTutorialType", 0);
@@ -187,7 +190,8 @@ public sealed partial class GameInitializer
     }
 
     /// <summary>
-    /// Creates all models again and fills them from the server's snapshot. This also happens when a connection is restored during the game.
+    /// Creates PlayerData, WorldData and the red points again, and fills them from the server's snapshot. This also happens when a connection is
+    /// restored during the game.
     /// </summary>
     private static void FillModels(sc_enter_srv snapshot, int tutorialType)
     {

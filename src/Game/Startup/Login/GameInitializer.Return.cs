@@ -67,7 +67,7 @@ public sealed partial class GameInitializer
         });
     }
 
-    /// <summary>Handles an exception in a battle, so that the game continues.</summary>
+    /// <summary>Logs an exception in a battle, so that the game continues. Also shows it to the player if the remote configuration says so.</summary>
     public static void OnBattleException(Exception fault) => ShowException(fault);
 
     private static void Leave(bool force)
@@ -135,7 +135,7 @@ public sealed partial class GameInitializer
             InitKickNotify();
         });
 
-        // If the server doesn't answer, the player returns through the login, which also finds a server that has moved.
+        // If the server doesn't answer, report an error. The player then returns through the login, which also finds a server that has moved.
         end = Time.RealNow + LoginWatch.Patience.TotalSeconds;
         yield return Wait.Until(() => handler.isDone || Time.RealNow > end);
         if (!handler.isDone)
@@ -149,7 +149,9 @@ public sealed partial class GameInitializer
         StartTask(ReconnectAfterPause());
     }
 
-    /// <summary>Waits before it connects again, so that a server that closes every connection at once isn't flooded.</summary>
+    /// <summary>
+    /// Connects to the login server again after a pause. Without the pause, a server that closes each connection at once would be flooded.
+    /// </summary>
     private IEnumerator<Wait> ReconnectAfterPause()
     {
         CloseServers();
@@ -187,7 +189,8 @@ public sealed partial class GameInitializer
     {
         CloseServers();
 
-        // If a game server refused the entry, its connection may still be open. An open connection would never be connected again.
+        // Close all connections, because a connection that is still open can't be opened again. This can happen after a game server has refused the
+        // player.
         NetManager.Instance.disconnectAll();
         Log.Info($"reconnect to {RemoteConfig.Instance.LoginAddress}...");
         yield return Wait.For(ConnectToLogin());

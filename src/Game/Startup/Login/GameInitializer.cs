@@ -84,7 +84,7 @@ public sealed partial class GameInitializer : Component
         TryLogin(auto: true);
     }
 
-    /// <summary>Subscribes to the events of the login. Only one run may be subscribed at a time, even if the login restarts.</summary>
+    /// <summary>Subscribes to the events of the login. Call <see cref="StopListening"/> first, because the login can start several times.</summary>
     private void StartListening()
     {
         PlatformSDK.Instance.OnLogout += onSDKLogout;
@@ -218,7 +218,7 @@ public sealed partial class GameInitializer : Component
         }
     }
 
-    /// <param name="auto">True to use the stored session, or at least to sign in without asking the player.</param>
+    /// <param name="auto">True to sign in without asking the player, with the stored session if there is one.</param>
     private void TryLogin(bool auto)
     {
         if (PlatformSDK.Instance.CheckFlag("MockUserId"))
@@ -277,7 +277,7 @@ public sealed partial class GameInitializer : Component
     /// <summary>Sends the player's account to the login server, which returns a session for the next login.</summary>
     private static void doThirdPartyLogin(string uid, string token, Action<ErrorCode, sc_session_login?> callback)
     {
-        // The servers still show the roles of the previous account. The player can't enter one until the new list has arrived.
+        // Hide the selected server until the new server list arrives, because it still shows the role of the previous account.
         Screen.ForgetAccount();
         ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
         var platform = PlatformSDK.Instance;
@@ -366,7 +366,8 @@ public sealed partial class GameInitializer : Component
         AfterInheritSerCurrentServer(Screen.InheritCheck);
     }
 
-    /// <summary>Selects the old server from which a transferred account brought its role.</summary>
+    /// <summary>If the account has a role that was transferred from an old server, hides the button for transfers.</summary>
+    /// <param name="isCarriedOver">True if the account was transferred just now. The old server is then selected.</param>
     private static void AfterInheritSerCurrentServer(bool isCarriedOver)
     {
         Screen.SetInheritCheck(false);

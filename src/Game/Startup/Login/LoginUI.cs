@@ -186,7 +186,8 @@ public sealed class LoginUI : GoSingleton<LoginUI>
     }
 
     /// <summary>
-    /// Opens the account selection. Does nothing while a login is in progress, because its replies would be taken for those of the next one.
+    /// Opens the account selection. Does nothing while a login is in progress: the server's replies to that login would be taken for replies to the
+    /// next one.
     /// </summary>
     private void SwitchAccount()
     {

@@ -9,7 +9,7 @@ public static class ServerLook
 {
     private static readonly string[] marks = ["", "[0be800]◆", "[ffa820]◆", "[ff1919]◆", "[ffffff]◆"];
 
-    /// <summary>Returns the name of the state after a symbol in its color, or an empty text if the state is normal.</summary>
+    /// <summary>Returns a colored symbol and the name of the state, or an empty text if the state is normal.</summary>
     public static string State(ServerStatus status) => status == ServerStatus.Normal
         ? ""
         : $"{marks.ElementAtOrDefault((int)status)}[-] {Util._T(string.Create(CultureInfo.InvariantCulture, $"LOC_UI_LOGIN_SERVER_STATUS_{(int)status}"))}";

@@ -101,7 +101,10 @@ public sealed class DesktopPlatform : INativePlatform
         callback.onPayComplete(error);
     }
 
-    /// <summary>After a wrong password, asks for it again. Most other errors may be temporary, so the same account is tried again.</summary>
+    /// <summary>
+    /// Handles a refused login. After a wrong password, asks for the password again. Most other errors may be temporary, so the same account is tried
+    /// again when the player has read the error.
+    /// </summary>
     private void TellRefusal(Credentials refused, ErrorCode error)
     {
         if (error == ErrorCode.ErrorPassword)

@@ -141,7 +141,8 @@ public sealed partial class UpdaterUI : Component
     }
 
     /// <summary>
-    /// Quits if the address of the configuration isn't encrypted. An attacker in the network could otherwise run their own scripts in the game.
+    /// Tells the player that the address of the configuration isn't encrypted, and quits. If the game used such an address, an attacker in the
+    /// network could run their own scripts in the game.
     /// </summary>
     private IEnumerator<Wait> TellRefusal()
     {

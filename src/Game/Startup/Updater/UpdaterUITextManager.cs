@@ -5,7 +5,9 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>The texts of the updater. They come with the program, because the tables with the other texts may just be updated.</summary>
+/// <summary>
+/// The texts of the updater. They come with the program, because the tables with all other texts may be missing or outdated while the updater runs.
+/// </summary>
 public sealed class UpdaterUITextManager : GoSingleton2<UpdaterUITextManager>
 {
     private readonly Dictionary<string, string> texts = [];

@@ -18,7 +18,7 @@ public sealed class GoldCard(CardType type)
     private const uint MonthEnd = USER_ATTR.SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS;
     private const uint MonthClaim = USER_ATTR.SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS;
 
-    /// <summary>Time of the last claim made here. The server may report the claim later than it replies.</summary>
+    /// <summary>Time of the last claim made here. Used until the server's data about the card contains this claim.</summary>
     private uint claimed;
 
     /// <summary>The server's reply about the weekly card.</summary>
@@ -44,7 +44,10 @@ public sealed class GoldCard(CardType type)
     /// <summary>Requests the attributes of the monthly card, because they can change without a notification.</summary>
     public static void AskForMonth() => NetHelper.reqGetUserAttr(MonthEnd, MonthClaim);
 
-    /// <summary>Calls <paramref name="show"/> whenever attributes change. The weekly card doesn't need this.</summary>
+    /// <summary>
+    /// Calls <paramref name="show"/> whenever attributes change, because they contain the state of the monthly card. Does nothing for the weekly
+    /// card.
+    /// </summary>
     public void Follow(Following on, Action show)
     {
         if (!IsMonth)

@@ -10,7 +10,9 @@ namespace Hufu.Game.Startup.Platform;
 /// The store of the desktop platform, which sells for play money. The servers manage the play money, so the signed order is sufficient as proof of
 /// payment. The proof is written to the journal before the game receives it, so that it isn't lost by a broken connection or a crash.
 /// </summary>
-/// <param name="report">Receives an error, or a proof of payment, or two empty texts if the proof will follow later.</param>
+/// <param name="ask">Shows a bill to the player.</param>
+/// <param name="report">Receives an error message and a proof of payment, one of which is empty. Both are empty if the proof will follow
+/// later.</param>
 internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> report)
 {
     private const double SlowSeconds = 15;

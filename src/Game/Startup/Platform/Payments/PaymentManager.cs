@@ -52,7 +52,7 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
         var attributes = Player.PlayerAttributeData;
         var isFirst = attributes.HasUserAttr((long)USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) && attributes.GetUserAttrValue((long)USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) == 0;
 
-        // A slow payment may end in another scene, which has its own instance of this class.
+        // The callback uses Instance, because a slow payment may end in another scene, which has its own instance of this class.
         PlatformSDK.Instance.Pay((int)itemId, item.Price, item.Name, error =>
         {
             if (error.Length > 0)
@@ -75,7 +75,9 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
 
     public int getItemPrice(uint itemId) => Find(itemId)?.Price ?? 0;
 
-    /// <summary>Passes the price to the callback as the player's store writes it, at once or when the store has answered.</summary>
+    /// <summary>
+    /// Passes an item's price to the callback, formatted by the player's store if it supports this. The callback then waits for the store's answer.
+    /// </summary>
     public void getItemPriceText(int itemId, Action<string> callback)
     {
         if (products == null && PlatformUtils.HasLocalePrice())
@@ -160,7 +162,7 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
     }
 
     /// <summary>
-    /// Stops waiting for the server's answer. After a connection loss there won't be one, and the connection is restored elsewhere.
+    /// Stops waiting for the server's answer, because it has arrived or the connection was lost. A lost connection is restored elsewhere.
     /// </summary>
     private void ForgetCheck()
     {

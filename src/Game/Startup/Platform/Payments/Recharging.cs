@@ -27,7 +27,7 @@ public static class Recharging
     {
         if (LevelLoader.IsLoadingLevel)
         {
-            // Loading a level closes all pages.
+            // Wait until the level is loaded, because loading closes all pages.
             LevelLoader.WhenLoaded(() => Tell(error));
             return;
         }
