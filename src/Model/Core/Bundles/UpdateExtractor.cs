@@ -130,8 +130,8 @@ internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<Downlo
     }
 
     /// <summary>
-    /// Moves the extracted files to the content folder, the manifest last: if this is interrupted, the old manifest is still there and the update is
-    /// done again.
+    /// Moves the extracted files to the content folder. The manifest is moved last: if the program ends before that, the old manifest is still there
+    /// and the update is repeated.
     /// </summary>
     private void TakeIntoUse()
     {
