@@ -1,6 +1,6 @@
 namespace Hufu.Game.Design;
 
-/// <summary>The variables in the formula for how much a hero gains when an attribute is taught.</summary>
+/// <summary>The variables in the formula that calculates how much a lesson improves an attribute of a hero.</summary>
 public sealed class LearnPropertyExpressionData : LearnSkillExpressionData
 {
     /// <summary>The student's current value of the taught attribute.</summary>

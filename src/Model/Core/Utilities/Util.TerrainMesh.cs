@@ -67,7 +67,9 @@ public static partial class Util
     /// <summary>Normalizes a vector. A zero vector stays zero.</summary>
     public static Vector3 Unit(Vector3 way) => way == Vector3.Zero ? way : Vector3.Normalize(way);
 
-    /// <param name="indices">Creates the indices of a cell from its first vertex and whether the sum of its row and column is even.</param>
+    /// <summary>Creates the triangles of all cells.</summary>
+    /// <param name="indices">Returns the vertex indices of one cell's triangles. Receives the index of the cell's first vertex, and whether the sum
+    /// of its row and column is even.</param>
     private static int[] ForCells(int width, int height, Func<int, bool, int[]> indices) =>
     [
         .. from row in Enumerable.Range(0, Math.Max(0, height - 1))

@@ -7,14 +7,14 @@ using Shareproto;
 namespace Hufu.Game.Design;
 
 /// <summary>
-/// Caches the rows and the list of timed activities that the game server pushes, so that after a restart the client can tell the server which
-/// versions it already has.
+/// Caches table rows and timed activities that the game server pushes. After a restart, the client tells the server which versions are cached, so
+/// that only newer ones are sent.
 /// </summary>
 public static class ServerConfigData
 {
     private static bool hasStarted;
 
-    /// <summary>Whether the cached rows have been read.</summary>
+    /// <summary>Whether the cached rows have been read from their files.</summary>
     public static bool IsGetData { get; private set; }
 
     private static string Folder => Path.Combine(Machine.DataFolder, "Resources");
@@ -30,10 +30,10 @@ public static class ServerConfigData
         GameApp.StartCoroutine(GetALLServerData());
     }
 
-    /// <summary>Adds pushed rows to their table.</summary>
+    /// <summary>Adds rows that the server has pushed to their table.</summary>
     public static void AddConfigData(ConfigConfigItem item) => ServerRowKinds.Find(item.Cfgtype)?.Add(item);
 
-    /// <summary>Caches pushed rows for the next start.</summary>
+    /// <summary>Saves rows that the server has pushed, for the next start of the game.</summary>
     public static void ReadDataAndWrite(IEnumerable<ConfigConfigItem> items)
     {
         foreach (var group in items.GroupBy(item => item.Cfgtype))
@@ -59,7 +59,7 @@ public static class ServerConfigData
             onError();
     }
 
-    /// <summary>Caches the activities for the next game entry. An empty list leaves the cached ones as they are.</summary>
+    /// <summary>Saves the activities for the next start of the game. Does nothing if the list is empty.</summary>
     public static void SaveNewActivityData(IReadOnlyCollection<NewActivityCfgData> activities)
     {
         if (activities.Count > 0)
