@@ -59,7 +59,7 @@ public static partial class NetHelper
     public static void reqRaffleHero(int poolId, int count) =>
         send(MessageId.ReqRaffleHero, new ReqRaffleHero { Id = (uint)poolId, Num = (uint)count });
 
-    /// <summary>Requests the number of draws left in each pool.</summary>
+    /// <summary>Requests how many draws are left in each pool of heroes.</summary>
     public static void reqRaffleHeroTimes() => send(MessageId.ReqRaffleHeroTimes, new ReqRaffleHeroTimes());
 
     public static void reqRecruitHero(int recruitId, Action<NetMessage>? callback) =>

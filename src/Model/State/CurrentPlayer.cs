@@ -1,8 +1,8 @@
 namespace Hufu.Game.State;
 
-/// <summary>Lets all code of the game and its pages write <c>Player</c> for the model of the current player.</summary>
+/// <summary>Lets all code write <c>Player</c> instead of <c>PlayerData.Instance</c>.</summary>
 public static class CurrentPlayer
 {
-    /// <summary>The model of the current player. Don't store it: every login creates a new one.</summary>
+    /// <summary>The data of the current player. Don't store this object: every login creates a new one.</summary>
     public static PlayerData Player => PlayerData.Instance;
 }
