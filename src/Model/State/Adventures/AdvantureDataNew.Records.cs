@@ -8,7 +8,7 @@ namespace Hufu.Game.State;
 /// <content>The adventures and their sources, as sent by the server.</content>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>A source of adventures: a person that the player can ask for one (an inquiry), the heroes, or the camp.</summary>
+    /// <summary>A source of events. Events come from people whom the player asks for one (an inquiry), from heroes, and from the camp.</summary>
     public sealed class WareData
     {
         public int WID { get; internal init; }
@@ -16,10 +16,10 @@ public sealed partial class AdvantureDataNew
         /// <summary>1 if the source is active.</summary>
         public int ActFlag { get; internal set; }
 
-        /// <summary>Number of inquiries left.</summary>
+        /// <summary>How many more times the player can ask for an event.</summary>
         public int UseCount { get; internal set; }
 
-        /// <summary>Unix time at which an inquiry last recovered.</summary>
+        /// <summary>Unix time at which the player last got another inquiry.</summary>
         public int LastUpdateTime { get; internal set; }
 
         /// <summary>Ids of events that the player hasn't discovered yet.</summary>
@@ -28,7 +28,7 @@ public sealed partial class AdvantureDataNew
         public List<EventData> Events { get; } = [];
     }
 
-    /// <summary>An adventure. Every update from the server replaces the whole object.</summary>
+    /// <summary>An adventure. When the server changes an event, a new object replaces this one.</summary>
     public sealed class EventData
     {
         private readonly double end;
@@ -66,7 +66,7 @@ public sealed partial class AdvantureDataNew
         /// <summary>Unix time at which the player got the event.</summary>
         public int GetTime { get; }
 
-        /// <summary>Unix time at which heroes were sent. For resources, the number of seconds that they last.</summary>
+        /// <summary>Unix time at which the player sent heroes. In events with resources, the number of seconds until they disappear.</summary>
         public int DoTime { get; }
 
         public int Score { get; }
@@ -78,16 +78,16 @@ public sealed partial class AdvantureDataNew
 
         public NewAdvEventState Status { get; internal set; }
 
-        /// <summary>Whether the event has ended and can be collected.</summary>
+        /// <summary>Whether the event has ended, and the player can claim its award or remove it.</summary>
         public bool IsOver => Status is NewAdvEventState.FINISHED or NewAdvEventState.EXPIRED;
 
-        /// <summary>Whether heroes are working on this governance task.</summary>
+        /// <summary>Whether the event is a governance task on which heroes are working now.</summary>
         public bool IsGoverned => Status == NewAdvEventState.DOING && BaseData.Type == NewAdvEventType.GOVERNANCE_BATTLE;
 
-        /// <summary>The description, with the names of its city, item and hero.</summary>
+        /// <summary>The event's description for players.</summary>
         public string Description => FillIn(this, Core.Util._T(BaseData.Context));
 
-        /// <summary>The road on which the enemies are.</summary>
+        /// <summary>Id of the road on which the enemies are.</summary>
         public uint EnemyPath { get; }
 
         public float EnemyOnPathPercent { get; }
@@ -101,13 +101,13 @@ public sealed partial class AdvantureDataNew
         /// <summary>Id of the question that was chosen for the event.</summary>
         public int QuestionId { get; set; }
 
-        /// <summary>The heroes that were sent.</summary>
+        /// <summary>The heroes that the player has sent.</summary>
         public List<simHero> HeroIds { get; }
 
-        /// <summary>Seconds until an event that the player hasn't started disappears.</summary>
+        /// <summary>Seconds until the event disappears if the player doesn't start it.</summary>
         public double Time => Math.Max(0, end - Timer.CurrentTime);
 
-        /// <summary>The countdown shown to players. Null if there is no time limit.</summary>
+        /// <summary>Countdown to the end of the event, shown to players. Null if there is no time limit.</summary>
         internal Countdown? Deadline => this switch
         {
             { BaseData.Type: NewAdvEventType.RESOURCE } => Since(GetTime, DoTime),
@@ -116,8 +116,8 @@ public sealed partial class AdvantureDataNew
             _ => null,
         };
 
-        /// <summary>Returns the award for a score. Each award is listed with the range of scores that it is for.</summary>
-        /// <param name="otherwise">Index of the award to return if the score is in none of the ranges.</param>
+        /// <summary>Returns the id of the award for a score. The table lists a range of scores for each award.</summary>
+        /// <param name="otherwise">Index of the award to return if no range contains the score.</param>
         public int AwardFor(int score, Index otherwise)
         {
             var bands = BaseData.AwardID.Select(Core.Util.GetListData).Where(static band => band.Count > 2).ToList();

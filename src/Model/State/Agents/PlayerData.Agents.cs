@@ -5,14 +5,14 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The advisers: heroes that the player assigns to fields (slots), and the jobs that the server does for the player with their
-/// bonuses.</content>
+/// <content>The advisers. The player assigns heroes to seats, which the code calls fields. An adviser leads jobs that the server does for the player,
+/// and gives them bonuses.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised when a job or a single field has changed.</summary>
+    /// <summary>Raised when a job or the adviser on one field has changed.</summary>
     public Notice OnFieldOneChanged { get; } = new();
 
-    /// <summary>Raised when all fields have been received.</summary>
+    /// <summary>Raised when the server has sent the advisers on all fields.</summary>
     public Notice OnFieldInfosChanged { get; } = new();
 
     public Notice OnHeroSet { get; } = new();
@@ -22,7 +22,7 @@ public sealed partial class PlayerData
     /// <summary>The running jobs, at most one of each type.</summary>
     public List<WorkAgentEvent> AgentData { get; private set; } = [];
 
-    /// <summary>The field that each type of job uses. Types without a field are missing.</summary>
+    /// <summary>The field whose adviser leads each type of job. Contains only types that have an adviser.</summary>
     public Dictionary<WorkAgentType, int> AgentFieldUseData { get; } = [];
 
     /// <summary>Whether any field has an adviser.</summary>
@@ -35,7 +35,7 @@ public sealed partial class PlayerData
         NamedEvents.Send(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
     }
 
-    /// <summary>Updates a job. A job without any details has ended and is removed.</summary>
+    /// <summary>Updates a job. If <paramref name="agent"/> contains no details, the job has ended and is removed.</summary>
     public void WorkAgentEvent(WorkAgentEvent agent, WorkAgentType type)
     {
         if (agent is { Border: null, Gather: null, Quest: null, Worldwar: null })

@@ -2,10 +2,10 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>Reads the values that all types of jobs have in common.</summary>
+/// <summary>Returns values that every type of adviser's job stores in its own part of the message.</summary>
 public static class WorkAgentEventExtensions
 {
-    /// <summary>Returns the field that the job uses; 0 if there is none.</summary>
+    /// <summary>Returns the field whose adviser leads the job; 0 if there is none.</summary>
     public static int FieldPos(this WorkAgentEvent job) => (int)(job.Type switch
     {
         WorkAgentType.WorldWar => job.Worldwar?.Pos,
