@@ -252,8 +252,7 @@ public sealed class NetConnection
             {
                 try
                 {
-                    // Check the socket before isResting. In the opposite order, data that is taken from the socket between the two checks would be
-                    // missed.
+                    // Check the socket before isResting. If data is taken from the socket between the two checks, isResting is already false.
                     return IsOpen && Volatile.Read(ref isSending) == 0 && !Socket.Poll(0, SelectMode.SelectRead) && isResting;
                 }
                 catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
@@ -264,8 +263,8 @@ public sealed class NetConnection
         }
 
         /// <summary>
-        /// Receives data. Takes it from the socket only after isResting was set to false, so that <see cref="IsIdle"/> never misses data that is
-        /// being processed.
+        /// Waits for data, then receives it. Sets isResting to false before it takes the data from the socket, so that <see cref="IsIdle"/> always
+        /// sees that there is work to do.
         /// </summary>
         public async ValueTask<int> Receive(Memory<byte> buffer)
         {

@@ -7,8 +7,8 @@ using Shareproto;
 namespace Hufu.Game.Design;
 
 /// <summary>
-/// Caches table rows and timed activities that the game server pushes. After a restart, the client tells the server which versions are cached, so
-/// that only newer ones are sent.
+/// Some table rows and activities aren't in the design tables: the game server sends them. This class caches them in files. At the next start, the
+/// client tells the server which versions it has, so that only newer ones are sent.
 /// </summary>
 public static class ServerConfigData
 {
@@ -21,7 +21,7 @@ public static class ServerConfigData
 
     private static string ActivityFile => Path.Combine(Folder, "NewActData", "ActData");
 
-    /// <summary>Starts reading the cached rows, one kind per frame. Further calls do nothing.</summary>
+    /// <summary>Starts reading the cached rows from their files, one file per frame. Further calls do nothing.</summary>
     public static void Initialize()
     {
         if (hasStarted)
@@ -30,10 +30,10 @@ public static class ServerConfigData
         GameApp.StartCoroutine(GetALLServerData());
     }
 
-    /// <summary>Adds rows that the server has pushed to their table.</summary>
+    /// <summary>Adds rows that the server has sent to their design table.</summary>
     public static void AddConfigData(ConfigConfigItem item) => ServerRowKinds.Find(item.Cfgtype)?.Add(item);
 
-    /// <summary>Saves rows that the server has pushed, for the next start of the game.</summary>
+    /// <summary>Saves rows that the server has sent, for the next start of the game.</summary>
     public static void ReadDataAndWrite(IEnumerable<ConfigConfigItem> items)
     {
         foreach (var group in items.GroupBy(item => item.Cfgtype))

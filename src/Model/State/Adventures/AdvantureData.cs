@@ -27,7 +27,7 @@ public sealed class AdvantureData
 
     public Notice<EventData> OnEventApply { get; } = new();
 
-    /// <summary>Raised after every message with the list of events, even if the message reports an error.</summary>
+    /// <summary>Raised after every message with the list of adventures, even if the message reports an error.</summary>
     public Notice OnGetAdvantureInfo { get; } = new();
 
     public IEnumerable<EventData> Events => events.Values;
@@ -86,7 +86,7 @@ public sealed class AdvantureData
 
     public int ReturnLeftTime(int id) => (int)(evt(id)?.Time ?? 0);
 
-    /// <summary>Adds an event. Does nothing if the event is already in the list.</summary>
+    /// <summary>Adds an adventure. Does nothing if the adventure is already in the list.</summary>
     public void addEvent(AdvantureEvent record, bool temp)
     {
         var added = new EventData(record) { Temp = temp };
@@ -117,7 +117,7 @@ public sealed class AdvantureData
     }
 
     /// <summary>
-    /// Updates the events whose time has run out. Gifts can then be claimed; enemies and resources disappear. Resources also disappear when they are
+    /// Updates the adventures whose time has run out. Gifts can then be claimed; enemies and resources disappear. Resources also disappear when they are
     /// empty.
     /// </summary>
     public void update()
@@ -180,17 +180,17 @@ public sealed class AdvantureData
 
         public Award? Award => record.Award;
 
-        /// <summary>The enemies of the event and the road on which they are.</summary>
+        /// <summary>The enemies of the adventure and the road on which they are.</summary>
         public AdvantureContinuousBattle? Battle => record.Battle;
 
         public ulong ResourceId => record.Resource?.ResourceId ?? 0;
 
         public AdvantureEventStatus Status { get; internal set; } = record.Status;
 
-        /// <summary>Whether the player hasn't opened the event yet.</summary>
+        /// <summary>Whether the player hasn't opened the adventure yet.</summary>
         public bool Temp { get; internal set; }
 
-        /// <summary>Seconds until the event's time runs out.</summary>
+        /// <summary>Seconds until the adventure's time runs out.</summary>
         public double Time => Math.Max(0, end - Timer.CurrentTime);
 
         public bool IsResource => BaseData?.Type is >= AdvEventType.RESOURCE_PROVISIONS and <= AdvEventType.RESOURCE_IRON;

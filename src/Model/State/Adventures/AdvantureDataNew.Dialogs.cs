@@ -4,15 +4,15 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>Chooses the dialogs before and after an event, and its questions, at random. A result of 0 means that there are none.</content>
+/// <content>Chooses dialogs and questions for adventures at random. If there are none to choose from, the result is 0.</content>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>Id of the opening dialog that was last chosen for an event, by event id.</summary>
+    /// <summary>Id of the opening dialog that was last chosen, by id of the adventure.</summary>
     private readonly Dictionary<int, int> begun = [];
 
     /// <summary>
-    /// Returns the id of an opening dialog. An event needs one when the player gets it and one when the player arrives. If the event has several
-    /// dialogs, the second one differs from the first.
+    /// Returns the id of an opening dialog. Players see one when they get the adventure and one when they arrive there. If the adventure has several
+    /// opening dialogs, the second one differs from the first.
     /// </summary>
     public int getAdvEvtDialogId(int eid)
     {
@@ -25,7 +25,7 @@ public sealed partial class AdvantureDataNew
 
     public int getAdvEventFailDialogId(int eid) => AnyOf(NewAdvEventTable.Instance.findById(eid)?.EndTalk2);
 
-    /// <summary>Returns the id of a closing dialog, depending on whether the player has finished the event.</summary>
+    /// <summary>Returns the id of a closing dialog, depending on whether the player has finished the adventure.</summary>
     public static int LastWords(EventData evt) => evt.Status == NewAdvEventState.FINISHED
         ? Player.AdvDataNew.getAdvEventSuccessDialogId(evt.EventId)
         : Player.AdvDataNew.getAdvEventFailDialogId(evt.EventId);
@@ -34,7 +34,7 @@ public sealed partial class AdvantureDataNew
     public int GetQuestionId(int type) =>
         NewAdvQuestionsTable.Instance.filter(row => row.Type == type) is { Count: > 0 } rows ? rows[Chance.Any.Next(rows.Count)].ID : 0;
 
-    /// <summary>Replaces the placeholders in a text by the names of the event's city, item and hero.</summary>
+    /// <summary>Replaces the placeholders in a text by the names of the adventure's city, item and hero.</summary>
     public static string FillIn(EventData evt, string text)
     {
         var items = ItemPropTable.Instance;

@@ -8,7 +8,7 @@ namespace Hufu.Game.State;
 /// <content>The adventures and their sources, as sent by the server.</content>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>A source of events. Events come from people whom the player asks for one (an inquiry), from heroes, and from the camp.</summary>
+    /// <summary>A source of adventures: a person whom the player can ask for one, a hero or the camp.</summary>
     public sealed class WareData
     {
         public int WID { get; internal init; }
@@ -16,19 +16,19 @@ public sealed partial class AdvantureDataNew
         /// <summary>1 if the source is active.</summary>
         public int ActFlag { get; internal set; }
 
-        /// <summary>How many more times the player can ask for an event.</summary>
+        /// <summary>How many more times the player can ask for an adventure.</summary>
         public int UseCount { get; internal set; }
 
-        /// <summary>Unix time at which the player last got another inquiry.</summary>
+        /// <summary>Unix time at which the player last got another attempt to ask for an adventure.</summary>
         public int LastUpdateTime { get; internal set; }
 
-        /// <summary>Ids of events that the player hasn't discovered yet.</summary>
+        /// <summary>Ids of adventures that the player hasn't discovered yet.</summary>
         public List<int> PreEvents { get; } = [];
 
         public List<EventData> Events { get; } = [];
     }
 
-    /// <summary>An adventure. When the server changes an event, a new object replaces this one.</summary>
+    /// <summary>An adventure. When the server changes an adventure, a new object replaces this one.</summary>
     public sealed class EventData
     {
         private readonly double end;
@@ -58,33 +58,35 @@ public sealed partial class AdvantureDataNew
 
         public int EventId { get; }
 
-        /// <summary>The type of the event's source.</summary>
+        /// <summary>The type of the adventure's source.</summary>
         public NewAdvType Type { get; }
 
         public EventRow BaseData { get; }
 
-        /// <summary>Unix time at which the player got the event.</summary>
+        /// <summary>Unix time at which the player got the adventure.</summary>
         public int GetTime { get; }
 
-        /// <summary>Unix time at which the player sent heroes. In events with resources, the number of seconds until they disappear.</summary>
+        /// <summary>
+        /// Unix time at which the player sent heroes. If the adventure is a resource point, this is the number of seconds for which it exists.
+        /// </summary>
         public int DoTime { get; }
 
         public int Score { get; }
 
         public int CityId { get; }
 
-        /// <summary>Whether the player hasn't opened the event yet.</summary>
+        /// <summary>Whether the player hasn't opened the adventure yet.</summary>
         public bool Temp { get; internal set; }
 
         public NewAdvEventState Status { get; internal set; }
 
-        /// <summary>Whether the event has ended, and the player can claim its award or remove it.</summary>
+        /// <summary>Whether the adventure has ended, and the player can claim its award or remove it.</summary>
         public bool IsOver => Status is NewAdvEventState.FINISHED or NewAdvEventState.EXPIRED;
 
-        /// <summary>Whether the event is a governance task on which heroes are working now.</summary>
+        /// <summary>Whether the adventure is a governance task on which heroes are working now.</summary>
         public bool IsGoverned => Status == NewAdvEventState.DOING && BaseData.Type == NewAdvEventType.GOVERNANCE_BATTLE;
 
-        /// <summary>The event's description for players.</summary>
+        /// <summary>The adventure's description for players.</summary>
         public string Description => FillIn(this, Core.Util._T(BaseData.Context));
 
         /// <summary>Id of the road on which the enemies are.</summary>
@@ -98,16 +100,16 @@ public sealed partial class AdvantureDataNew
 
         public ulong ResourceId { get; }
 
-        /// <summary>Id of the question that was chosen for the event.</summary>
+        /// <summary>Id of the question that was chosen for the adventure.</summary>
         public int QuestionId { get; set; }
 
         /// <summary>The heroes that the player has sent.</summary>
         public List<simHero> HeroIds { get; }
 
-        /// <summary>Seconds until the event disappears if the player doesn't start it.</summary>
+        /// <summary>Seconds until the adventure disappears if the player doesn't start it.</summary>
         public double Time => Math.Max(0, end - Timer.CurrentTime);
 
-        /// <summary>Countdown to the end of the event, shown to players. Null if there is no time limit.</summary>
+        /// <summary>Countdown to the end of the adventure, shown to players. Null if there is no time limit.</summary>
         internal Countdown? Deadline => this switch
         {
             { BaseData.Type: NewAdvEventType.RESOURCE } => Since(GetTime, DoTime),

@@ -9,56 +9,59 @@ using EventRecord = NetMsg.NewAdvEventData;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The player's adventures, called events. The server creates the events and decides their results. This class stores what the server sends.
+/// The player's adventures. Some names in the code call them events. The server creates the adventures and decides their results. This class stores
+/// what the server sends.
 /// </summary>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>Id of the camp as a source of events. Its events appear without being asked for.</summary>
+    /// <summary>Id of the camp as a source of adventures. The player doesn't have to ask for adventures there.</summary>
     private const int Camp = 3;
 
     private readonly Dictionary<int, Countdown> recoveries = [];
 
-    /// <summary>Raised when the player has opened an event for the first time.</summary>
+    /// <summary>Raised when the player has opened an adventure for the first time.</summary>
     public Notice<EventData> OnEventApply { get; } = new();
 
     public Notice<EventData> OnRemoveEvent { get; } = new();
 
     public Notice OnRemovePassiveEvent { get; } = new();
 
-    /// <summary>Raised when the server has changed an event. Receives the new object, which replaces the old one.</summary>
+    /// <summary>Raised when the server has changed an adventure. Receives the new object, which replaces the old one.</summary>
     public Notice<EventData> OnEventChange { get; } = new();
 
-    /// <summary>Raised when the server has answered the request for all events, even with an error.</summary>
+    /// <summary>Raised when the server has answered the request for all adventures, even with an error.</summary>
     public Notice OnGetAdvantureInfo { get; } = new();
 
-    /// <summary>Raised for every reply about events, before the events are updated.</summary>
+    /// <summary>Raised for every reply about adventures, before the adventures are updated.</summary>
     public Notice OnAnswered { get; } = new();
 
-    /// <summary>Raised when the server has changed an event that has no battles. The player may then have an award to claim.</summary>
+    /// <summary>
+    /// Raised when the server has changed an adventure in which the player doesn't fight. The player may then have an award to claim.
+    /// </summary>
     public Notice OnProgress { get; } = new();
 
-    /// <summary>All sources of events, in the order in which the server first sent them.</summary>
+    /// <summary>All sources of adventures, in the order in which the server first sent them.</summary>
     public List<WareData> Events { get; } = [];
 
-    /// <summary>Total number of events that the player has finished.</summary>
+    /// <summary>Total number of adventures that the player has finished.</summary>
     public int AllFinishedNum { get; private set; }
 
     /// <summary>
-    /// Whether an event starts when the player reaches its monster. Set to true when the player is sent to a monster, and when they reach one for the
+    /// Whether an adventure starts when the player reaches its monster. Set to true when the player is sent to a monster, and when they reach one for the
     /// first time.
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
-    /// <summary>Id of the source of the event whose battle is running; -1 if there is none.</summary>
+    /// <summary>Id of the source of the adventure whose battle is running; -1 if there is none.</summary>
     public int CurrentWareId { get; set; } = -1;
 
-    /// <summary>Id of the event whose battle is running; -1 if there is none.</summary>
+    /// <summary>Id of the adventure whose battle is running; -1 if there is none.</summary>
     public int CurrentEventId { get; set; } = -1;
 
     /// <summary>Id of the city to which the player is travelling for a governance task.</summary>
     public int TargetCityId { get; set; }
 
-    /// <summary>The governance task for which the player is travelling, as "source id/event id".</summary>
+    /// <summary>The governance task for which the player is travelling, as "source id/adventure id".</summary>
     public string? TargetWAndEId { get; set; }
 
     internal void Listen()
@@ -71,8 +74,8 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Formats the number of inquiries that the player has left, like "(3/5)". The first number can be greater than the second, because players get
-    /// extra inquiries when they reach a new level.
+    /// Formats how many more times the player can ask for an adventure, like "(3/5)". The first number can be greater than the second, because
+    /// players get extra attempts when they reach a new level.
     /// </summary>
     public static string CountOf(int left, int most) => $"({left}/{most})";
 
@@ -88,42 +91,43 @@ public sealed partial class AdvantureDataNew
         return null;
     }
 
-    /// <summary>Returns an event. Don't store the object: when the server changes the event, a new object replaces it.</summary>
+    /// <summary>Returns an adventure. Don't store the object: when the server changes the adventure, a new object replaces it.</summary>
     public EventData? getEvent(int wid, int id) => getWareDataBgType(wid)?.Events.Find(evt => evt.EventId == id);
 
-    /// <summary>Returns all events, except resources that have disappeared.</summary>
+    /// <summary>Returns all adventures, except resource points that have disappeared.</summary>
     public List<EventData> getEvents() => Select(static (_, evt) =>
         evt is not { BaseData.Type: NewAdvEventType.RESOURCE, Status: NewAdvEventState.EXPIRED });
 
-    /// <summary>Returns the events of one type from one source.</summary>
+    /// <summary>Returns the adventures of one type from one source.</summary>
     public List<EventData> getEvents(int wid, NewAdvEventType type) => Select((ware, evt) => ware.WID == wid && evt.BaseData.Type == type);
 
-    /// <summary>Returns the events that the player can start. Events of inactive sources are left out, unless the source is a hero.</summary>
+    /// <summary>Returns the adventures that the player can start. Adventures of inactive sources are left out, unless the source is a hero.</summary>
     public List<EventData> getEventsToDo() => Select(static (ware, evt) =>
         (ware.ActFlag == 1 || evt.Type == NewAdvType.HERO)
         && evt.Status is not (NewAdvEventState.DOING or NewAdvEventState.FINISHED or NewAdvEventState.EXPIRED));
 
-    /// <summary>Returns the events that have ended. The player can claim their awards or remove them.</summary>
+    /// <summary>Returns the adventures that have ended. The player can claim their awards or remove them.</summary>
     public List<EventData> getEventsOfCanRec() => Select(static (_, evt) => evt.Status is NewAdvEventState.FINISHED or NewAdvEventState.EXPIRED);
 
     public bool GetIsHaveCompleteAdvEvent() =>
         Events.Exists(static ware => ware.ActFlag == 1 && ware.Events.Exists(static evt => evt.Status == NewAdvEventState.FINISHED));
 
-    /// <summary>Claims the awards of all events that have ended.</summary>
+    /// <summary>Claims the awards of all adventures that have ended.</summary>
     public void ReceiveAwards() => NetHelper.reqAdvDone(0, 0);
 
     /// <summary>Returns the score of the heroes for the last condition in <paramref name="target"/>. 100 means that they meet it exactly.</summary>
     public static int GetAllIntergral(IEnumerable<LocalHeroData> heros, IReadOnlyList<string> target) =>
         target is [.., var last] ? GovernanceCondition.Parse(last).Score(heros) : 0;
 
-    /// <summary>Returns the seconds until the player can ask this source for another event.</summary>
+    /// <summary>Returns the seconds until the player can ask this source for another adventure.</summary>
     public int GetLeftTime(int wid) => recoveries.GetValueOrDefault(wid).Left;
 
-    /// <summary>Starts the countdown until the player gets another inquiry.</summary>
+    /// <summary>Starts the countdown until the player can ask this source for another adventure.</summary>
     public void SetLeftTime(int wid, int seconds) => recoveries[wid] = Countdown.Of(seconds);
 
     /// <summary>
-    /// If the countdown has ended, adds the new inquiries and starts the countdown again. Doesn't wait for the server, which does the same.
+    /// If the countdown has ended, lets the player ask for more adventures and starts the countdown again. Doesn't wait for the server, which does
+    /// the same.
     /// </summary>
     public void Recover(int wid)
     {
@@ -138,10 +142,10 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Ends an event whose time has run out, without waiting for the server. The event counts as finished if heroes were working on it, otherwise as
-    /// expired.
+    /// Ends an adventure whose time has run out, without waiting for the server. The adventure counts as finished if heroes were working on it,
+    /// otherwise as expired.
     /// </summary>
-    /// <returns>True if this call has ended the event.</returns>
+    /// <returns>True if this call has ended the adventure.</returns>
     public bool RunOut(EventData evt)
     {
         if (evt.IsOver || GetEventLeftTime(evt) > 0)
@@ -150,10 +154,10 @@ public sealed partial class AdvantureDataNew
         return true;
     }
 
-    /// <summary>Returns the seconds until the event ends.</summary>
+    /// <summary>Returns the seconds until the adventure ends.</summary>
     public int GetEventLeftTime(EventData evt) => evt.Deadline?.Left ?? 0;
 
-    /// <summary>Updates a source of events from the server's reply to an inquiry.</summary>
+    /// <summary>Updates a source of adventures from the server's reply, after the player has asked this source for one.</summary>
     public void UpdateWare(NewAdvEventack reply, bool temp)
     {
         if (reply.Ware is { } ware)
@@ -166,7 +170,7 @@ public sealed partial class AdvantureDataNew
             OnRemovePassiveEvent.Raise();
     }
 
-    /// <summary>Stores that the player has opened an event.</summary>
+    /// <summary>Stores that the player has opened an adventure.</summary>
     public void applyEvent(int wid, int id)
     {
         if (getEvent(wid, id) is not { Temp: true } evt)
@@ -190,7 +194,8 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Returns whether the source is one of the two people whom the player can ask for events. The inquiries that are left count for both.
+    /// Returns whether the source is one of the two people whom the player can ask for adventures. The number of attempts that are left is the same
+    /// for both.
     /// </summary>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;
 
@@ -214,7 +219,7 @@ public sealed partial class AdvantureDataNew
         ware.Events.AddRange(data.Events.Select(record => new EventData(record, temp)));
     }
 
-    /// <summary>Returns two numbers: the seconds after which the player gets new inquiries, and how many they get.</summary>
+    /// <summary>Returns two numbers: the seconds after which the player can ask for more adventures, and how many more.</summary>
     private static List<int> Recovery() => ActivityHelper.GetNumbers(ActivityParameter.NEWADV_RECOVERY_TIMES) ?? [];
 
     private void OnAdvantureAck(NetMessage message)

@@ -4,14 +4,14 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// A condition for the heroes whom the player sends on a governance task. It requires a certain hero, heroes of one sex, or a sum of one of the
-/// heroes' attributes.
+/// A condition for the heroes whom the player sends on a governance task. It can require a certain hero, heroes of one sex, or a minimum for an
+/// attribute, added up over all heroes.
 /// </summary>
-/// <param name="Value">The hero's class, the sex or the sum, depending on <paramref name="Kind"/>.</param>
+/// <param name="Value">The required hero class, sex or sum, depending on <paramref name="Kind"/>.</param>
 /// <param name="Points">The score if the condition is met. Not used for sums.</param>
 public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Value, int Points)
 {
-    /// <summary>The score for heroes whose sum is exactly the required one.</summary>
+    /// <summary>The score for reaching exactly the required sum of an attribute.</summary>
     public const int FullScore = 100;
 
     public string Title => Kind switch
@@ -39,7 +39,7 @@ public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Val
         return new((GovernanceDemand)numbers.ElementAtOrDefault(0), numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2));
     }
 
-    /// <summary>Returns how much a hero adds to the sum. 0 if the condition doesn't require a sum.</summary>
+    /// <summary>Returns the hero's value of the required attribute. 0 if the condition doesn't require an attribute.</summary>
     public int ValueOf(LocalHeroData hero) => Kind switch
     {
         GovernanceDemand.Power => hero.GetCurrentPower(),
@@ -52,7 +52,7 @@ public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Val
     };
 
     /// <summary>
-    /// Returns the name of the required attribute and the hero's value, like "Charm 80". Null if the condition doesn't require a sum.
+    /// Returns the name of the required attribute and the hero's value, like "Charm 80". Null if the condition doesn't require an attribute.
     /// </summary>
     public string? HeroTitle(LocalHeroData hero) => Kind switch
     {
@@ -77,7 +77,7 @@ public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Val
     }
 
     /// <summary>
-    /// Returns the score of the heroes. If a sum is required, the score is the percentage that the heroes reach, which can exceed 100.
+    /// Returns the score of the heroes. If a sum of an attribute is required, the score is the percentage that the heroes reach. It can exceed 100.
     /// </summary>
     public int Score(IEnumerable<LocalHeroData> heroes)
     {

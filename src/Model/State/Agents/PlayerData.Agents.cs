@@ -5,37 +5,37 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The advisers. The player assigns heroes to seats, which the code calls fields. An adviser leads jobs that the server does for the player,
-/// and gives them bonuses.</content>
+/// <content>The advisers. The player gives seats to heroes, who then are advisers. Some names in the code call the seats fields. An adviser gives
+/// bonuses, and can lead jobs that the server does for the player.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised when a job or the adviser on one field has changed.</summary>
+    /// <summary>Raised when an adviser's job has changed, or an adviser's seat was given to another hero.</summary>
     public Notice OnFieldOneChanged { get; } = new();
 
-    /// <summary>Raised when the server has sent the advisers on all fields.</summary>
+    /// <summary>Raised when the server has sent all advisers.</summary>
     public Notice OnFieldInfosChanged { get; } = new();
 
     public Notice OnHeroSet { get; } = new();
 
     public List<WorkAgentFieldItem> FieldData { get; private set; } = [];
 
-    /// <summary>The running jobs, at most one of each type.</summary>
+    /// <summary>The jobs that advisers are leading now, at most one of each type.</summary>
     public List<WorkAgentEvent> AgentData { get; private set; } = [];
 
-    /// <summary>The field whose adviser leads each type of job. Contains only types that have an adviser.</summary>
+    /// <summary>The number of the seat of the adviser who leads each type of job. Contains only types that have an adviser.</summary>
     public Dictionary<WorkAgentType, int> AgentFieldUseData { get; } = [];
 
-    /// <summary>Whether any field has an adviser.</summary>
+    /// <summary>Whether the player has any adviser.</summary>
     public bool IsHaveAgent => FieldData.Exists(static item => item.Heroclass != 0);
 
-    /// <summary>Replaces all running jobs.</summary>
+    /// <summary>Replaces all jobs of advisers.</summary>
     public void OnWorkAgentDataAck(WorkAgentEventAllAck jobs)
     {
         AgentData = [.. jobs.Events];
         NamedEvents.Send(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
     }
 
-    /// <summary>Updates a job. If <paramref name="agent"/> contains no details, the job has ended and is removed.</summary>
+    /// <summary>Updates an adviser's job. If <paramref name="agent"/> contains no details, the job has ended and is removed.</summary>
     public void WorkAgentEvent(WorkAgentEvent agent, WorkAgentType type)
     {
         if (agent is { Border: null, Gather: null, Quest: null, Worldwar: null })

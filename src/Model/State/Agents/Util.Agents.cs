@@ -5,24 +5,24 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <content>The jobs of the player's advisers, and the fields (seats) of the advisers.</content>
+/// <content>Methods for the player's advisers and their jobs.</content>
 public static partial class Util
 {
-    /// <summary>Returns whether the player can claim the award of a finished job. Jobs in world wars have no awards.</summary>
+    /// <summary>Returns whether the player can claim the award of an adviser's finished job. Jobs in world wars have no awards.</summary>
     public static bool AgentIsCanGetAward() =>
         Player.AgentData.Exists(static job => job is { Status: WorkAgentStatus.Finished, Type: not WorkAgentType.WorldWar });
 
-    /// <summary>Returns whether the adviser on this field is leading a job now.</summary>
+    /// <summary>Returns whether the adviser on this seat is leading a job now.</summary>
     public static bool FieldIsAgent(int fieldPos) => Player.AgentData.Exists(job => job.FieldPos() == fieldPos);
 
-    /// <summary>Returns the field whose adviser the player has chosen for a type of job; 0 if there is none.</summary>
+    /// <summary>Returns the number of the seat of the adviser who leads this type of job; 0 if there is none.</summary>
     public static int FieldAgentPos(WorkAgentType type) => Player.AgentFieldUseData.GetValueOrDefault(type);
 
     public static void FieldAgentAdd(WorkAgentType type, int pos) => Player.AgentFieldUseData[type] = pos;
 
     /// <summary>
-    /// Lets the adviser on a field lead this type of job instead of any other type. Returns false if the adviser is leading a job of another type
-    /// now.
+    /// Chooses the adviser on this seat for a type of job. The adviser no longer leads other types of jobs then. Returns false if the adviser is
+    /// leading a job of another type now.
     /// </summary>
     public static bool ChangeAgentField(WorkAgentType type, int pos)
     {
@@ -55,7 +55,7 @@ public static partial class Util
         return [.. adviser.AgentBuff.Zip(adviser.AgentDesc, static (buff, text) => buff == 0 ? _T(text) : Fill(text, BonusText(buff)))];
     }
 
-    /// <summary>Returns the adviser's job on which a team has been sent. Quests are ignored.</summary>
+    /// <summary>Returns the adviser's job for which a team is away. Quests are ignored. Null if there is none.</summary>
     public static WorkAgentEvent? JobOf(int teamIndex) => JobOf(teamIndex, PlayerData.Instance?.AgentData ?? []);
 
     public static WorkAgentEvent? JobOf(int teamIndex, IEnumerable<WorkAgentEvent> jobs) => jobs.FirstOrDefault(job =>

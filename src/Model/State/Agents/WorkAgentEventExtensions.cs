@@ -2,10 +2,10 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>Returns values that every type of adviser's job stores in its own part of the message.</summary>
+/// <summary>Reads values that the message about an adviser's job stores in a different place for each type of job.</summary>
 public static class WorkAgentEventExtensions
 {
-    /// <summary>Returns the field whose adviser leads the job; 0 if there is none.</summary>
+    /// <summary>Returns the number of the seat of the adviser who leads the job; 0 if there is none.</summary>
     public static int FieldPos(this WorkAgentEvent job) => (int)(job.Type switch
     {
         WorkAgentType.WorldWar => job.Worldwar?.Pos,
