@@ -93,7 +93,8 @@ public sealed class Timer : GoSingleton2<Timer>
     }
 
     /// <summary>
-    /// Reads the time service's reply, like {"time":"2024-05-01 12:00:00","zone":8}. The time is local, and the zone is its offset from UTC in hours.
+    /// Reads the time service's reply, like {"time":"2024-05-01 12:00:00","zone":8}. "zone" is the time zone of this time: the number of hours ahead
+    /// of UTC.
     /// </summary>
     private static void TakeServiceTime(string json)
     {

@@ -26,7 +26,7 @@ public static partial class Const
         public HintData Info = info;
     }
 
-    /// <summary>The adventure event that the player got by asking a person for one. Null if there was none.</summary>
+    /// <summary>Sent when the player has asked a person for an adventure. Contains the new adventure, or null if there is none.</summary>
     public sealed class AdvEventUpdate(AdvantureDataNew.EventData? data) : EventArgs
     {
         public AdvantureDataNew.EventData? data = data;

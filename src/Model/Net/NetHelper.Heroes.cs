@@ -7,7 +7,8 @@ public static partial class NetHelper
 {
     public static void reqHeroFormation() => send(MessageId.ReqHeroFormation);
 
-    /// <param name="heroUids">The hero's id for every place in the formation; 0 for an empty place.</param>
+    /// <param name="position">Index of the formation.</param>
+    /// <param name="heroUids">Ids of the heroes, one for each place in the formation; 0 for an empty place.</param>
     public static void SetHeroFormation(int position, IEnumerable<long> heroUids) =>
         send(MessageId.SetHeroFormation, new SetHeroFormation
         {

@@ -31,7 +31,7 @@ public sealed class NetManager : Singleton<NetManager>
     }
 
     /// <summary>
-    /// Raised on the main thread when a connection was lost. All connections have been closed and all pending requests dropped before.
+    /// Raised on the main thread when a connection was lost. Before that, all connections are closed and all pending requests are dropped.
     /// </summary>
     public event Action? ConnectionBreaked;
 

@@ -107,12 +107,12 @@ public abstract partial class PlatformSDK
     {
         public const string IS_HMT = "IsHmt";
 
-        /// <summary>Whether the player can bind accounts of other providers to their own.</summary>
+        /// <summary>This flag is set if players can bind accounts of other providers to their own account.</summary>
         public const string ACCOUNT_LINKS = "AccountLinks";
 
         public const string ACHIEVEMENTS = "Achievements";
 
-        /// <summary>Whether the platform can notify the player while the game is closed.</summary>
+        /// <summary>This flag is set if the platform can notify players while the game is closed.</summary>
         public const string NOTIFICATIONS = "Notifications";
 
         public const string HAS_LOCALE_PRICE = "HasLocalePrice";

@@ -20,7 +20,7 @@ internal sealed class DownloadCache(string path)
         names.UnionWith((file?.records ?? []).Select(static record => record?.name).OfType<string>());
     }
 
-    /// <summary>Throws an exception if the file can't be written: without it, the downloaded bundles would be ignored.</summary>
+    /// <summary>Throws an exception if the file can't be written. Without this file, the downloaded bundles would be ignored.</summary>
     public void Save() =>
         KeptFile.Replace(path, JsonSerializer.SerializeToUtf8Bytes(new FileData([.. names.Select(static name => new Record(name, ""))])));
 

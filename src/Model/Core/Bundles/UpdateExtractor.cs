@@ -11,7 +11,7 @@ namespace Hufu.Game.Core;
 /// </summary>
 internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<DownloadList.Record> updates)
 {
-    /// <summary>Share of the progress bar for unpacking. The rest is for switching to the new content.</summary>
+    /// <summary>Part of the progress bar that unpacking fills. The rest is for switching to the new content.</summary>
     private const float UnpackingShare = 0.9f;
 
     private const long LargestManifest = 16 << 20;

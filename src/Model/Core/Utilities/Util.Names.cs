@@ -109,8 +109,8 @@ public static partial class Util
     public static string GetNickName(string fullName) =>
         OnOneLine(fullName.Split(NameSign) is [var first, _, var last, ..] ? first + last : fullName, LongestName);
 
-    /// <summary>Makes a text that another player wrote safe to show: removes line breaks and invisible characters and limits its length.</summary>
-    /// <param name="most">Largest number of characters.</param>
+    /// <summary>Prepares a text by another player for display. Removes line breaks and invisible characters, and limits the length.</summary>
+    /// <param name="most">Maximum number of characters.</param>
     public static string OnOneLine(string text, int most)
     {
         text = HiddenLetters.Remove(text);

@@ -43,11 +43,12 @@ public static partial class Util
     public static List<int> GetListIntByInt(uint data) =>
         [.. data.ToString(CultureInfo.InvariantCulture).Select(static digit => digit - '0')];
 
-    /// <summary>Returns whether the index is the first of a row of five elements, and that row is complete.</summary>
+    /// <summary>Returns whether an element begins a complete row, if elements are shown in rows of five.</summary>
+    /// <param name="index">Index of the element.</param>
     /// <param name="count">Number of all elements.</param>
     public static bool GetBoolMultiple5(int index, int count) => index % 5 == 0 && index < count / 5 * 5;
 
-    /// <summary>Returns whether an element isn't the last of its row, if each row has five elements.</summary>
+    /// <summary>Returns whether another element follows in the same row, if elements are shown in rows of five.</summary>
     public static bool GetBoolMultiple(int index) => index >= 0 && (index + 1) % 5 != 0;
 
     public static long HashToLong(int high, int low) => ((long)high << 32) + low;

@@ -30,7 +30,7 @@ public static class ServerConfigData
         GameApp.StartCoroutine(GetALLServerData());
     }
 
-    /// <summary>Adds rows that the server has sent to their design table.</summary>
+    /// <summary>Adds rows from the server to the design table that they belong to.</summary>
     public static void AddConfigData(ConfigConfigItem item) => ServerRowKinds.Find(item.Cfgtype)?.Add(item);
 
     /// <summary>Saves rows that the server has sent, for the next start of the game.</summary>

@@ -7,7 +7,7 @@ using Shareproto;
 namespace Hufu.Game.Design;
 
 /// <summary>
-/// The rows for one design table that the game server sends as JSON texts. Converts the texts to rows, and caches the texts in a file.
+/// Rows that the game server sends for one design table. They arrive as JSON texts, which are converted to rows and cached in a file.
 /// </summary>
 internal abstract class ServerRowKind(ConfigType type)
 {
@@ -71,10 +71,9 @@ internal abstract class ServerRowKind(ConfigType type)
     }
 }
 
-/// <summary>
-/// The rows for one design table that the game server sends. <typeparamref name="TMessage"/> is the message in a JSON text, and <typeparamref
-/// name="TRow"/> is the row of the table.
-/// </summary>
+/// <summary>Rows that the game server sends for one design table.</summary>
+/// <typeparam name="TMessage">Type of the message that a JSON text contains.</typeparam>
+/// <typeparam name="TRow">Type of the table's rows.</typeparam>
 /// <param name="type">Number of the table in messages.</param>
 /// <param name="idOf">Returns the key of a message.</param>
 /// <param name="keyOf">Returns the key of a row. A row has the same key as the message that it comes from.</param>

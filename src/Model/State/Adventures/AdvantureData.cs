@@ -6,7 +6,10 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The adventures of older servers. The player has a number of attempts, which recover over time.</summary>
+/// <summary>
+/// The player's adventures on servers of an older type. The number of adventures that the player can start is limited (<see cref="AdvantureTimes"/>)
+/// and grows again over time.
+/// </summary>
 public sealed class AdvantureData
 {
     private readonly Dictionary<int, EventData> events = [];
@@ -37,7 +40,8 @@ public sealed class AdvantureData
     public int AdvantureMaxTimes { get; set => Change(ref field, value, OnMaxTimesChange); }
 
     /// <summary>
-    /// Seconds until the player gets another attempt. Reading this property also adds the attempts that the player has got since it was last read.
+    /// Seconds until <see cref="AdvantureTimes"/> grows by one; 0 if it has reached its maximum. Reading this property also updates <see
+    /// cref="AdvantureTimes"/>.
     /// </summary>
     public float AdvantureRecoverTimer
     {

@@ -250,8 +250,8 @@ public sealed partial class AdvantureDataNew
         var isBattle = evt.BaseData.SubType is NewAdvEventSubType.SINGLE_HANDED or NewAdvEventSubType.LAND_CHALLENGE or NewAdvEventSubType.ARMY_BATTLE;
         CurrentWareId = isBattle ? evt.WareId : -1;
         CurrentEventId = isBattle ? evt.EventId : -1;
-        // Listeners tell the player that an award can be claimed. After a battle, the player learns this on the way back. The award for a scholar's
-        // question is given at once.
+        // Raise this only if the player must be told that an award can be claimed. After a battle, the player is told on the way back. The award for
+        // a scholar's question is given at once.
         if (evt.BaseData is { Type: not NewAdvEventType.CONTINUOUS_BATTLE, SubType: not NewAdvEventSubType.KNOWLEDGE_QA })
             OnProgress.Raise();
     }

@@ -21,7 +21,7 @@ public sealed class LocalVSData
     /// <summary>Whether the result is known.</summary>
     public bool IsEnd { get; private set; }
 
-    /// <summary>Stores how both heroes are after a turn. If earlier turns weren't received, they get the same values.</summary>
+    /// <summary>Stores the condition of both heroes after a turn. If earlier turns weren't received, they get the same condition.</summary>
     public void TakeTurn(int turn, IList<VSBattleUnitState> states)
     {
         for (var known = Player1Data.Turns.Count; known < Math.Min(turn, MostTurns); known++)

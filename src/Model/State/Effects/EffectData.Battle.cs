@@ -36,7 +36,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Adds the effects of fates to a hero. A fate is active if the heroes in the battle belong to all of its hero classes.</summary>
+    /// <summary>Adds the effects of fates to a hero. A fate is active if a hero of each of its classes takes part in the battle.</summary>
     /// <param name="heros">All heroes on this side of the battle.</param>
     /// <param name="index">Index of the hero who gets the effects.</param>
     public void AddFateEffect(IReadOnlyList<LocalHeroData?> heros, int index, bool isEnemy)
@@ -56,7 +56,7 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Adds the bonuses that a hero gets from the title of their player. First removes all attribute bonuses, so call this before methods that add
+    /// Adds the bonuses from the title of the player who owns the hero. First removes all attribute bonuses, so call this before methods that add
     /// others.
     /// </summary>
     public void AddTitleEffect(LocalHeroData heroData, int titleID)
@@ -69,8 +69,8 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Adds the bonuses that a hero gets from the atlas of their player.</summary>
-    /// <param name="classIds">The hero classes that the player has activated in the atlas.</param>
+    /// <summary>Adds the bonuses from the atlas of the player who owns the hero.</summary>
+    /// <param name="classIds">The hero classes that this player has activated in the atlas.</param>
     public void AddAtlasEffect(LocalHeroData heroData, IEnumerable<int> classIds)
     {
         foreach (var classId in classIds)

@@ -3,15 +3,14 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <content>Fates are bonuses for heroes of certain classes who are in the same team or formation. This file also finds the teams and formations of a
-/// hero, which it calls groups, and the table rows of titles and the atlas.</content>
+/// hero, and the table rows of titles and the atlas.</content>
 public sealed partial class EffectData
 {
     /// <summary>Index of the player's attacking formation in the arena.</summary>
     public const int PVP_ATTACK_TEAM_INDEX = 0;
 
     /// <summary>
-    /// Returns the fates of a hero's class. The class is looked up by the id of the hero's card. Generated opponents can have an id that isn't in the
-    /// table; they have no fates.
+    /// Returns the fates of a hero's class. Opponents from the enemy table have none, because their card isn't in the table of heroes.
     /// </summary>
     public List<EffectFateData> GetFateBuffsData(LocalHeroData data) =>
         HeroHeroTable.Instance.findById(data.BaseHeroData.ID) is { } card ? GetBaseFateDataByClass([card.Class]) : [];
@@ -56,7 +55,7 @@ public sealed partial class EffectData
 
     public List<int> GetPvpTeamIndex(long uid) => [.. GroupsOf(FateTeamType.PVP, uid)];
 
-    /// <summary>Finds the player's heroes of certain classes in all groups of one type.</summary>
+    /// <summary>Finds the player's heroes of certain classes in all teams or formations of one type.</summary>
     /// <param name="heroIds">Ids of hero classes. 0 is ignored.</param>
     public List<HeroEffectFateData> getDataByHeroIdIndex(FateTeamType type, int[] heroIds)
     {
@@ -76,16 +75,16 @@ public sealed partial class EffectData
         return places;
     }
 
-    /// <summary>Returns whether a group contains a hero of each class.</summary>
+    /// <summary>Returns whether a team or formation contains a hero of each class.</summary>
     /// <param name="heroIds">Ids of hero classes. 0 is ignored.</param>
-    /// <param name="curIndex">Index of the group.</param>
+    /// <param name="curIndex">Index of the team or formation.</param>
     public bool GetIsTeamIn(int[] heroIds, FateTeamType type, int curIndex) =>
         type != FateTeamType.None
         && getDataByHeroIdIndex(type, heroIds).Count(place => place.teamIndex == curIndex) == heroIds.Count(static id => id > 0);
 
     /// <summary>
-    /// Finds the most important group of a hero. This is the team with which the hero marches. Without such a team, it is the first battle formation
-    /// that contains the hero. Without that, it is the arena's attacking formation.
+    /// Finds the most important team or formation of a hero. This is the team with which the hero marches. Without such a team, it is the first
+    /// battle formation that contains the hero. Without that, it is the arena's attacking formation.
     /// </summary>
     public void GetTeamTypeByHero(long heroUid, out FateTeamType type, out int index)
     {
@@ -141,7 +140,7 @@ public sealed partial class EffectData
             bonuses.Add(BuffEffect.ParseFate(text), type, index);
     }
 
-    /// <summary>Returns the indexes of all groups of this type that contain the hero.</summary>
+    /// <summary>Returns the indexes of all teams or formations of this type that contain the hero.</summary>
     public IEnumerable<int> GroupsOf(FateTeamType type, long uid)
     {
         for (var index = 0; index < GroupCount(type); index++)
@@ -159,7 +158,7 @@ public sealed partial class EffectData
         _ => 0,
     };
 
-    /// <summary>Returns the heroes of a group. Elements for empty places are null.</summary>
+    /// <summary>Returns the heroes of a team or formation. Elements for empty places are null.</summary>
     public LocalHeroData?[] Group(FateTeamType type, int index) => type switch
     {
         FateTeamType.TEAM => player.TeamSetting[index]?.Team ?? [],

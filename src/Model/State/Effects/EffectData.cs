@@ -107,7 +107,7 @@ public sealed partial class EffectData
         NamedEvents.Send(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI);
     }
 
-    /// <summary>Adds up one effect over all bonuses that the player's heroes share.</summary>
+    /// <summary>Calculates the total size of an effect. Counts only bonuses that all heroes of the player get.</summary>
     public void GetBuffValueBuId(int effectId, out float percent, out int addValue)
     {
         Gather();
@@ -122,7 +122,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Adds up one effect over all cities of a force.</summary>
+    /// <summary>Calculates the total size of an effect that the heroes of a force get from its cities.</summary>
     public void GetCityBuffValueById(int forceId, int buffId, out float percent, out int addValue)
     {
         percent = 0;

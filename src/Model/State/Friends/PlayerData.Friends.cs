@@ -44,7 +44,7 @@ public sealed partial class PlayerData
 
     public int FriendReqNum { get; set; }
 
-    /// <summary>Time of the first friend request to each player, by user id.</summary>
+    /// <summary>Despite its name, the time of the first friend request to each player, by user id.</summary>
     public Dictionary<uint, double> LastFriendReqTime { get; } = [];
 
     public bool IsFriend(uint userId) => FindFriend(userId) != null;

@@ -3,8 +3,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Private messages, saved on this machine. The player only receives messages from friends, but can write to other players too. These are
-/// called contacts.</content>
+/// <content>Private messages, saved on this machine. The player only receives messages from friends, but can write to other players too. Those other
+/// players are called contacts.</content>
 public sealed partial class PlayerData
 {
     private static readonly TimeSpan contactsLast = TimeSpan.FromDays(7);
