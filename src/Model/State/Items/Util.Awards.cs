@@ -219,8 +219,8 @@ public static partial class Util
     public readonly record struct AwardSlot(AwardItemType Type, int Id, int Number)
     {
         /// <summary>
-        /// Whether the award's row contains anything here. Empty slots have an invalid type in design tables. In rows from the server, they have the
-        /// id and the number 0.
+        /// Whether this slot of an award's table row contains anything. Empty slots have an invalid type in design tables. In rows from the server,
+        /// they have the id and the number 0.
         /// </summary>
         public bool IsFilled => Type != AwardItemType.INVALID && (Id != 0 || Number != 0);
     }

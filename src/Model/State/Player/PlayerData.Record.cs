@@ -172,8 +172,8 @@ public sealed partial class PlayerData
     public bool PlayerLevelUped { get; set; }
 
     /// <summary>
-    /// Copies data that the server doesn't send from the previous <see cref="PlayerData"/>. Called when a lost connection was restored while the
-    /// player stayed in the same scene.
+    /// Copies from the previous <see cref="PlayerData"/> what the server doesn't send. Called when a lost connection was restored while the player
+    /// stayed in the same scene.
     /// </summary>
     public void GoOn(PlayerData before)
     {
@@ -186,8 +186,7 @@ public sealed partial class PlayerData
         AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // A new feature stays locked until the main screen has announced it. The page for a new level starts the announcements, so they are only
-        // needed if that page opens.
+        // Announce features that were unlocked meanwhile. Announcements begin on the page for a new level, so without a new level there are none.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }

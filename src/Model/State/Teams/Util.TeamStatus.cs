@@ -12,7 +12,7 @@ public static partial class Util
     private const string MiningIcon = "MiningState";
 
     /// <summary>Describes what a team is doing. Returns an empty text if that isn't known.</summary>
-    /// <param name="isFinishAgent">Called if the team is in a city after a job for an adviser.</param>
+    /// <param name="isFinishAgent">Called if the team is back in a city and has finished a job that an adviser led.</param>
     public static string GetTeamStatus(int index, Action? isFinishAgent)
     {
         if (TeamAt(index) is not { } team)

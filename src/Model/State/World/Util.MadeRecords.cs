@@ -5,8 +5,8 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <content>Creates messages for tests by Lua scripts, as if a server had sent them. Also creates the report of a completed step in a
-/// biography.</content>
+/// <content>Creates messages that look like those of a server. Lua scripts use them to run the game without one. Also creates the report of a
+/// completed step in a biography.</content>
 public static partial class Util
 {
     private static readonly (float Hero, float Soldiers)[] healths = [(0.2f, 1), (0.5f, 0.5f), (0.2f, 0.1f), (0.8f, 0.5f), (0.2f, 0.8f)];
