@@ -124,7 +124,8 @@ public sealed class NetManager : Singleton<NetManager>
     }
 
     /// <summary>
-    /// Sends a request and waits for its reply. If the server isn't connected, the request isn't sent, but still waits for a message of its type.
+    /// Sends a request and waits for its reply. If the server isn't connected, nothing is sent, but the next message of the request's type still
+    /// counts as the reply.
     /// </summary>
     public void send(int slot, NetRpc call)
     {

@@ -13,7 +13,7 @@ public sealed partial class AdvantureDataNew
     {
         public int WID { get; internal init; }
 
-        /// <summary>1 if the source is active.</summary>
+        /// <summary>1 if this source of adventures is active.</summary>
         public int ActFlag { get; internal set; }
 
         /// <summary>How many more times the player can ask for an adventure.</summary>
