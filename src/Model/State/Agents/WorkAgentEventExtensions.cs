@@ -2,7 +2,9 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>Reads values that the message about an adviser's job stores in a different place for each type of job.</summary>
+/// <summary>
+/// Extension methods for an adviser's job. The message about a job has a separate part for each type of job. These methods read the right part.
+/// </summary>
 public static class WorkAgentEventExtensions
 {
     /// <summary>Returns the number of the seat of the adviser who leads the job; 0 if there is none.</summary>
