@@ -38,12 +38,12 @@ public sealed class BuildConfig
 
     public string CurrentPlatform { get; set; } = "";
 
-    /// <summary>Whether scripts may replace methods of the program.</summary>
+    /// <summary>Whether Lua scripts may replace methods of the program.</summary>
     public bool HotfixEnabled { get; set; } = true;
 
     /// <summary>
-    /// Whether scripts in a folder outside the package take precedence. For development builds only: anyone who can write to that folder can run code
-    /// here.
+    /// Whether scripts in the developer's folder take precedence over the packaged ones. For development builds only: anyone who can write to that
+    /// folder can run code in the game.
     /// </summary>
     public bool ExternalLuaEnabled { get; set; }
 
@@ -67,12 +67,12 @@ public sealed class BuildConfig
     /// <summary>Secret shared with the log server, which uses it to authenticate clients.</summary>
     public string LogUploadSecret { get; set; } = "";
 
-    /// <summary>Number of this game at the voice service. The key that belongs to it has 32 hexadecimal digits.</summary>
+    /// <summary>Id of this game at the voice service. Its key, <see cref="VoiceAppKey"/>, has 32 hexadecimal digits.</summary>
     public string VoiceAppId { get; set; } = "";
 
     public string VoiceAppKey { get; set; } = "";
 
-    /// <summary>Number of this game at the service for voice rooms. The key that belongs to it has 32 hexadecimal digits.</summary>
+    /// <summary>Id of this game at the service for voice rooms. Its key, <see cref="VoiceRoomAppKey"/>, has 32 hexadecimal digits.</summary>
     public string VoiceRoomAppId { get; set; } = "";
 
     public string VoiceRoomAppKey { get; set; } = "";

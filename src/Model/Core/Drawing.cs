@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Draws something from the models and redraws it whenever a model value that it has read changes. The models register what is read through
-/// <see cref="AnyNotice.Of"/>.
+/// Calls a method that shows game data, and calls it again whenever data that it has read changes. The data classes report what is read through <see
+/// cref="AnyNotice.Of"/>.
 /// </summary>
 public sealed class Drawing(Action draw)
 {
@@ -45,7 +45,7 @@ public sealed class Drawing(Action draw)
     /// <summary>Records that the current drawing depends on this notice.</summary>
     internal static void Read(AnyNotice source) => current?.sources.Add(source);
 
-    /// <summary>Redraws once per frame, however many values have changed.</summary>
+    /// <summary>Runs the outdated drawings. Each one runs only once per frame, even if several of its values have changed.</summary>
     private static void DrawOutdated()
     {
         if (waiting.Count == 0)

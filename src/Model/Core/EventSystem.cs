@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Delivers data to the listeners of an event number, the latest listener first. Listeners that are added or removed during a delivery take effect
-/// when it ends: first the removals, then the additions.
+/// Calls the listeners of numbered events, the latest listener first. Listeners that are added or removed while an event is being delivered take
+/// effect when the delivery ends: first the removals, then the additions.
 /// </summary>
 public sealed class EventSystem
 {
@@ -19,7 +19,8 @@ public sealed class EventSystem
     public void once(int evt, Action<object?> cb) => Add(evt, new ListenerData(cb, IsOnce: true));
 
     /// <summary>
-    /// Removes a listener, whether it was added with <see cref="on"/> or <see cref="once"/>. Without a listener, removes all listeners of the event.
+    /// Removes a listener that was added with <see cref="on"/> or <see cref="once"/>. If <paramref name="cb"/> is null, removes all listeners of the
+    /// event.
     /// </summary>
     public void removeListener(int evt, Action<object?>? cb = null)
     {

@@ -1,6 +1,8 @@
 namespace Hufu.Game.Core;
 
-/// <summary>A growable array whose storage is public, for loops that run every frame. Elements behind <see cref="size"/> are always empty.</summary>
+/// <summary>
+/// A growable array for loops that run every frame. Its storage is public. Elements from index <see cref="size"/> on have their default value.
+/// </summary>
 public sealed class FastList<T>(int capacity)
 {
     public T[] buffer = new T[capacity];
@@ -14,7 +16,7 @@ public sealed class FastList<T>(int capacity)
         set => buffer[index] = value;
     }
 
-    /// <summary>Ensures room for at least this many elements.</summary>
+    /// <summary>Enlarges the storage if it has room for fewer elements than <paramref name="capacity"/>.</summary>
     public void Preserve(int capacity)
     {
         if (buffer.Length < capacity)
@@ -59,7 +61,7 @@ public sealed class FastList<T>(int capacity)
 
     public Enumerator GetEnumerator() => new(this);
 
-    /// <summary>Checks the count again before each step, so that elements can be added and removed during the loop.</summary>
+    /// <summary>Compares the index with the current size at each step, so the list can change during the loop.</summary>
     public struct Enumerator(FastList<T> list)
     {
         private int index = -1;

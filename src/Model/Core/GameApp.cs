@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Process-wide services: a call in every frame, a queue of calls for the main thread, events of the program's window, and a host for tasks that
-/// belong to no scene.
+/// Services for the whole program: an event in every frame, a queue of calls for the main thread, events of the program's window, and tasks that
+/// continue when the scene changes.
 /// </summary>
 public static class GameApp
 {
@@ -74,7 +74,7 @@ public static class GameApp
         return host.Add<Runner>();
     }
 
-    /// <summary>Also runs the calls that are posted meanwhile.</summary>
+    /// <summary>Runs all waiting calls, including those that are added while it runs.</summary>
     private static void PerformDelayedCalls()
     {
         while (true)

@@ -2,10 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>
-/// A component of which a scene contains at most one. It is available while its scene is loaded. If there are several, the last one that woke up is
-/// used.
-/// </summary>
+/// <summary>Base class for components that a scene contains only once. <see cref="Instance"/> is null while no such scene is loaded.</summary>
 public abstract class GoSingleton<T> : Component
     where T : GoSingleton<T>
 {

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// A component that is always available. If a loaded scene doesn't contain one, it is created in the active scene on first use. It is destroyed with
-/// that scene unless <see cref="_init"/> makes it survive scene loads.
+/// Base class for components that are always available. If no loaded scene contains the component, it is created in the active scene on first use. It
+/// is destroyed with that scene unless <see cref="_init"/> makes it survive scene loads.
 /// </summary>
 public abstract class GoSingleton2<T> : Component
     where T : GoSingleton2<T>, new()
@@ -12,8 +12,8 @@ public abstract class GoSingleton2<T> : Component
     private static T? instance;
 
     /// <summary>
-    /// The instance, created on first use. Every call checks that it is alive: an instance created while its scene was being destroyed never wakes
-    /// up, so its OnDestroy doesn't clear this.
+    /// The instance, created on first use. The stored instance may be dead: if it was created while its scene was being destroyed, its OnDestroy was
+    /// never called. So every call checks that it is alive.
     /// </summary>
     public static T Instance => instance = instance.Alive() ?? Scenes.FindComponent<T>() ?? new Node($"_{typeof(T).FullName}").Add<T>();
 

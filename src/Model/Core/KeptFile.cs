@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Reads and writes files that the game can do without. If that fails, the error is logged and the game continues.</summary>
+/// <summary>Reads and writes files that the game can do without. If reading or writing fails, the error is logged and the game continues.</summary>
 public static class KeptFile
 {
     /// <summary>Reads and parses a file. Returns null if it is missing, damaged or not accessible.</summary>
@@ -55,7 +55,8 @@ public static class KeptFile
     }
 
     /// <summary>
-    /// Writes a file like <see cref="Write"/>, but throws if that fails. After a crash, either the old file or the new one is complete.
+    /// Writes a file like <see cref="Write"/>, but throws an exception if that fails. After a crash, the path contains either the complete old file
+    /// or the complete new one.
     /// </summary>
     public static void Replace(string path, byte[] content)
     {

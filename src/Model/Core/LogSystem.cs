@@ -7,8 +7,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Writes the log to a file, keeps the file of the previous run, remembers across runs that an error occurred, and uploads both files to the log
-/// server when the player or the server's settings ask for it.
+/// Writes the game's log to a file and keeps the file of the previous run. Both are uploaded to the log server when the player or the remote
+/// configuration asks for it.
 /// </summary>
 public static class LogSystem
 {
@@ -85,7 +85,7 @@ public static class LogSystem
     }
 
     /// <summary>
-    /// Turns the detailed log on at the request of the server's settings. This lasts for the current run and doesn't change the player's own setting.
+    /// Turns the detailed log on if the remote configuration asks for it. This lasts for the current run and doesn't change the player's own setting.
     /// </summary>
     public static void AskForDetails(bool isWanted) => IsDetailed = isWanted || DetailSelected;
 

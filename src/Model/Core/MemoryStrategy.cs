@@ -8,10 +8,10 @@ public static class MemoryStrategy
 {
     private static readonly TimeSpan timeBetweenReleases = TimeSpan.FromSeconds(2);
 
-    /// <summary>Minimum time between two runs of <see cref="ReturnSoon"/>, because pages may close in quick succession.</summary>
+    /// <summary>Minimum time between two runs of <see cref="ReturnSoon"/>. Pages may close in quick succession.</summary>
     private static readonly TimeSpan timeBetweenReturns = TimeSpan.FromSeconds(5);
 
-    // Both are timestamps of the system clock, not of the game's clock, which tests can speed up.
+    // Timestamps of the system clock. The game's clock can't be used here, because tests speed it up.
     private static long? lastRelease;
     private static long? lastReturn;
 
@@ -46,7 +46,7 @@ public static class MemoryStrategy
     /// <summary>Frees memory if usage exceeds its limits.</summary>
     public static IEnumerator<Wait> TryReleaseMemory() => Release(static () => HasGrown);
 
-    /// <summary>Frees memory, unless that is already running or was done a moment ago.</summary>
+    /// <summary>Frees memory. Does nothing if this is already running or ended less than two seconds ago.</summary>
     public static IEnumerator<Wait> ReleaseMemory() => Release(static () => true);
 
     /// <summary>
@@ -78,8 +78,8 @@ public static class MemoryStrategy
         IsReleasing = true;
         try
         {
-            // What the current frame uses can only be freed after it. Wait for the next frame even if nothing will be freed, so that tests see the
-            // same number of frames on slow and fast machines.
+            // Assets that the current frame uses can't be freed before the next frame. Wait for it even if nothing will be freed, so that tests take
+            // the same number of frames on slow and fast machines.
             yield return Wait.Frame;
             if (isAllowed && isNeeded())
                 ReleaseNow();

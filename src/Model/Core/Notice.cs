@@ -4,9 +4,9 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// An event of a model. Unlike a C# event it can be passed as an argument, so that one piece of code can subscribe to any notice and unsubscribe
-/// later. Listeners are called in the order in which they subscribed. Listeners that are added or removed during a call take effect the next time. An
-/// exception in one listener doesn't affect the others.
+/// An event that data classes raise when their data changes. Unlike a C# event it can be passed as an argument, so that one piece of code can
+/// subscribe to any notice and unsubscribe later. Listeners are called in the order in which they subscribed. Listeners that are added or removed
+/// during a call take effect the next time. An exception in one listener doesn't affect the others.
 /// </summary>
 public abstract class AnyNotice
 {
@@ -36,7 +36,7 @@ public abstract class AnyNotice
             Listeners = [.. Listeners[..place], .. Listeners[(place + 1)..]];
     }
 
-    /// <summary>Calls a listener without parameters. Returns false if the listener has parameters.</summary>
+    /// <summary>Calls <paramref name="listener"/> if it has no parameters. Otherwise returns false.</summary>
     protected static bool TryCall(Delegate listener)
     {
         if (listener is not Action call)

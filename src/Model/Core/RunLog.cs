@@ -5,13 +5,14 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// The log files of this run and of the previous one, and a marker file that remembers across runs that an error occurred. Can be written from any
-/// thread. If the disk is full, lines are lost but the game continues. The size of the log file is limited.
+/// The log files of this run and of the previous one. A marker file remembers across runs that an error occurred. Can be written from any thread. If
+/// the disk is full, lines are lost but the game continues.
 /// </summary>
 public sealed class RunLog(string name)
 {
     /// <summary>
-    /// Largest size of the log file. When it is reached, the second half is overwritten; the first half stays because most problems start there.
+    /// Largest size of the log file. When the file reaches it, its second half is deleted and then written again. The first half stays, because most
+    /// problems start there.
     /// </summary>
     private const long MostBytes = 8 << 20;
 

@@ -5,12 +5,12 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Runs delayed and repeated calls in real time. Pending calls are cancelled when the scene changes. For the time of the servers, use
-/// <see cref="Now"/>.
+/// Runs delayed and repeated calls in real time. Waiting calls are cancelled when the scene changes. Also has the game's clock, which shows the
+/// server's time: see <see cref="Now"/>.
 /// </summary>
 public sealed class Timer : GoSingleton2<Timer>
 {
-    /// <summary>Short, because the login waits for the time service.</summary>
+    /// <summary>Seconds to wait for the time service. The login waits too, so this is short.</summary>
     private const double ServiceTimeout = 5;
 
     private static int lastId;
@@ -92,7 +92,10 @@ public sealed class Timer : GoSingleton2<Timer>
         }
     }
 
-    /// <summary>Reads a reply like {"time":"2024-05-01 12:00:00","zone":8}: the local time there and its offset from UTC in hours.</summary>
+    /// <summary>
+    /// Reads the time service's reply, like {"time":"2024-05-01 12:00:00","zone":8}. "zone" is the time zone of this time: the number of hours ahead
+    /// of UTC.
+    /// </summary>
     private static void TakeServiceTime(string json)
     {
         try

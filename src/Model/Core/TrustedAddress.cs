@@ -1,8 +1,8 @@
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Decides which addresses may send content and settings: those with an encrypted connection, because nobody can change the data on its way, and
-/// those on this machine.
+/// Decides from which addresses the game accepts content and settings: from encrypted connections, where nobody can change the data on its way, and
+/// from this machine.
 /// </summary>
 public static class TrustedAddress
 {

@@ -5,7 +5,7 @@ namespace Hufu.Game.Design;
 /// <summary>The variables in formulas for the amounts of an award.</summary>
 public sealed class AwardExpressionData : ExpressionBase
 {
-    /// <summary>The player's level. 0 before the first game entry.</summary>
+    /// <summary>The player's level; 0 before the player has entered the game.</summary>
     public int Level => Player?.PlayerLevel ?? 0;
 
     public int Rate => 1;

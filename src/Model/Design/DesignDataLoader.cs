@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Game.Design;
 
 /// <summary>
-/// Loads the design tables of the current season at every game entry. It loads a few batches per frame, so that the loading screen keeps moving.
-/// Missing tables don't stop it; they are listed in <see cref="MissingTables"/>.
+/// Loads the design tables of the current season each time the player enters the game. It loads a few batches per frame, so that the loading screen
+/// keeps moving. If tables are missing, loading continues; <see cref="MissingTables"/> lists them.
 /// </summary>
 public static class DesignDataLoader
 {
@@ -16,7 +16,7 @@ public static class DesignDataLoader
     private static readonly List<Loader> loaders = [];
     private static readonly List<string> missingTables = [];
 
-    /// <summary>Loads additional data and calls the action once when it is done, either immediately or in a later frame.</summary>
+    /// <summary>Loads additional data. Must call <paramref name="completed"/> once when it is done, either immediately or in a later frame.</summary>
     public delegate void Loader(Action completed);
 
     /// <summary>Names of the required tables that were missing or empty in the last load.</summary>
@@ -54,7 +54,7 @@ public static class DesignDataLoader
         LocalizationManager.InitLocMap();
     }
 
-    /// <summary>Runs one loader and waits for it. If it fails or takes too long, the game entry continues without it.</summary>
+    /// <summary>Runs one loader and waits for it. If the loader fails or takes too long, the player enters the game without its data.</summary>
     private static IEnumerator<Wait> Run(Loader loader)
     {
         var end = Time.RealNow + LoaderSeconds;

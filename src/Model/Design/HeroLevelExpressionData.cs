@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Design;
 
-/// <summary>The variables in the formula for the highest level of the player's heroes.</summary>
+/// <summary>The variables in the formula for the maximum level of the player's heroes.</summary>
 public sealed class HeroLevelExpressionData : ExpressionBase
 {
     public int Level => Player.PlayerLevel;

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The reward to show on a reward page: either just the award, or an offer with a multiplier and a callback.</summary>
+/// <summary>The reward that a reward page shows: an award alone, or an <see cref="AwardOffer"/>.</summary>
 public sealed class AwardInfo
 {
     public bool mIsBio;

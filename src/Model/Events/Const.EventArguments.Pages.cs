@@ -5,7 +5,10 @@ namespace Hufu.Game.Core;
 
 public static partial class Const
 {
-    /// <summary>Offers a reward to pages that show rewards in their own way. Such a page sets <see cref="isOpen"/> to false.</summary>
+    /// <summary>
+    /// Sent before the reward page opens. A page that shows the reward itself sets <see cref="isOpen"/> to false, so that the reward page stays
+    /// closed.
+    /// </summary>
     public sealed class GiveAwardArgs(AwardInfo awardInfo, bool isOpen) : EventArgs
     {
         public AwardInfo awardInfo = awardInfo;
@@ -23,7 +26,7 @@ public static partial class Const
         public HintData Info = info;
     }
 
-    /// <summary>The adventure event that an inquiry has found. Null if it found none.</summary>
+    /// <summary>Sent when the player has asked a person for an adventure. Contains the new adventure, or null if there is none.</summary>
     public sealed class AdvEventUpdate(AdvantureDataNew.EventData? data) : EventArgs
     {
         public AdvantureDataNew.EventData? data = data;
@@ -34,7 +37,7 @@ public static partial class Const
         public BiographyInputData data = data;
     }
 
-    /// <summary>Requests the quests of a page. The page adds them to the list.</summary>
+    /// <summary>Asks the page of the city hall for its quests. The page adds them to <see cref="questDatas"/>.</summary>
     public sealed class GetQuestDatas(List<LocalQuestData> questDatas) : EventArgs
     {
         public List<LocalQuestData> questDatas = questDatas;

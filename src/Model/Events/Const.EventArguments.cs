@@ -247,7 +247,7 @@ public static partial class Const
         public ActionResult? cb = cb;
     }
 
-    /// <summary>Requests the icon of a title. The page that shows the title sets the fields.</summary>
+    /// <summary>Asks for the icon of a title. The page that shows the title sets the fields.</summary>
     public sealed class CityTitleRankGetData(TitleType type, Panel? retpanel = null, Image? retIcon = null) : EventArgs
     {
         public TitleType type = type;
@@ -255,14 +255,14 @@ public static partial class Const
         public Image? retIcon = retIcon;
     }
 
-    /// <summary>Requests the button that a goal points at. The page with the button sets the fields.</summary>
+    /// <summary>Asks for the button that the player must press for a goal. The page with the button sets the fields.</summary>
     public sealed class MainUIGoalGetButton(Node? button = null, Panel? panel = null) : EventArgs
     {
         public Node? Button = button;
         public Panel? Panel = panel;
     }
 
-    /// <summary>Requests the city building that a goal points at. The page that shows the building sets the fields.</summary>
+    /// <summary>Asks for the city building that the player must visit for a goal. The page that shows the building sets the fields.</summary>
     public sealed class MainUIGoalGetCityData(Node? trans, Panel? panel, int index) : EventArgs
     {
         public Node? trans = trans;

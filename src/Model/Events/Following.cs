@@ -55,7 +55,7 @@ public sealed class Following
         AtEnd(() => NetManager.Instance.removeListener(type, pass));
     }
 
-    /// <summary>Draws something from the models now, and again whenever a value that it has read changes.</summary>
+    /// <summary>Calls <paramref name="draw"/> now, and again whenever game data that it has read changes, see <see cref="Drawing"/>.</summary>
     public void Show(Action draw)
     {
         var drawing = new Drawing(draw);

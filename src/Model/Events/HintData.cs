@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>A hint that appears briefly among the news on the screen.</summary>
+/// <summary>A short message that appears for a moment on the screen.</summary>
 public class HintData
 {
     public HintType ShowHintType;

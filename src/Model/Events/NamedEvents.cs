@@ -1,6 +1,6 @@
 namespace Hufu.Game.Core;
 
-/// <summary>The events listed in <see cref="Const.UIEvents"/>, which pages and models use to inform each other about changes.</summary>
+/// <summary>The events listed in <see cref="Const.UIEvents"/>. Pages and data classes use them to inform each other about changes.</summary>
 public static class NamedEvents
 {
     private static readonly Dictionary<string, EventHandlerGroup> events = [];

@@ -3,10 +3,10 @@ namespace Hufu.Game.Ui;
 /// <summary>The state of a skill slot on a hero's page.</summary>
 public enum SkillState
 {
-    /// <summary>The hero has the skill.</summary>
+    /// <summary>Despite the name, the hero has the skill.</summary>
     Lock,
 
-    /// <summary>The hero gets the skill later.</summary>
+    /// <summary>Despite the name, the hero doesn't have the skill yet and gets it later.</summary>
     UnLock,
 
     /// <summary>The slot is empty. A book can teach a skill for it.</summary>

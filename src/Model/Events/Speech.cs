@@ -1,6 +1,8 @@
 namespace Hufu.Game.Core;
 
-/// <summary>Messages of the models to the player. The user interface listens and shows them.</summary>
+/// <summary>
+/// Messages to the player from code that has no user interface. The user interface subscribes to these notices and shows the messages.
+/// </summary>
 public static class Speech
 {
     /// <summary>A message that the player has to confirm.</summary>

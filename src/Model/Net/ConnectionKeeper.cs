@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// Monitors the traffic of a connection: decides when a heartbeat is due and when the connection is lost. Socket threads only set flags; the times
-/// are measured on the main thread with the game's monotonic clock.
+/// Decides when a connection needs a heartbeat and when it is lost. Socket threads only set flags. The times are measured on the main thread, with a
+/// clock that the server's time doesn't change.
 /// </summary>
 public sealed class ConnectionKeeper : IDisposable
 {
@@ -34,8 +34,8 @@ public sealed class ConnectionKeeper : IDisposable
     public static int NetworkReachableTimeout { get; set; } = 120;
 
     /// <summary>
-    /// Returns whether a heartbeat is due. Never true for a closed connection: its heartbeats would stay in the queue and be sent first on the next
-    /// one.
+    /// Returns whether a heartbeat is due. Returns false for a closed connection: the heartbeat would wait in the queue and be sent first on the next
+    /// connection.
     /// </summary>
     public bool needSendHeartBeat()
     {
@@ -44,7 +44,8 @@ public sealed class ConnectionKeeper : IDisposable
     }
 
     /// <summary>
-    /// Returns true once when the server has been silent for too long. Returns false if the connection itself has reported that it broke.
+    /// Returns true once if the server has sent nothing for too long. Returns false if <see cref="NetConnection.OnConnectionBreaked"/> has already
+    /// reported the loss.
     /// </summary>
     public bool isDisconnected()
     {

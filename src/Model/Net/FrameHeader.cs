@@ -9,7 +9,9 @@ internal readonly record struct FrameHeader(int Length, int Sequence, MessageId 
 {
     public const int Size = 20;
 
-    /// <summary>Largest accepted frame, far above what a server normally sends. A longer one means a faulty or malicious server.</summary>
+    /// <summary>
+    /// Largest accepted frame in bytes, far above what a server normally sends. A longer frame means that the server is faulty or malicious.
+    /// </summary>
     private const int LongestFrame = 16 << 20;
 
     public bool IsSound => Length is >= Size and <= LongestFrame;

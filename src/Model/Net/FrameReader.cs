@@ -13,8 +13,8 @@ internal sealed class FrameReader
     public void Received(int count) => end += count;
 
     /// <summary>
-    /// Returns the next frame if it is complete. Its body is valid until more data is received. An invalid header is returned at once and without a
-    /// body; the connection can't be used any longer then.
+    /// Returns the next frame if it is complete. Its body is valid until more data is received. If a header is invalid, returns it without a body;
+    /// the connection must then be closed.
     /// </summary>
     public bool TryRead(out FrameHeader header, out ReadOnlySpan<byte> body)
     {

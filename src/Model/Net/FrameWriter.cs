@@ -7,7 +7,7 @@ internal sealed class FrameWriter
 {
     private byte[] buffer = new byte[65536];
 
-    /// <summary>Returns the frame of a message. It is valid until the next call.</summary>
+    /// <summary>Returns the frame of a message. The frame is valid until the next call.</summary>
     public Memory<byte> Write(NetMessage message, int sequence)
     {
         var length = FrameHeader.Size + message.DataSize;

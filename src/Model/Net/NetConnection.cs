@@ -4,8 +4,8 @@ using Hufu.Protocol;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// A TCP connection to a server, reused for every connect of its slot. Messages are sent one at a time, in order. Events are raised on background
-/// threads.
+/// The client's TCP connection to one of its servers. After it was closed, it can connect again. Messages are sent one at a time, in order. Events
+/// are raised on background threads.
 /// </summary>
 public sealed class NetConnection
 {
@@ -29,7 +29,7 @@ public sealed class NetConnection
 
     public bool IsConnected => link is { IsOpen: true };
 
-    /// <summary>Whether a connection attempt is running or its callback hasn't returned yet.</summary>
+    /// <summary>Whether the game is connecting, or the callback of <see cref="Connect"/> is still running.</summary>
     public bool IsOpening => Volatile.Read(ref opening) > 0;
 
     /// <summary>
@@ -39,8 +39,8 @@ public sealed class NetConnection
 
     /// <summary>Starts connecting.</summary>
     /// <param name="host">An IP address or a host name.</param>
-    /// <param name="callback">Called on another thread with whether the connection was established. Not called after
-    /// <see cref="Disconnect"/>.</param>
+    /// <param name="callback">Called on another thread. Receives true if the connection was established and false if it failed. Not called after <see
+    /// cref="Disconnect"/>.</param>
     public void Connect(string host, int port, Action<bool> callback)
     {
         if (link != null)
@@ -65,7 +65,7 @@ public sealed class NetConnection
         NetLogger.Log($"Disconnect, {closed}");
     }
 
-    /// <summary>Sends a message. If others are still waiting, it is sent after them, but heartbeats are sent first.</summary>
+    /// <summary>Sends a message after all waiting ones. Heartbeats are sent before other messages.</summary>
     public void Send(NetMessage message)
     {
         if (link is not { IsOpen: true } current)
@@ -134,7 +134,9 @@ public sealed class NetConnection
         }
     }
 
-    /// <summary>Raises <see cref="OnRecv"/> for every complete frame. Returns false if the connection can't be used any longer.</summary>
+    /// <summary>
+    /// Raises <see cref="OnRecv"/> for every complete frame. Returns false if the connection was closed, for example because a frame is invalid.
+    /// </summary>
     private bool HandOut(Link own, FrameReader reader)
     {
         while (reader.TryRead(out var header, out var body))
@@ -161,7 +163,7 @@ public sealed class NetConnection
         return true;
     }
 
-    /// <summary>Decodes a message. Returns null if its body is invalid. The bytes aren't logged, because they may contain a session.</summary>
+    /// <summary>Decodes a message. Returns null if its body is invalid. An invalid body isn't logged, because it may contain a session.</summary>
     private static NetMessage? Decode(FrameHeader header, ReadOnlySpan<byte> body)
     {
         if (header.Error != ErrorCode.NoError)
@@ -208,7 +210,7 @@ public sealed class NetConnection
             frame = frame[await own.Socket.SendAsync(frame)..];
     }
 
-    /// <summary>Closes a failed connection and reports the loss. Does nothing if it was already closed or replaced.</summary>
+    /// <summary>Closes a failed connection and reports the loss. Does nothing if the connection was already closed.</summary>
     private void Break(Link failed, string reason)
     {
         if (Interlocked.CompareExchange(ref link, null, failed) != failed)
@@ -218,7 +220,10 @@ public sealed class NetConnection
         OnConnectionBreaked?.Invoke();
     }
 
-    /// <summary>The state of a single connect. Kept separately, so that late events of an old connection can't affect the next one.</summary>
+    /// <summary>
+    /// The socket and the waiting messages of one call of <see cref="Connect"/>. Each call has its own, so that late events of an old socket can't
+    /// affect the new one.
+    /// </summary>
     private sealed class Link(string host, int port) : IDisposable
     {
         private volatile bool isOpen;
@@ -247,7 +252,7 @@ public sealed class NetConnection
             {
                 try
                 {
-                    // Check the socket first and isResting last: data that was just taken from the socket then still counts as unfinished work.
+                    // Check the socket before isResting. If data is taken from the socket between the two checks, isResting is already false.
                     return IsOpen && Volatile.Read(ref isSending) == 0 && !Socket.Poll(0, SelectMode.SelectRead) && isResting;
                 }
                 catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
@@ -258,8 +263,8 @@ public sealed class NetConnection
         }
 
         /// <summary>
-        /// Receives data. Waits until data is available before taking it, so that <see cref="IsIdle"/> always notices it, either in the socket or as
-        /// unfinished work.
+        /// Waits for data, then receives it. Sets isResting to false before it takes the data from the socket, so that <see cref="IsIdle"/> always
+        /// sees that there is work to do.
         /// </summary>
         public async ValueTask<int> Receive(Memory<byte> buffer)
         {
@@ -273,10 +278,12 @@ public sealed class NetConnection
             return await Socket.ReceiveAsync(buffer);
         }
 
-        /// <summary>Returns true for the one caller that must send the waiting messages.</summary>
+        /// <summary>Returns true if no other thread is sending. The caller must then send the waiting messages.</summary>
         public bool TryBeginSending() => Interlocked.Exchange(ref isSending, 1) == 0;
 
-        /// <summary>Ends the sender's turn. Returns true if another message was added meanwhile and the sender must continue.</summary>
+        /// <summary>
+        /// Called when the sender has sent all messages. Returns true if another message was added meanwhile and the sender must continue.
+        /// </summary>
         public bool TryGoOnSending()
         {
             Interlocked.Exchange(ref isSending, 0);

@@ -36,7 +36,9 @@ public static partial class NetHelper
 
     public static void reqGetArenaRecord() => send(MessageId.CSGetArenaRecord);
 
-    /// <param name="places">The hero's id and the position number for every place in the formation; zeros for an empty place.</param>
+    /// <summary>Saves the player's formation in the arena.</summary>
+    /// <param name="places">One element for each place in the formation: the hero's id and the number of the position. Both are 0 for an empty
+    /// place.</param>
     public static void SetPvpHeroFormation(int formationType, IReadOnlyCollection<(long HeroUid, int Position)> places) =>
         send(MessageId.CSUpdateArenaInfo, new CSUpdateArenaInfo
         {

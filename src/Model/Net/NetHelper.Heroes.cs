@@ -7,7 +7,8 @@ public static partial class NetHelper
 {
     public static void reqHeroFormation() => send(MessageId.ReqHeroFormation);
 
-    /// <param name="heroUids">The hero's id for every place in the formation; 0 for an empty place.</param>
+    /// <param name="position">Index of the formation.</param>
+    /// <param name="heroUids">Ids of the heroes, one for each place in the formation; 0 for an empty place.</param>
     public static void SetHeroFormation(int position, IEnumerable<long> heroUids) =>
         send(MessageId.SetHeroFormation, new SetHeroFormation
         {
@@ -59,7 +60,7 @@ public static partial class NetHelper
     public static void reqRaffleHero(int poolId, int count) =>
         send(MessageId.ReqRaffleHero, new ReqRaffleHero { Id = (uint)poolId, Num = (uint)count });
 
-    /// <summary>Requests the number of draws left in each pool.</summary>
+    /// <summary>Requests how many draws are left in each pool of heroes.</summary>
     public static void reqRaffleHeroTimes() => send(MessageId.ReqRaffleHeroTimes, new ReqRaffleHeroTimes());
 
     public static void reqRecruitHero(int recruitId, Action<NetMessage>? callback) =>

@@ -64,7 +64,7 @@ public static partial class NetHelper
     public static void reqBioStepDone(bool isHeroBiography, int biographyId, int chapterId, int stepId) =>
         send(MessageId.ReqBioStepDone, Util.reqBioStepDone(isHeroBiography, biographyId, chapterId, stepId));
 
-    /// <summary>Reports a completed step of a hero's biography. Shows the waiting page, which the callback must hide.</summary>
+    /// <summary>Reports a completed step of a hero's biography. Shows the waiting page, which <paramref name="callback"/> must hide.</summary>
     public static void ReqBioStepDone(int heroClass, int chapterId, int stepId, Action<NetRpc>? callback)
     {
         Speech.OnWait.Raise();

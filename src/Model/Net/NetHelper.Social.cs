@@ -8,7 +8,7 @@ public static partial class NetHelper
     private const int NationRoom = 2;
     private const int WarRoom = 3;
 
-    /// <summary>Sends a chat message. The war channel is on the battle server, all others are on the game server.</summary>
+    /// <summary>Sends a chat message. Messages to the war channel are sent to the battle server, all others to the game server.</summary>
     public static void reqChat(ChatType channel, MsgType messageType, string? text, int length) =>
         Send(channel == ChatType.ForceWarChat ? Battle : Game, MessageId.ReqChat, new ReqChat
         {

@@ -23,7 +23,7 @@ public static partial class NetHelper
 
     public static void reqTeamInfo() => send(MessageId.ReqTeamInfo);
 
-    /// <param name="heroUids">The hero's id for every place in the team; 0 for an empty place.</param>
+    /// <param name="heroUids">Ids of the heroes, one for each place in the team; 0 for an empty place.</param>
     public static void reqSetTeam(int teamPosition, IEnumerable<long> heroUids) =>
         send(MessageId.ReqSetTeam, new ReqSetTeam { Pos = (uint)teamPosition, HeroId = { Uids(heroUids) } });
 

@@ -80,7 +80,7 @@ public static partial class NetHelper
 
     public static void reqGetWorldWarDetailLog() => send(MessageId.CSGetWorldWarDetailLog);
 
-    /// <param name="heroUids">The hero's id for every place in the team; 0 for an empty place.</param>
+    /// <param name="heroUids">Ids of the heroes, one for each place in the team; 0 for an empty place.</param>
     public static void reqSetMiniWorldWarTeam(int teamIndex, int soldierType, IEnumerable<long> heroUids) =>
         send(MessageId.CSLittleWarTeamSet, new LittleWarTeam { Idx = (uint)teamIndex, Type = (uint)soldierType, Huid = { Uids(heroUids) } });
 

@@ -6,9 +6,8 @@ using Hufu.Protocol;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// Sends the game's requests, with one method for each. The methods don't block and return nothing. A reply goes to the callback, if the method has
-/// one, or to the handler of its message type. This file contains the message bodies and the methods that send; the requests are in one file per
-/// subject.
+/// Sends the game's requests, with one method for each. The methods return at once. If a method has a callback, the callback receives the reply.
+/// Otherwise the handler of the reply's message type receives it. The requests are in one file per subject; this file contains what they share.
 /// </summary>
 public static partial class NetHelper
 {
@@ -19,7 +18,7 @@ public static partial class NetHelper
     private static readonly ConcurrentDictionary<MessageId, BodyForm> bodies =
         new(ReplyBodies.Parsers.Select(static entry => KeyValuePair.Create(entry.Key, new BodyForm(entry.Value, IsRaw: false))));
 
-    /// <summary>Finds out how to decode the body of a message type. Returns false if the type isn't registered.</summary>
+    /// <summary>Returns how to decode the body of a message type. The result is false if the type isn't registered.</summary>
     public static bool sGetMessageParserByType(MessageId type, out MessageParser? parser, out bool isRaw)
     {
         var isKnown = bodies.TryGetValue(type, out var form);
@@ -28,7 +27,7 @@ public static partial class NetHelper
     }
 
     /// <summary>
-    /// Registers the parser for the body of a message type. Throws if the type already has one, unless <paramref name="force"/> is true.
+    /// Registers the parser for the body of a message type. Throws an exception if the type already has one, unless <paramref name="force"/> is true.
     /// </summary>
     public static void AddParser(MessageId type, MessageParser? parser, bool force = false)
     {
@@ -39,7 +38,7 @@ public static partial class NetHelper
             throw new ArgumentException($"Message type {type} has a parser already.");
     }
 
-    /// <summary>Makes messages of this type arrive undecoded, as <see cref="NetRawMessage"/>.</summary>
+    /// <summary>Turns off the decoding of a message type. Its messages arrive as <see cref="NetRawMessage"/>.</summary>
     public static void AddRawMessageType(MessageId type) => bodies[type] = new BodyForm(null, IsRaw: true);
 
     public static void send(MessageId type, IMessage? body = null) => Send(Game, type, body);
@@ -50,7 +49,7 @@ public static partial class NetHelper
 
     public static void send(NetRpc call) => NetManager.Instance.send(Game, call);
 
-    /// <summary>Calls the callback for the next message of this type only.</summary>
+    /// <summary>Calls the callback once, for the next message of this type.</summary>
     public static void registerAckOnce(MessageId type, Action<NetMessage>? callback)
     {
         if (callback != null)
@@ -60,7 +59,8 @@ public static partial class NetHelper
     private static void Send(int slot, MessageId type, IMessage? body) => NetManager.Instance.send(slot, NetMessage.Create(type, body));
 
     /// <summary>
-    /// Sends a request and passes the next message of its type to the callback. If the type has a handler, the handler gets the message instead.
+    /// Sends a request and passes the next message of the same type to the callback. If that message type has a handler, the handler gets the message
+    /// instead.
     /// </summary>
     private static void SendAndListen(int slot, MessageId type, IMessage body, Action<NetMessage>? callback)
     {
@@ -68,7 +68,10 @@ public static partial class NetHelper
         Send(slot, type, body);
     }
 
-    /// <summary>Sends a request and reserves the next message of its type as the reply, even if there is no callback.</summary>
+    /// <summary>
+    /// Sends a request. The next message of the same type counts as its reply and isn't passed to handlers or listeners, even if <paramref
+    /// name="callback"/> is null.
+    /// </summary>
     private static void Call(int slot, MessageId type, IMessage? body, Action<NetRpc>? callback) =>
         NetManager.Instance.send(slot, NetRpc.Create(type, body, callback));
 

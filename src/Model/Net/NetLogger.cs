@@ -3,10 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Net;
 
-/// <summary>
-/// Writes the log of the connections to a separate file. The remote configuration sets its level, so operators can turn on a detailed log for
-/// players.
-/// </summary>
+/// <summary>Writes the log of the connections to a file of its own. The remote configuration sets how much is logged.</summary>
 public static class NetLogger
 {
     private const int WarningLevel = 2;
@@ -15,7 +12,7 @@ public static class NetLogger
 
     private static readonly RunLog file = new("net_log");
 
-    /// <summary>Below 0 nothing is logged, from 0 errors, from 2 also warnings, and from 3 everything.</summary>
+    /// <summary>How much is logged. Below 0: nothing. From 0: errors. From 2: also warnings. From 3: everything.</summary>
     public static int Level { get; set; }
 
     internal static bool IsTracing => Level > WarningLevel;
@@ -23,7 +20,7 @@ public static class NetLogger
     public static void Initialize() => file.Open();
 
     /// <summary>Reads the log level and the heartbeat times from the remote configuration.</summary>
-    /// <param name="read">Returns the number for a key, or the given default.</param>
+    /// <param name="read">Receives a key and a default value. Returns the configured number, or the default value if there is none.</param>
     public static void LoadRemoteConfig(Func<string, int, int> read)
     {
         Level = read("Network.LogLevel", 0);
@@ -33,7 +30,7 @@ public static class NetLogger
         Engine.Log.Info($"[NetLogger] LogType:{Level}, HeartBeatTimeout:{ConnectionKeeper.HeartBeatMaxDelay}, HeartBeatInterval:{ConnectionKeeper.HeartBeatInterval}");
     }
 
-    /// <summary>Writes a detail that is only logged at level 3 and above. At lower levels the text isn't even formatted.</summary>
+    /// <summary>Writes a text at level 3 and above. Below that level, the text isn't even formatted.</summary>
     public static void Log(ref TraceText text)
     {
         if (IsTracing)
@@ -56,7 +53,7 @@ public static class NetLogger
         Engine.Log.Error(Write(text));
     }
 
-    /// <summary>Writes the player's id at every level, so that readers of the log know whose it is.</summary>
+    /// <summary>Writes the player's id at every level, so that the log shows which player it belongs to.</summary>
     public static void LogRoleId(int roleId) => Write($"Role ID={roleId}");
 
     /// <summary>Uploads the log. An automatic upload only takes place if an error has occurred.</summary>

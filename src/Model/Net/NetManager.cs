@@ -6,9 +6,9 @@ using Hufu.Game.Core;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// Manages the connections to all servers. Received messages are delivered on the main thread, once per frame: to the oldest pending request of their
-/// type, otherwise to the handler of the type, otherwise to its listeners. Plain messages can be sent from any thread; everything else must be called
-/// on the main thread.
+/// Manages the connections to all servers. Received messages are delivered on the main thread, once per frame. A message goes to the oldest pending
+/// request of its type. If there is none, it goes to the handler of the type, and without a handler to the listeners. Messages that need no reply can
+/// be sent from any thread; everything else must be called on the main thread.
 /// </summary>
 public sealed class NetManager : Singleton<NetManager>
 {
@@ -31,7 +31,7 @@ public sealed class NetManager : Singleton<NetManager>
     }
 
     /// <summary>
-    /// Raised on the main thread when a connection was lost. By then all connections are closed and all pending requests are dropped.
+    /// Raised on the main thread when a connection was lost. Before that, all connections are closed and all pending requests are dropped.
     /// </summary>
     public event Action? ConnectionBreaked;
 
@@ -47,17 +47,21 @@ public sealed class NetManager : Singleton<NetManager>
     /// <summary>Raised for every received message, after it was delivered.</summary>
     public event Action<NetMessage>? Handled;
 
-    /// <summary>Called with the exceptions of message handlers, so that the following messages are still delivered.</summary>
+    /// <summary>Receives the exceptions of message handlers. The messages after the failed one are still delivered.</summary>
     public static Action<Exception> OnException { get; set; } = Log.Error;
 
     /// <summary>
-    /// Longest time for delivering messages in one frame. The rest is delivered in the next frame, so that a flood of messages can't block the game.
+    /// Maximum time for delivering messages in one frame. The remaining messages are delivered in the next frame, so that a flood of messages can't
+    /// block the game.
     /// </summary>
     public static TimeSpan LongestDispatch { get; set; } = TimeSpan.FromMilliseconds(100);
 
     public bool Restoring => restore is { IsDone: false };
 
-    /// <summary>Sets the address for the next connect of a slot. An open connection isn't affected.</summary>
+    /// <summary>
+    /// Sets the address of a server. It is used the next time <paramref name="slot"/> is connected; an open connection stays as it is.
+    /// </summary>
+    /// <param name="slot">A constant of <see cref="Const.Server"/>.</param>
     /// <param name="host">An IP address or a host name.</param>
     public void setConnection(int slot, string host, int port)
     {
@@ -66,8 +70,9 @@ public sealed class NetManager : Singleton<NetManager>
         entry.Port = port;
     }
 
-    /// <summary>Connects a slot. Does nothing if it is already connecting or connected.</summary>
-    /// <param name="callback">Called on the main thread with whether the connection was established.</param>
+    /// <summary>Connects to a server. Does nothing if the game is already connecting or connected to it.</summary>
+    /// <param name="slot">A constant of <see cref="Const.Server"/>.</param>
+    /// <param name="callback">Called on the main thread. Receives true if the connection was established and false if it failed.</param>
     public void connect(int slot, Action<bool> callback)
     {
         if (slots[slot] is not { } entry || entry.Connection.IsConnecting || entry.Connection.IsConnected)
@@ -83,7 +88,9 @@ public sealed class NetManager : Singleton<NetManager>
 
     public void disconnect(int slot) => slots[slot]?.Close();
 
-    /// <summary>Closes a connection and drops its pending requests, which would otherwise take the replies of the next connection.</summary>
+    /// <summary>
+    /// Closes a connection and drops its pending requests. Otherwise they would receive replies that are meant for requests of the next connection.
+    /// </summary>
     public void HangUp(int slot)
     {
         disconnect(slot);
@@ -92,8 +99,8 @@ public sealed class NetManager : Singleton<NetManager>
     }
 
     /// <summary>
-    /// Closes all connections and removes all handlers, listeners, pending requests and undelivered messages. If a restore is running, it is
-    /// cancelled and its callback isn't called.
+    /// Closes all connections and removes all handlers, listeners, pending requests and undelivered messages. Also cancels a running restore; its
+    /// callback isn't called then.
     /// </summary>
     public void disconnectAll()
     {
@@ -108,7 +115,7 @@ public sealed class NetManager : Singleton<NetManager>
         Clear();
     }
 
-    /// <summary>Sends a message. Does nothing if the slot isn't connected.</summary>
+    /// <summary>Sends a message. Does nothing if that server isn't connected.</summary>
     public void send(int slot, NetMessage message)
     {
         Sending?.Invoke(message);
@@ -116,7 +123,10 @@ public sealed class NetManager : Singleton<NetManager>
             connection.Send(message);
     }
 
-    /// <summary>Sends a request and waits for its reply, even if the slot isn't connected and the request was never sent.</summary>
+    /// <summary>
+    /// Sends a request and waits for its reply. If the server isn't connected, nothing is sent, but the next message of the request's type still
+    /// counts as the reply.
+    /// </summary>
     public void send(int slot, NetRpc call)
     {
         if (!calls.TryGetValue(call.Request.Type, out var waiting))
@@ -126,7 +136,7 @@ public sealed class NetManager : Singleton<NetManager>
         send(slot, call.Request);
     }
 
-    /// <summary>Sets the only handler of a message type. Null removes it. Throws if the type already has one.</summary>
+    /// <summary>Sets the only handler of a message type. Null removes the handler. Throws an exception if the type already has one.</summary>
     public void setMessageNotify(MessageId type, Action<NetMessage>? handler)
     {
         if (handler == null)
@@ -149,8 +159,8 @@ public sealed class NetManager : Singleton<NetManager>
 
     public void clearRestoreHandlers() => restoreHandlers.Clear();
 
-    /// <summary>Restores the game's state after a lost connection by running the restore handlers one after another.</summary>
-    /// <param name="callback">Receives null on success, otherwise what went wrong.</param>
+    /// <summary>Restores the game's state after a lost connection. Runs all restore handlers, one after another.</summary>
+    /// <param name="callback">Receives null on success, otherwise an error message.</param>
     public void requestRestore(Action<string?>? callback)
     {
         restore?.Stop();
@@ -158,7 +168,7 @@ public sealed class NetManager : Singleton<NetManager>
         restore = GameApp.StartCoroutine(Restore([.. restoreHandlers], callback));
     }
 
-    /// <summary>Simulates a lost connection for debugging, without closing any.</summary>
+    /// <summary>Raises <see cref="ConnectionBreaked"/> for debugging. The connections stay open.</summary>
     public void testBreak() => ConnectionBreaked?.Invoke();
 
     private Slot CreateSlot()
@@ -185,7 +195,7 @@ public sealed class NetManager : Singleton<NetManager>
                 return;
         }
 
-        // Handle lost connections after the messages: a server's last message may say why it closes the connection.
+        // Handle lost connections after the messages: the server's last message may contain the reason why it closed the connection.
         while (broken.TryDequeue(out var slot))
             OnBreak(slot);
     }
@@ -224,7 +234,9 @@ public sealed class NetManager : Singleton<NetManager>
         }
     }
 
-    /// <summary>Closes all connections when one was lost. Does nothing if that slot was closed or connected again meanwhile.</summary>
+    /// <summary>
+    /// Closes all connections because one was lost. Does nothing if the lost connection was meanwhile closed on purpose or connected again.
+    /// </summary>
     private void OnBreak(Slot slot)
     {
         if (slot.Attempt == null || slot.Connection.IsConnecting || slot.Connection.IsConnected)
@@ -251,7 +263,8 @@ public sealed class NetManager : Singleton<NetManager>
             Log.Info($"Start Net Restore {participant.name}");
             restoring = participant;
             participant.RequestRestore();
-            // Continue in the same frame if possible: the previous handler may have sent requests whose replies need the whole restore to be done.
+            // Don't wait for the next frame if the handler is already done. Replies to its requests may arrive in that frame, and all other handlers
+            // should have run before.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))
@@ -282,10 +295,10 @@ public sealed class NetManager : Singleton<NetManager>
 
         public int Port { get; set; }
 
-        /// <summary>Types of the requests that were sent on this slot.</summary>
+        /// <summary>Types of the requests that were sent over this connection.</summary>
         public HashSet<MessageId> Asked { get; } = [];
 
-        /// <summary>Identifies the latest connect. The results of earlier ones are ignored.</summary>
+        /// <summary>Identifies the latest call of <see cref="connect"/>. The results of earlier calls are ignored.</summary>
         public object? Attempt { get; set; }
 
         public void Close()

@@ -3,12 +3,12 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Net;
 
-/// <summary>A message to or from a server: its type, the result of the request and a body. It never changes.</summary>
+/// <summary>An immutable message to or from a server. It consists of a type, the result of the request and a body.</summary>
 public class NetMessage(MessageId type, IMessage? data, ErrorCode error)
 {
     public MessageId Type { get; } = type;
 
-    /// <summary>The result of the request. Unless it is <see cref="ErrorCode.NoError"/>, there is no body.</summary>
+    /// <summary>The result of the request. An error message has no body.</summary>
     public ErrorCode Error { get; } = error;
 
     public IMessage? Data { get; } = data;
@@ -20,7 +20,7 @@ public class NetMessage(MessageId type, IMessage? data, ErrorCode error)
 
     public static NetMessage Create(MessageId type, ErrorCode error) => new(type, null, error);
 
-    /// <summary>Returns the body, or null if there is none. Throws if the body has another type.</summary>
+    /// <summary>Returns the body, or null if there is none. Throws an exception if the body has another type.</summary>
     public T? GetData<T>()
         where T : class, IMessage => (T?)Data;
 

@@ -2,7 +2,7 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Net;
 
-/// <summary>A message with an undecoded body, for types that scripts decode themselves.</summary>
+/// <summary>A message whose body isn't decoded, because Lua scripts decode it themselves.</summary>
 public sealed class NetRawMessage(MessageId type, byte[]? rawData) : NetMessage(type, null, ErrorCode.NoError)
 {
     public byte[]? RawData { get; } = rawData;

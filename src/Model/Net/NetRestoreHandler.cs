@@ -1,8 +1,8 @@
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// A part of the game that has to do something when a connection is restored. Each handler does its work and then calls <see cref="MarkAsDone"/>,
-/// which starts the next one.
+/// One of the tasks that restore the game after a lost connection. It must call <see cref="MarkAsDone"/> when it has finished; then the next task
+/// starts.
 /// </summary>
 public sealed class NetRestoreHandler(string name)
 {
@@ -14,7 +14,7 @@ public sealed class NetRestoreHandler(string name)
 
     public bool isDone { get; private set; }
 
-    /// <summary>What went wrong. Null if there was no error.</summary>
+    /// <summary>An error message, or null if there was no error.</summary>
     public string? error { get; private set; }
 
     public void MarkAsDone(string? error = null)

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Hufu.Game.Net;
 
-/// <summary>Obfuscates the message bodies that the client sends. Applying it a second time restores the original.</summary>
+/// <summary>Obfuscates the message bodies that the client sends. Obfuscating a body twice restores the original.</summary>
 internal static class Scrambler
 {
     public static void Apply(Span<byte> body, uint key)

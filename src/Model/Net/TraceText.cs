@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Hufu.Game.Net;
 
-/// <summary>The text for <see cref="NetLogger.Log"/>. It is only formatted if the detailed log is on.</summary>
+/// <summary>An interpolated text for <see cref="NetLogger.Log"/>. It is only formatted if the detailed log is on.</summary>
 [InterpolatedStringHandler]
 public ref struct TraceText
 {

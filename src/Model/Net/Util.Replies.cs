@@ -5,7 +5,7 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Core;
 
-/// <content>Evaluation of server replies. Errors are shown to the player.</content>
+/// <content>Methods that check the replies of servers and show errors to the player.</content>
 public static partial class Util
 {
     /// <summary>Shows the player the error in a reply, if there is one. Call this first for every reply.</summary>

@@ -4,7 +4,9 @@ using System.Text.Json.Nodes;
 
 namespace Hufu.Game.Platform;
 
-/// <summary>Settings from a JSON document. Keys without a property can be read by their path, like "Network.LogLevel".</summary>
+/// <summary>
+/// Base class for settings from a JSON document. Keys that have no property in the class can be read by their path, like "Network.LogLevel".
+/// </summary>
 public abstract class FreeKeys
 {
     /// <summary>The whole document. Null if it isn't a JSON object.</summary>

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Hufu.Game.Platform;
 
-/// <content>The status document: the list of servers, and whether they are open at all.</content>
+/// <content>The status document. It contains the list of servers and the time from which they are open.</content>
 public sealed partial class LoginData
 {
-    /// <summary>Parses a time. An empty text counts as the earliest possible time; an invalid one throws.</summary>
+    /// <summary>Parses a time. An empty text is the earliest possible time. Throws an exception if the text is invalid.</summary>
     private static DateTime ParseTime(string? text) =>
         string.IsNullOrEmpty(text) ? DateTime.MinValue : DateTime.Parse(text, CultureInfo.InvariantCulture);
 

@@ -3,7 +3,7 @@ using Shareproto;
 
 namespace Hufu.Game.Platform;
 
-/// <content>An entry of the server list.</content>
+/// <content>One server in the list of the login page.</content>
 public sealed partial class LoginData
 {
     public sealed class ServerInfo : FreeKeys
@@ -12,15 +12,15 @@ public sealed partial class LoginData
 
         public int PlayId { get; set; } = -1;
 
-        /// <summary>Name of the player's ruler on this server.</summary>
+        /// <summary>Name of the account's character on this server.</summary>
         public string? PlayerName { get; set; }
 
         public int LoginTime { get; set; }
 
-        /// <summary>Subtracted from the id to get the server number that players see.</summary>
+        /// <summary>Number to subtract from <see cref="Id"/> to get the server number that players see.</summary>
         public int BaseId { get; init; }
 
-        /// <summary>Id of the server into which this one was merged; 0 if it wasn't merged.</summary>
+        /// <summary>Id of the server that has taken over this server's players; 0 if there is none.</summary>
         public int RedirectId { get; set; }
 
         public string? Name { get; init; }
@@ -35,26 +35,28 @@ public sealed partial class LoginData
 
         public string? StartTime { get; init; }
 
-        /// <summary>Id of the account's role on this server; 0 if it has none.</summary>
+        /// <summary>Id of the account's character on this server; 0 if there is none.</summary>
         public int RoleId { get; set; }
 
         public string? OpenServerTime { get; init; }
 
-        /// <summary>Whether the account may create a role on this server.</summary>
+        /// <summary>Whether the account may create a character on this server.</summary>
         public bool CanPermission { get; set; } = true;
 
         public int RealId => Id - BaseId;
 
-        /// <summary>Id of the server that runs this one now, after a possible merge.</summary>
+        /// <summary>
+        /// Id of the server to connect to. It differs from <see cref="Id"/> if another server has taken over this server's players.
+        /// </summary>
         public int HostId => RedirectId > 0 ? RedirectId : Id;
 
-        /// <summary>Time from which the server is suggested to players.</summary>
+        /// <summary>Time from which the login page may preselect this server.</summary>
         public DateTime DisplayTime => ParseTime(GetString("DisplayTime"));
 
         /// <summary>Whether the server isn't open yet.</summary>
         public bool IsAnnounced => DateTime.TryParse(StartTime, CultureInfo.InvariantCulture, out var start) && start > DateTime.Now;
 
-        /// <summary>Copies a server as listed in the status document, without the data from the login server.</summary>
+        /// <summary>Copies the data that the status document contains, without the data that the login server has added.</summary>
         public static ServerInfo Clone(ServerInfo? old) => old == null ? new ServerInfo() : new ServerInfo
         {
             Id = old.Id,

@@ -6,13 +6,13 @@ using Shareproto;
 
 namespace Hufu.Game.Platform;
 
-/// <summary>The state of the login: the servers that the account may enter, the selected one, and the session.</summary>
+/// <summary>What the game knows at the login: the servers that the account may enter, the selected one, and the session.</summary>
 public sealed partial class LoginData : Singleton<LoginData>
 {
     public const string AUTO_SESSION_KEY = "__AUTO_LOGIN_SESSION__";
     public const string LAST_USER_ID = "__LAST_USER_ID__";
 
-    /// <summary>Name of the preference with the server that was last entered on this machine.</summary>
+    /// <summary>Name of the preference with the id of the server that was last entered on this machine.</summary>
     public const string RECENT_SERVER = "RECENTSERVER";
 
     private readonly List<ServerInfo> servers = [];
@@ -37,8 +37,8 @@ public sealed partial class LoginData : Singleton<LoginData>
     public string Session { get; set; } = "";
 
     /// <summary>
-    /// Token that signs the player in without the platform. It is a credential, so it is saved encrypted and can only be decrypted for the same
-    /// servers.
+    /// Token with which the player can sign in again without a password. It is saved encrypted, and can only be decrypted for the servers that issued
+    /// it.
     /// </summary>
     public string AutoSession
     {
@@ -83,7 +83,8 @@ public sealed partial class LoginData : Singleton<LoginData>
     public int CurrentServerId => current?.Id ?? 0;
 
     /// <summary>
-    /// Sets the server list from the status document, before the login server has reported which servers are open. Throws if the document is invalid.
+    /// Sets the server list from the status document. This happens before the login server reports which servers are open. Throws an exception if the
+    /// document is invalid.
     /// </summary>
     public void initServersConfig(ServerConfig config, string content)
     {
@@ -102,8 +103,8 @@ public sealed partial class LoginData : Singleton<LoginData>
     }
 
     /// <summary>
-    /// Updates the server list from the login server's reply, which contains the open servers and the account's roles. Doesn't raise
-    /// <see cref="OnCurrentServerChanged"/>: the caller has to show the selected server again.
+    /// Updates the server list from the login server's reply, which contains the open servers and the account's characters. Doesn't raise <see
+    /// cref="OnCurrentServerChanged"/>, so the caller must show the selected server again.
     /// </summary>
     public void CheckServerInfo(sc_session_login reply)
     {
@@ -128,13 +129,13 @@ public sealed partial class LoginData : Singleton<LoginData>
         current = recentLoginServer(Preferences.GetInt(RECENT_SERVER)) ?? preferred;
     }
 
-    /// <summary>Returns the account's role on a server. If there are several, returns the last one.</summary>
+    /// <summary>Returns the account's character on a server. If there are several, returns the last one.</summary>
     public static server_user_t? FindRole(sc_session_login reply, int serverId) =>
         reply.Users.LastOrDefault(user => user.OriginalServerId == serverId);
 
     public ServerInfo? recentLoginServer(int id) => servers.Find(server => server.Id == id);
 
-    /// <summary>Sets which kinds of accounts are bound to this one.</summary>
+    /// <summary>Sets which kinds of accounts the player has bound to the current account.</summary>
     public void SetAccountBindings(IEnumerable<string> kinds)
     {
         bindings.Clear();

@@ -3,15 +3,15 @@ using Hufu.Engine;
 namespace Hufu.Game.Platform;
 
 /// <summary>
-/// Stores what the login remembers for the next start. If the program was started for a certain account, that account's data is only kept until the
-/// program ends, and the data of the machine's own account stays as it is.
+/// Stores the login's data for the next start of the game. If the program was started for a certain account (<see cref="Visitor"/>), the data is only
+/// kept until the program ends, and the saved data of the usual account doesn't change.
 /// </summary>
 public static class LoginMemory
 {
     private static readonly Dictionary<string, string> visit = [];
 
     /// <summary>
-    /// Name of the account that the program was started for. Empty if there is none, or once the player has chosen another account.
+    /// Name of the account for which the program was started. Empty if no account was named, and after the player has chosen another one.
     /// </summary>
     public static string Visitor { get; set; } = "";
 

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Platform;
 
-/// <summary>Used until the program sets the real platform. Tools that only render pictures or run benchmarks never set one.</summary>
+/// <summary>The platform until the program sets the real one. Tools that only render pictures or run benchmarks never set one.</summary>
 internal sealed class NoPlatform : PlatformSDK
 {
     public override int SourceId => 0;

@@ -12,15 +12,16 @@ namespace Hufu.Game.Platform;
 /// <content>Payments. The platform charges the player, but a purchase is only complete when the game server confirms it.</content>
 public abstract partial class PlatformSDK
 {
-    /// <param name="callback">Receives an empty text on success, otherwise what went wrong.</param>
+    /// <summary>Lets the player buy a product.</summary>
+    /// <param name="callback">Receives an empty text on success, otherwise an error message.</param>
     public virtual void Pay(int id, int price, string description, Action<string> callback) => callback("Not Supported");
 
-    /// <summary>Removes an order that the game server has completed.</summary>
+    /// <summary>Removes a payment from the list of incomplete ones, because the game server has completed it.</summary>
     public virtual void CompletePayment(string orderId)
     {
     }
 
-    /// <summary>Resends the payments that the game server hasn't completed. Called at every game entry.</summary>
+    /// <summary>Sends all incomplete payments to the game server again. Called each time the player enters the game.</summary>
     public virtual void ContinueIncompletePayments()
     {
         NetManager.Instance.setMessageNotify(MessageId.SCPayOrderFinishNtf, null);
@@ -43,9 +44,7 @@ public abstract partial class PlatformSDK
         }
     }
 
-    /// <summary>
-    /// Returns the payments that the player has made but the game server hasn't completed: a JSON object with the order ids as keys.
-    /// </summary>
+    /// <summary>Returns the payments that the game server hasn't completed yet, as a JSON object with the order ids as keys.</summary>
     protected virtual string GetIncompletePayments() => "{}";
 
     protected virtual string ConvertReceipt(JsonNode? payment) => payment?["receipt"]?.GetValue<string>() ?? "";

@@ -1,6 +1,8 @@
 namespace Hufu.Game.Platform;
 
-/// <summary>Interface to the platform on which the game runs: accounts, payments, settings of the edition and statistics.</summary>
+/// <summary>
+/// The platform on which the game runs. It provides accounts, payments and statistics, and says which features this edition of the game has.
+/// </summary>
 public abstract partial class PlatformSDK
 {
     /// <summary>Asks the player how to sign in.</summary>
@@ -21,7 +23,7 @@ public abstract partial class PlatformSDK
 
     public static PlatformSDK Instance { get; private set; } = new NoPlatform();
 
-    /// <summary>Number of the account provider on the servers.</summary>
+    /// <summary>Number by which the servers know the provider of the account.</summary>
     public abstract int SourceId { get; }
 
     /// <summary>Number of the platform; 0 if there is none.</summary>
@@ -43,7 +45,7 @@ public abstract partial class PlatformSDK
     {
     }
 
-    /// <summary>Loads data from the platform. The callback receives null if there is none with this name.</summary>
+    /// <summary>Loads data from the platform. The callback receives null if the platform has no data with this name.</summary>
     public virtual void LoadData(string name, string parameter, Action<string?> callback) => callback(null);
 
     /// <summary>Opens a page or service of the platform.</summary>
@@ -67,6 +69,7 @@ public abstract partial class PlatformSDK
     {
     }
 
+    /// <summary>Signs the player in.</summary>
     /// <param name="auto">Whether to sign in without asking the player, if the platform still remembers the account.</param>
     public abstract void Login(bool auto, LoginCallback callback);
 
@@ -83,12 +86,14 @@ public abstract partial class PlatformSDK
     {
     }
 
-    /// <summary>Asks whether to quit the game. The callback receives the player's answer.</summary>
+    /// <summary>Asks the player whether to quit the game. The callback receives true if the player agrees.</summary>
     public virtual void Quit(Action<bool> callback) => callback(true);
 
     protected void NotifyLogout() => OnLogout?.Invoke();
 
-    /// <summary>Lets the player choose how to sign in. If no page listens, the choice is empty.</summary>
+    /// <summary>
+    /// Lets the player choose how to sign in, by raising <see cref="OnSelectLogin"/>. If nobody listens to that event, the choice is empty.
+    /// </summary>
     protected void SelectLogin(string pageName, Action<string> choose)
     {
         if (OnSelectLogin == null)
@@ -102,12 +107,12 @@ public abstract partial class PlatformSDK
     {
         public const string IS_HMT = "IsHmt";
 
-        /// <summary>Whether the player can bind accounts of other providers to their own.</summary>
+        /// <summary>This flag is set if players can bind accounts of other providers to their own account.</summary>
         public const string ACCOUNT_LINKS = "AccountLinks";
 
         public const string ACHIEVEMENTS = "Achievements";
 
-        /// <summary>Whether the platform can notify the player while the game is closed.</summary>
+        /// <summary>This flag is set if the platform can notify players while the game is closed.</summary>
         public const string NOTIFICATIONS = "Notifications";
 
         public const string HAS_LOCALE_PRICE = "HasLocalePrice";

@@ -5,7 +5,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Platform;
 
-/// <summary>Reports the differences between the editions of the game. Nothing is cached: every call asks the platform.</summary>
+/// <summary>Returns which features and pictures this edition of the game has. Nothing is cached: every call asks the platform.</summary>
 public static class PlatformUtils
 {
     private const int PartnerPlatform = 598;
@@ -48,11 +48,13 @@ public static class PlatformUtils
 
     public static bool IsDevMode() => false;
 
-    /// <summary>Always false here. A script replaces this method if there is a voice service.</summary>
+    /// <summary>Always false, because there is no voice service by default. A Lua script replaces this method if there is one.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static bool IsEnableChatVoice() => false;
 
-    /// <summary>Returns the address of the configuration for the target platform, like "config77.json" for "config.json".</summary>
+    /// <summary>
+    /// Adds the number of the target platform to the name of the configuration file: "config.json" becomes "config77.json" for platform 77.
+    /// </summary>
     public static string FilterRemoteConfigUrl(string url)
     {
         var target = Platform.GetData("TargetPlatformID");
@@ -77,10 +79,13 @@ public static class PlatformUtils
 
     public static string? GetVersionTexts() => StreamingAssets.GetTextAssetsString("VersionTexts.txt");
 
-    /// <summary>Despite its name, returns whether to show the copyright lines. An edition hides them by including this file.</summary>
+    /// <summary>Despite its name, returns whether to show the copyright lines. An edition that hides them contains this file.</summary>
     public static bool GetDisbaleCopyRight() => StreamingAssets.GetTextAssetsString("DisbaleCopyRight.txt") == null;
 
-    /// <summary>Returns true on the first call of the day for this account, by the device's clock. Returns false without an account.</summary>
+    /// <summary>
+    /// Returns true on the first call of the day for this account. The day is that of the device's clock. Always false if <paramref name="uid"/> is
+    /// empty.
+    /// </summary>
     public static bool IsFirstOfDay(string uid)
     {
         var key = $"{uid}DateKey";

@@ -5,8 +5,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Platform;
 
 /// <summary>
-/// Encrypts secrets for the plain-text settings file. The key is in a separate file that only its owner can read, so a copy of the settings alone
-/// reveals nothing.
+/// Encrypts secrets before they are saved in the preferences, which are plain text. The key is in a separate file that only its owner can read, so a
+/// copy of the preferences reveals nothing.
 /// </summary>
 public static class ProtectedText
 {
@@ -14,13 +14,16 @@ public static class ProtectedText
     private const int NonceLength = 12;
     private const int TagLength = 16;
 
-    /// <summary>Temporary key for when the key file can't be used. What it encrypts can't be decrypted after a restart.</summary>
+    /// <summary>
+    /// Temporary key, used if the key file can't be read or written. Secrets that it has encrypted can't be decrypted after a restart.
+    /// </summary>
     private static byte[]? unsavedKey;
 
     private static string KeyPath => Path.Combine(Machine.DataFolder, "key");
 
+    /// <summary>Encrypts a secret.</summary>
     /// <param name="text">The secret.</param>
-    /// <param name="reader">Name of the receiver. The same name is needed to decrypt the secret.</param>
+    /// <param name="reader">Name of the server that the secret is for. <see cref="Unprotect"/> needs the same name.</param>
     public static string Protect(string text, string reader = "")
     {
         if (text.Length == 0)
@@ -35,7 +38,8 @@ public static class ProtectedText
     }
 
     /// <summary>
-    /// Decrypts a secret. Returns an empty text if it was encrypted on another machine or for another receiver, or if it was changed.
+    /// Decrypts a secret. Returns an empty text if the secret was changed, or was encrypted on another machine or for another <paramref
+    /// name="reader"/>.
     /// </summary>
     public static string Unprotect(string text, string reader = "")
     {
@@ -58,7 +62,8 @@ public static class ProtectedText
     }
 
     /// <summary>
-    /// Returns a key that identifies an account without a password. It is always the same on one machine, and different on every other.
+    /// Returns the key that an account uses instead of a password. An account's key is always the same on one machine and different on every other
+    /// machine.
     /// </summary>
     public static string KeyFor(string userName) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(ReadKey() ?? MakeKey(), Encoding.UTF8.GetBytes($"account:{userName}")));
@@ -67,8 +72,8 @@ public static class ProtectedText
         new(all.AsSpan(0, NonceLength), all.AsSpan(NonceLength, TagLength), all.AsSpan(NonceLength + TagLength));
 
     /// <summary>
-    /// Returns null if there is no key yet. If the file exists but can't be read now, returns a temporary key and keeps the file, which may be
-    /// readable later.
+    /// Returns the key, or null if there is none yet. If the key file exists but can't be read now, returns a temporary key. The file isn't replaced
+    /// then, because it may be readable later.
     /// </summary>
     private static byte[]? ReadKey()
     {

@@ -8,15 +8,15 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Platform;
 
-/// <summary>Settings from the operators of the servers: the servers' addresses, the required build and the enabled features.</summary>
+/// <summary>Settings that the operators of the servers publish: the addresses of the servers, the required build and the enabled features.</summary>
 public sealed class RemoteConfig : FreeKeys
 {
     public const string REMOTE_CONFIG_KEY = "__REMOTE_CONFIG_URL__";
 
-    /// <summary>The current configuration. Empty until one has been loaded.</summary>
+    /// <summary>The current configuration. Empty until a configuration has been loaded.</summary>
     public static RemoteConfig Instance { get; private set; } = new();
 
-    /// <summary>Address of the configuration. A developer can override the address of the build.</summary>
+    /// <summary>Address from which the configuration is loaded. A developer can replace the address that is set in the build.</summary>
     public static string Url
     {
         get => Preferences.Has(REMOTE_CONFIG_KEY)
@@ -31,13 +31,15 @@ public sealed class RemoteConfig : FreeKeys
         }
     }
 
-    /// <summary>Address of the configuration of the local servers that this program has started. It changes at every start.</summary>
+    /// <summary>
+    /// Address of the configuration of the local servers, which run in this program. The address changes at every start. Null if there are none.
+    /// </summary>
     public static string? OwnUrl { get; set; }
 
-    /// <summary>Name of the current servers. Used to keep their downloads and credentials separate from those of other servers.</summary>
+    /// <summary>Name of the servers that the game uses now. Downloads and credentials of different servers are kept apart by this name.</summary>
     public static string ServerName => Url == OwnUrl ? Utility.OwnServers : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Url)))[..16];
 
-    /// <summary>The lowest build that is allowed to play.</summary>
+    /// <summary>The lowest <see cref="BuildConfig.BuildCode"/> that is allowed to play.</summary>
     public int RequiredVersion { get; init; }
 
     /// <summary>Whether to show tools for developers.</summary>
@@ -79,7 +81,8 @@ public sealed class RemoteConfig : FreeKeys
     public int LoginServerPort { get; private set; }
 
     /// <summary>
-    /// Parses the document and makes it the current configuration. Throws if it is invalid; the current configuration then stays as it is.
+    /// Parses the document and makes it the current configuration. If the document is invalid, throws an exception and keeps the current
+    /// configuration.
     /// </summary>
     public static void InitFromJson(string content)
     {

@@ -13,7 +13,9 @@ public static class RemoteConfigNames
     /// <summary>Host and port of the server for voice rooms.</summary>
     public const string VOICE_ROOM_ADDRESS = "VoiceRoomAddress";
 
-    /// <summary>Number of the message that asks how well a guild is prepared for war. If it is missing, the game doesn't ask.</summary>
+    /// <summary>
+    /// Number of the message that asks how well a guild is prepared for war. If it isn't configured, the game never sends that message.
+    /// </summary>
     public const string GUILD_WAR_PREPARE = "GuildWarPrepareMessage";
 
     public const string OFFICIAL_SITE_URL = "OfficialSiteUrl";

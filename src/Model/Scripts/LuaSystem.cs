@@ -6,12 +6,15 @@ using Hufu.Game.Net;
 
 namespace Hufu.Game.Scripts;
 
-/// <summary>Runs the game's scripts: the main script, pages written in Lua and text templates.</summary>
+/// <summary>Runs the game's Lua scripts: the main script, pages and text templates.</summary>
 public static class LuaSystem
 {
     public const string LUA_DIR = "Assets/lua/";
 
-    /// <summary>Created on first use, because most runs don't need it and it takes time and memory.</summary>
+    /// <summary>
+    /// The message types that scripts can encode and decode. Created on first use: this takes time and memory, and most runs of the game don't need
+    /// it.
+    /// </summary>
     private static readonly Lazy<TypeRegistry> messages = new(static () => TypeRegistry.FromFiles(
         NetMsg.NetMsgReflection.Descriptor,
         NetMsg2.NetMsg2Reflection.Descriptor,
@@ -21,7 +24,9 @@ public static class LuaSystem
     private static readonly JsonParser reader = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));
     private static readonly JsonFormatter writer = new(JsonFormatter.Settings.Default.WithPreserveProtoFieldNames(true));
 
-    /// <summary>The classes that scripts can access by name. Projects above the models add theirs before the first script runs.</summary>
+    /// <summary>
+    /// The classes that scripts can access by name. Other projects add their classes with <see cref="Offer"/> before the first script runs.
+    /// </summary>
     private static readonly List<Type> offered =
     [
         typeof(Audio), typeof(Const), typeof(Events), typeof(GameApp), typeof(LocalizationManager), typeof(Log), typeof(NetHelper), typeof(PlayerData),
@@ -37,7 +42,7 @@ public static class LuaSystem
 
     public static void Offer(params ReadOnlySpan<Type> types) => offered.AddRange(types);
 
-    /// <summary>Runs the main script. Called once, when the content is up to date.</summary>
+    /// <summary>Runs the main script. Called once, after updates were installed.</summary>
     public static void LoadMainScript()
     {
         Env.Run("require 'main'", "chunk");
@@ -67,7 +72,7 @@ public static class LuaSystem
         return state;
     }
 
-    /// <summary>Finds a class of the models, the game or the pages.</summary>
+    /// <summary>Finds a class of the game by its name without the namespace.</summary>
     private static Type FindClass(string name) =>
         AppDomain.CurrentDomain.GetAssemblies()
             .Where(static part => part.GetName().Name is { } file && IsRoom(file))
@@ -88,7 +93,7 @@ public static class LuaSystem
     }
 
     /// <summary>
-    /// Loads a script from the developer's folder. This folder takes precedence over the content, so that scripts can be tried without a build.
+    /// Loads a script from the developer's folder. Scripts there replace those of the packaged content, so that they can be tried without a build.
     /// </summary>
     private static ScriptSource? LoadExternal(string module)
     {

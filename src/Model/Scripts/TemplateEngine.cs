@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Scripts;
 
-/// <summary>Fills in texts with expressions, like "deals ${300 + 30 * level}% damage". The script "template" evaluates them.</summary>
+/// <summary>Fills in the expressions in a text, like "deals ${300 + 30 * level}% damage". The Lua module "template" evaluates them.</summary>
 public static class TemplateEngine
 {
     private static ScriptTable Module => field ??= (ScriptTable)LuaSystem.Env.Run("return require('template')", "chunk")!;

@@ -22,7 +22,7 @@ public sealed class SettingManager : Singleton<SettingManager>
     private const float SlowFrameRate = 22;
     private const float TestSeconds = 3;
 
-    /// <summary>Before this hour, notifications are only shown if the player allows them at night.</summary>
+    /// <summary>Until this hour of the morning, notifications are only shown if the player allows them at night.</summary>
     private const int Morning = 8;
 
     private Dictionary<PushType, bool> pushes = [];
@@ -95,7 +95,9 @@ public sealed class SettingManager : Singleton<SettingManager>
         };
     }
 
-    /// <summary>Measures the frame rate for a few seconds, once per installation, and lowers the graphics quality on slow machines.</summary>
+    /// <summary>
+    /// Measures the frame rate for a few seconds and lowers the graphics quality on slow machines. Does this only once per installation.
+    /// </summary>
     public IEnumerator<Wait> DetectQuality()
     {
         if (Preferences.Has(QUALITY_TEST))
@@ -135,7 +137,7 @@ public sealed class SettingManager : Singleton<SettingManager>
     public bool GetPushSetting(PushType type) =>
         pushes.GetValueOrDefault(PushType.PushOnOff, true) && pushes.GetValueOrDefault(type, true);
 
-    /// <summary>Passes the notification settings to the platform, which shows the servers' notifications while the game is closed.</summary>
+    /// <summary>Passes the notification settings to the platform, which shows notifications while the game is closed.</summary>
     public void SetSDKPushOnoFF() =>
         PlatformSDK.Instance.SetRemoteNotificationEnabled(GetPushSetting(PushType.PushOnOff), GetPushSetting(PushType._0To8));
 

@@ -1,10 +1,8 @@
 namespace Hufu.Game.State;
 
-/// <summary>Lets all code of the game and its pages write <c>Player</c> for the model of the current player.</summary>
+/// <summary>Lets all code write <c>Player</c> instead of <c>PlayerData.Instance</c>.</summary>
 public static class CurrentPlayer
 {
-    /// <summary>
-    /// The model of the current player. Don't store it: every game entry creates a new one, and so does the restoring of a lost connection.
-    /// </summary>
+    /// <summary>The data of the current player. Don't store this object: every login creates a new one.</summary>
     public static PlayerData Player => PlayerData.Instance;
 }

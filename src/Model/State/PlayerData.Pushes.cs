@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <content>Assigns the server's messages to their handlers. The handlers run on the main thread, one after another, and inform the pages through
+/// <content>Sets which method handles each message type. The methods run on the main thread, one after another, and inform the pages through
 /// events.</content>
 public sealed partial class PlayerData
 {

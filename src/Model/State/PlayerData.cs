@@ -8,9 +8,9 @@ using Onlineproto;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// Everything the client knows about the player. It is filled when the player enters the game and updated by the server's pushes. Every game entry
-/// creates a new instance, also when a lost connection is restored; listeners must then subscribe again. This file contains the initialization; the
-/// data is in one folder per subject.
+/// Everything the client knows about the player. It is filled when the player enters the game, and updated by messages from the server. Every login
+/// creates a new instance, to which listeners must subscribe again. This file creates and resets the data; the data itself is in one folder per
+/// subject.
 /// </summary>
 public sealed partial class PlayerData
 {
@@ -29,10 +29,10 @@ public sealed partial class PlayerData
         FuncOpenData = new LocalFuncOpenData(this);
     }
 
-    /// <summary>The current model. Null before the first game entry.</summary>
+    /// <summary>The data of the current player. Null before the player has entered the game for the first time.</summary>
     public static PlayerData Instance { get; private set; } = null!;
 
-    /// <summary>Raised when a new model has replaced the previous one.</summary>
+    /// <summary>Raised when a new <see cref="PlayerData"/> has replaced the previous one.</summary>
     public static Notice<PlayerData> OnMade { get; } = new();
 
     public LocalWeaponData WeaponData { get; } = new();
@@ -57,11 +57,11 @@ public sealed partial class PlayerData
     /// <summary>Local time at which the server was opened.</summary>
     public DateTime SrvStarttime { get; private set; }
 
-    /// <summary>Local time at which the player was created.</summary>
+    /// <summary>Local time at which the player's character was created.</summary>
     public DateTime RegTime { get; private set; }
 
-    /// <summary>Resets the model for a game entry.</summary>
-    /// <param name="force">Whether to create a new model even if there already is one.</param>
+    /// <summary>Clears the player's data before the player enters the game.</summary>
+    /// <param name="force">Whether to create a new <see cref="PlayerData"/> even if there already is one.</param>
     public static void Initialize(bool force)
     {
         if (Instance == null || force)
@@ -69,7 +69,7 @@ public sealed partial class PlayerData
         Instance!.Reset();
     }
 
-    /// <summary>Fills the model with the data from the reply to the game entry.</summary>
+    /// <summary>Fills in the data that the server sends when the player enters the game.</summary>
     public void setData(sc_enter_srv reply)
     {
         setPlayerData(reply.PlayerData ?? new NetMsg.PlayerData());
@@ -127,11 +127,11 @@ public sealed partial class PlayerData
         OnMade.Raise(model);
     }
 
-    /// <summary>Wraps a part of the reply in a message, so that it can be passed to the handler for that type of push.</summary>
+    /// <summary>Wraps a part of the server's reply in a message of its own, so that the handler for that message type can process it.</summary>
     private static NetMessage Replay<TBody>(MessageId type, TBody? body)
         where TBody : class, IMessage, new() => NetMessage.Create(type, body ?? new TBody());
 
-    /// <summary>Resets the data at the start of a game entry. Listeners are notified of the changes.</summary>
+    /// <summary>Clears the data before the player enters the game.</summary>
     private void Reset()
     {
         ReturnFromBattle = PlayBanquetSfx = false;
@@ -161,7 +161,7 @@ public sealed partial class PlayerData
         InitBioHeros();
     }
 
-    /// <summary>Removes the subscriptions to objects that outlive the model.</summary>
+    /// <summary>Ends the subscriptions to objects that exist longer than this instance.</summary>
     private void Release()
     {
         HeroChallengeData.Release();

@@ -2,10 +2,12 @@ using Hufu.Game.Net;
 
 namespace Hufu.Game.State;
 
-/// <summary>Registers the handlers for the server's pushes. Only the newest model receives them.</summary>
+/// <summary>
+/// Sets the handlers for messages that the server sends without a request. Only the current <see cref="PlayerData"/> receives them.
+/// </summary>
 public static class Pushes
 {
-    /// <summary>Sets the handler of a message type and removes the one of the previous model.</summary>
+    /// <summary>Sets the handler of a message type. Replaces the handler of the previous <see cref="PlayerData"/>.</summary>
     public static void Take(MessageId type, Action<NetMessage> handler)
     {
         NetManager.Instance.setMessageNotify(type, null);

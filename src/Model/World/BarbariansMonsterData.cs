@@ -4,10 +4,10 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <summary>A group of invaders. It can be found at some points on the map and will attack a city.</summary>
+/// <summary>A group of invaders. They appear at several points of the map and later attack a city.</summary>
 public sealed class BarbariansMonsterData
 {
-    /// <summary>In this and all higher states, the invaders are on their way.</summary>
+    /// <summary>The lowest state in which the invaders are on the map.</summary>
     private const uint Triggered = 2;
     private const uint Elite = 3;
     private const uint Boss = 4;
@@ -26,13 +26,13 @@ public sealed class BarbariansMonsterData
         }
     }
 
-    /// <summary>The points where the invaders are, by id.</summary>
+    /// <summary>The points of the map at which the invaders are, by id.</summary>
     public Dictionary<ulong, LegionInvasionPoint> PointPaths { get; } = [];
 
-    /// <summary>Details of the points that the player has looked at, by id.</summary>
+    /// <summary>Details of the points that the player has opened, by id.</summary>
     public Dictionary<ulong, SCGetLegionInvasion> PointInfos { get; } = [];
 
-    /// <summary>Seconds until the invaders appear.</summary>
+    /// <summary>Seconds until the invaders appear on the map.</summary>
     public int RefreshCdTime => Until(LegionInfo.RefreshTime);
 
     public int AttackCityCdTime => Until(LegionInfo.AttackCityTime);
@@ -41,10 +41,10 @@ public sealed class BarbariansMonsterData
 
     public int EndTime => Until(LegionInfo.EndTime);
 
-    /// <summary>Whether the invaders can be attacked on the map now.</summary>
+    /// <summary>Whether players can attack the invaders on the map now.</summary>
     public bool IsOnMap => LegionInfo.TriggerState >= Triggered && AttackCityCdTime > 0 && RefreshCdTime == 0 && EndTime > 0;
 
-    /// <summary>The current troops of the invaders. Null if the tables don't contain them.</summary>
+    /// <summary>The table row of the troops that players fight now. Null if the tables don't contain the invaders.</summary>
     public LegionInvasionTroopsData? Troop => Legion is not { } legion ? null : LegionInvasionTroopsTable.Instance.findById(LegionInfo.TriggerState switch
     {
         Boss => legion.BossTroopID,
@@ -53,10 +53,10 @@ public sealed class BarbariansMonsterData
         _ => 1,
     });
 
-    /// <summary>Id of the award for beating the current troops.</summary>
+    /// <summary>Id of the award for defeating the troops that players fight now.</summary>
     public int Award => LegionInfo.TriggerState switch { Boss => Legion?.BossAward, Elite => Legion?.EliteAward, _ => Legion?.NormalAward } ?? 0;
 
-    /// <summary>Name and level of the current troops.</summary>
+    /// <summary>Name and level of the troops that players fight now.</summary>
     public string Title => Troop is { } troop ? $"{Util._T(troop.TroopName)} {Wording.Level(troop.TroopLevel)}" : "";
 
     private LegionInvasionLegionsData? Legion =>

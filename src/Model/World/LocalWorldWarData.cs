@@ -5,10 +5,10 @@ using WorldWarInfo = Shareproto.WorldWarInfo;
 
 namespace Hufu.Game.World;
 
-/// <summary>A declared war between two forces over a city. It may not have started yet, and it is removed when it has ended.</summary>
+/// <summary>A war that was declared and hasn't ended. Usually two forces fight over a city.</summary>
 public sealed class LocalWorldWarData
 {
-    /// <summary>Id of the tutorial's war, which only exists in the client.</summary>
+    /// <summary>Id of the war in the tutorial. The servers don't know this war.</summary>
     public const ulong SimulatedWar = uint.MaxValue;
 
     private Countdown start;
@@ -42,30 +42,30 @@ public sealed class LocalWorldWarData
         TakeTimes(info);
     }
 
-    /// <summary>The table row of the war's type. Null if the tables don't contain it.</summary>
+    /// <summary>The table row of the war's type. Null if the table doesn't contain the type.</summary>
     public WorldWarWorldWarData? BaseWorldWarData { get; set; }
 
     public ulong UID { get; set; }
 
-    /// <summary>Whether this is the tutorial's war.</summary>
+    /// <summary>Whether this is the war in the tutorial.</summary>
     public bool IsDrill => UID == SimulatedWar;
 
-    /// <summary>The force that declared the war.</summary>
+    /// <summary>Id of the force that declared the war.</summary>
     public int Force1 { get; set; }
 
     public int Force2 { get; set; }
 
     public bool HasPlayerForce => Force1 == Player.ForceId || Force2 == Player.ForceId;
 
-    /// <summary>The city from which the attack starts.</summary>
+    /// <summary>Id of the city from which the attackers come.</summary>
     public int City1 { get; set; }
 
-    /// <summary>The city that is attacked.</summary>
+    /// <summary>Id of the city that is attacked.</summary>
     public int City2 { get; set; }
 
     public int WorldWarCopyId { get; set; }
 
-    /// <summary>The road on which the war is shown.</summary>
+    /// <summary>Id of the road on which the map shows the war.</summary>
     public int Path { get; set; }
 
     public float Percent { get; set; }
@@ -94,7 +94,7 @@ public sealed class LocalWorldWarData
 
     public int Force2RTowerHealth { get; set; }
 
-    /// <summary>The guild that declared the war.</summary>
+    /// <summary>Id of the guild that declared the war.</summary>
     public ulong GuildId { get; set; }
 
     public string GuildName { get; set; } = "";
@@ -117,10 +117,10 @@ public sealed class LocalWorldWarData
         set => end = Countdown.Of(value);
     }
 
-    /// <summary>Whether two forces fight over a city. False for wars that are part of a story.</summary>
+    /// <summary>True if two forces fight over a city, false if the war is part of a story.</summary>
     public bool IsBetweenCities => WorldWarSceneType == WorldWarSceneType.WORLD_WAR;
 
-    /// <summary>Whether the provisions and reserves of both cities are still unknown.</summary>
+    /// <summary>Whether the server hasn't sent the provisions and reserves of the two cities yet.</summary>
     internal bool HasNoFigures => City1Provisions == 0 && City1Reserver == 0 && City2Provisions == 0 && City2Reserver == 0;
 
     internal void TakeTimes(WorldWarInfo info)

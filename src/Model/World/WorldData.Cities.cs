@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Game.World;
 
-/// <content>The cities, their owners and the characters who live there.</content>
+/// <content>The cities, who owns them, and the people who live there.</content>
 public sealed partial class WorldData
 {
     /// <summary>Seconds after which the data of a city counts as outdated.</summary>
@@ -17,17 +17,19 @@ public sealed partial class WorldData
     private readonly Dictionary<int, LocalHeroClassData> heroClasses = [];
     private readonly Dictionary<int, Action<LocalCityData>> awaited = [];
 
-    /// <summary>Raised after every message about all cities, even if it is an error.</summary>
+    /// <summary>Raised after every message about all cities, even if the message reports an error.</summary>
     public Notice OnAllCityForceChanged { get; } = new();
 
     public Notice<LocalCityData> OnCityChanged { get; } = new();
 
-    /// <summary>Raised right after <see cref="OnCityChanged"/>, with the same city.</summary>
+    /// <summary>
+    /// Raised directly after <see cref="OnCityChanged"/>, with the same city. Listeners of this event run after all listeners of the other one.
+    /// </summary>
     public Notice<LocalCityData> OnCityListChanged { get; } = new();
 
     public Notice<LocalCityData> CityDurabilityChanged { get; } = new();
 
-    /// <summary>Raised with a hero class whose character was updated.</summary>
+    /// <summary>Raised when a person in <see cref="HeroClasses"/> was updated. Receives the person's hero class.</summary>
     public Notice<int> OnHeroClassChanged { get; } = new();
 
     /// <summary>All cities that the server has sent, by id.</summary>
@@ -35,12 +37,11 @@ public sealed partial class WorldData
 
     public IReadOnlyDictionary<int, LocalHeroClassData> HeroClasses => heroClasses;
 
-    /// <summary>
-    /// Returns a city if its data is up to date, after calling the callback with it. Otherwise returns null, and the callback runs at the next update
-    /// of the city. For ids below 1, which mean that someone is on the road, the callback never runs.
-    /// </summary>
+    /// <summary>Returns a city if its data is up to date. Otherwise returns null.</summary>
+    /// <param name="id">Id of the city. Ids below 1 mean that somebody is on the road, so there is no city.</param>
+    /// <param name="callback">Receives the city, either now or when the server has sent new data.</param>
     /// <param name="ignoreTime">Whether to accept outdated data.</param>
-    /// <param name="isReq">Whether to request the city from the server if its data isn't up to date.</param>
+    /// <param name="isReq">Whether to request new data from the server if it is needed.</param>
     public LocalCityData? GetCity(int id, Action<LocalCityData>? callback = null, bool ignoreTime = false, bool isReq = false)
     {
         if (cities.TryGetValue(id, out var city) && (ignoreTime || Timer.CurrentTime - city.LastUpdate < FreshSeconds))
@@ -58,7 +59,10 @@ public sealed partial class WorldData
         return null;
     }
 
-    /// <summary>Shows a city. If its data is outdated, shows it anyway, and again when the update has arrived.</summary>
+    /// <summary>
+    /// Calls <paramref name="show"/> with a city. If the city's data is outdated, requests new data and calls <paramref name="show"/> again when it
+    /// has arrived.
+    /// </summary>
     public void ShowCity(int id, Action<LocalCityData> show)
     {
         if (GetCity(id, show, isReq: true) == null && GetCity(id, ignoreTime: true) is { LastUpdate: > double.NegativeInfinity } known)
@@ -69,11 +73,11 @@ public sealed partial class WorldData
 
     public List<int> GetCityIDByForceID(int force) => [.. cities.Where(city => city.Value.Force == force).Select(static city => city.Key)];
 
-    /// <summary>Returns whether a neighbouring city belongs to the player's force.</summary>
+    /// <summary>Returns whether the player's force owns a city next to this one.</summary>
     public bool BordersOnOwn(LocalCityData city) =>
         city.BaseCityData is { } row && row.NeighbourCitys.Any(next => cities.GetValueOrDefault(next)?.Force == Player.ForceId);
 
-    /// <summary>Returns the cities of the three main forces.</summary>
+    /// <summary>Returns the cities of the three forces that players can join.</summary>
     public Dictionary<int, LocalCityData> GetCapitalForceCityData() =>
         cities.Where(static city => city.Value.Force is 3 or 5 or 6).ToDictionary();
 
@@ -128,11 +132,12 @@ public sealed partial class WorldData
 
         if (people.Count > 0)
             NetHelper.ReqHeroClass(people);
-        // Send this event only once for all cities, because its handler requests the cities again.
+        // Send this event once, not for each city: its handler requests all cities of the player's force again.
         if (changedHands)
             NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA);
     }
 
+    /// <summary>Updates a city and informs everybody who waits for it.</summary>
     /// <returns>Whether the city now belongs to another force or guild.</returns>
     private bool TakeCity(CityInfoAck info)
     {
@@ -177,7 +182,7 @@ public sealed partial class WorldData
         CityDurabilityChanged.Raise(city);
     }
 
-    /// <summary>Handles the message that a city was conquered: informs the player and requests the city, unless it was already requested.</summary>
+    /// <summary>Handles the message that a force has conquered a city. Shows it in the chat and requests the city's new data.</summary>
     private void onSCCityChangeForceNtf(NetMessage message)
     {
         if (message.Error != ErrorCode.NoError)

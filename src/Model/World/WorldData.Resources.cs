@@ -8,39 +8,39 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <content>The resource points for which the forces fight, and the invaders.</content>
+/// <content>The resource points that forces can conquer, and the invaders.</content>
 public sealed partial class WorldData
 {
     private readonly Dictionary<ulong, LocalForceResourceData> resources = [];
     private readonly Dictionary<ulong, BarbariansMonsterData> invaders = [];
 
-    /// <summary>Raised after every message about the resource points, even if it is an error.</summary>
+    /// <summary>Raised after every message about resource points, even if the message reports an error.</summary>
     public Notice OnResourceChanged { get; } = new();
 
-    /// <summary>Raised with the id of a resource point that is empty.</summary>
+    /// <summary>Raised when a resource point is empty. Receives its id.</summary>
     public static Notice<ulong> OnResourceDepleted { get; } = new();
 
-    /// <summary>Raised with the ids of a resource point and the force that has just conquered it.</summary>
+    /// <summary>Raised when a force has conquered a resource point. Receives the ids of the point and the force.</summary>
     public static Notice<ulong, int> OnResourceWon { get; } = new();
 
-    /// <summary>Raised with the ids of the resource points whose troops were updated.</summary>
+    /// <summary>Raised when the server has sent the teams at some resource points. Receives the ids of the points.</summary>
     public Notice<List<ulong>> OnResourceDetailChanged { get; } = new();
 
-    /// <summary>Raised with the ids of all points where invaders were or are now.</summary>
+    /// <summary>Raised when invaders have appeared, changed or disappeared. Receives the ids of the points where they are or were.</summary>
     public Notice<List<ulong>> OnBarbariansMonsterChange { get; } = new();
 
     public IReadOnlyDictionary<ulong, LocalForceResourceData> Resources => resources;
 
-    /// <summary>Whether the resource points have been received.</summary>
+    /// <summary>Whether the server has sent the resource points.</summary>
     public bool ReqResource { get; set; }
 
-    /// <summary>Whether the map shows the awards for beating the monsters beside the roads.</summary>
+    /// <summary>Whether the map shows which awards players get for defeating the monsters beside the roads.</summary>
     public bool ShowsAwardMarks { get; set; } = true;
 
-    /// <summary>The invaders, by the id of the trigger of their invasion.</summary>
+    /// <summary>The groups of invaders. The key is the id of the table row that started their invasion.</summary>
     public IReadOnlyDictionary<ulong, BarbariansMonsterData> BarbariansMonsters => invaders;
 
-    /// <summary>The keys of <see cref="BarbariansMonsters"/> in the order of their arrival, so that each has a fixed index.</summary>
+    /// <summary>The keys of <see cref="BarbariansMonsters"/> in a fixed order, so that pages can refer to a group of invaders by its index.</summary>
     public List<ulong> BarbariansMonstersIndex { get; } = [];
 
     public LocalForceResourceData? GetResourceByUid(ulong uid) => resources.GetValueOrDefault(uid);
@@ -49,7 +49,7 @@ public sealed partial class WorldData
 
     public BarbariansMonsterData? GetBarbariansMonsterByUid(ulong id) => invaders.GetValueOrDefault(id);
 
-    /// <summary>Returns the invaders that can be attacked at a point now.</summary>
+    /// <summary>Returns the invaders that players can attack at a point of the map now. Null if there are none.</summary>
     public BarbariansMonsterData? GetBarbariansMonsterByPoint(ulong point) =>
         invaders.Values.FirstOrDefault(legion => legion.PointPaths.ContainsKey(point) && legion.IsOnMap);
 
@@ -68,7 +68,7 @@ public sealed partial class WorldData
         ReqResource = true;
     }
 
-    /// <summary>Updates a resource point. Some messages only contain its new owner.</summary>
+    /// <summary>Updates a resource point. If the point was conquered, the message only contains its id and the new owner.</summary>
     private void TakeResource(ForceResourceInfo info)
     {
         if (info is { Change: 0, LeftResourceNum: 0 })

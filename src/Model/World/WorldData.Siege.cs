@@ -6,8 +6,8 @@ using NetMsg;
 
 namespace Hufu.Game.World;
 
-/// <content>The communication with the battle server during a siege. Status messages wait in a queue until the scene is ready for the next
-/// one.</content>
+/// <content>Exchanges messages with the battle server during a siege. The battle server sends a status message every second. The messages wait in a
+/// queue until the siege's map asks for the next one.</content>
 public sealed partial class WorldData
 {
     private readonly Queue<WorldWarStatusAck> statuses = [];
@@ -16,21 +16,23 @@ public sealed partial class WorldData
 
     public LocalWorldWarSceneVSData WorldWarSceneVS { get; } = new();
 
-    /// <summary>Whether the request for the first complete status has been answered.</summary>
+    /// <summary>Whether the battle server has answered the request for the complete status.</summary>
     public bool ReqWorldWarSceneStatus { get; private set; }
 
-    /// <summary>Whether the state of the duels has been received, or there are none.</summary>
+    /// <summary>Whether the battle server has sent the state of the duels. Also true if the siege has no duels.</summary>
     public bool ReqWorldWarSceneVSStatus { get; private set; }
 
-    /// <summary>Whether this is the tutorial's siege, for which the client creates the status messages itself.</summary>
+    /// <summary>
+    /// Whether this is the siege in the tutorial. There is no battle server then, and the client creates the status messages itself.
+    /// </summary>
     public bool FakeWorldWar { get; set; }
 
-    /// <summary>Id of the opening dialog of a mini war, until it has been queued; 0 if there is none.</summary>
+    /// <summary>Id of the dialog with which a mini war begins. 0 if there is none, or after it was passed on to the map.</summary>
     public int LastDiaLogId { get; set; }
 
     public Notice OnWorldWarSceneVSChanged { get; } = new();
 
-    /// <summary>Prepares the next siege scene with the reply to the request to enter a war.</summary>
+    /// <summary>Stores the server's permission to enter a war. Call this before the siege's map is loaded.</summary>
     public void EnterWorldWarScene(EnterWorldWarAck entry, WorldWarSceneType type)
     {
         var scene = WorldWarScene;
@@ -43,7 +45,9 @@ public sealed partial class WorldData
         LastDiaLogId = type == WorldWarSceneType.MINI_WORLD_WAR ? (int)entry.Dialogid : 0;
     }
 
-    /// <summary>Removes the data of the last siege and requests the status of this one. For the tutorial's siege nothing is requested.</summary>
+    /// <summary>
+    /// Removes the data of the last siege and requests the state of the new one. Nothing is requested for the siege in the tutorial.
+    /// </summary>
     public void StartWorldWarScene()
     {
         WorldWarScene.Clear();
@@ -63,7 +67,9 @@ public sealed partial class WorldData
         });
     }
 
-    /// <summary>Requests the complete status. If the server refuses, the scene starts empty and the following status messages fill it.</summary>
+    /// <summary>
+    /// Requests the complete status of the siege. If the server answers with an error, the map starts empty, and later status messages fill it.
+    /// </summary>
     public void ReqAllWorldWarStatus() => AskBattleServer(MessageId.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = WorldWarScene.WorldWarId }, reply =>
     {
         ReqWorldWarSceneStatus = true;
@@ -79,7 +85,9 @@ public sealed partial class WorldData
         statuses.Enqueue(status);
     });
 
-    /// <summary>Handles a status message. If it arrives before the first complete status, only its one-time events are used.</summary>
+    /// <summary>
+    /// Handles a status message. If the complete status hasn't arrived yet, only uses the heroes, dialogs and effects that the message asks to show.
+    /// </summary>
     public void onWorldWarSceneAck(NetMessage message)
     {
         if (Util.BodyOf<WorldWarStatusAck>(message) is not { } status || status.WorldWarId != WorldWarScene.WorldWarId)
@@ -90,14 +98,16 @@ public sealed partial class WorldData
             WorldWarScene.TakeAppearances(status);
     }
 
-    /// <summary>Applies the oldest waiting status message, if there is one.</summary>
+    /// <summary>Takes the oldest status message from the queue and applies it. Does nothing if the queue is empty.</summary>
     public void UpdateWorldWarSceneMessage()
     {
         if (statuses.TryDequeue(out var status) && status.WorldWarId == WorldWarScene.WorldWarId)
             Apply(status);
     }
 
-    /// <summary>Closes the connection to the battle server. If this was a mini war or the tutorial's war, also removes the war.</summary>
+    /// <summary>
+    /// Leaves the siege and closes the connection to the battle server. A mini war and the war in the tutorial end with this, so they are removed.
+    /// </summary>
     public void EndWorldWarScene()
     {
         if (!FakeWorldWar)

@@ -4,23 +4,23 @@ using WorldWarStatusAck = NetMsg.WorldWarStatusAck;
 
 namespace Hufu.Game.World;
 
-/// <content>Applies a status message of a siege. The events are raised in the order in which they are declared here, even if their lists are
-/// empty.</content>
+/// <content>Applies a status message of a siege. Most events are raised for every message, even if the lists that they pass are empty. They are
+/// raised in the order in which they are declared here.</content>
 public sealed partial class WorldData
 {
-    /// <summary>Raised with the blocks of the buildings in the status message.</summary>
+    /// <summary>Raised for the buildings in a status message. Receives the ids of their blocks.</summary>
     public Notice<List<int>> OnWorldWarSceneBuildingsChanged { get; } = new();
 
     public Notice<List<int>> OnWorldWarSceneMyForcesChanged { get; } = new();
 
-    /// <summary>Raised with the ids of the player's troops that have moved to another block.</summary>
+    /// <summary>Raised for the player's troops that have moved to another block. Receives the ids of the troops.</summary>
     public Notice<List<int>> OnWorldWarSceneMyForcesBlockChanged { get; } = new();
 
     public Notice<List<int>> OnWorldWarSceneBlocksChanged { get; } = new();
 
     /// <summary>
-    /// Raised with the marches of the player's side (true), then with those of the other side (false). Each target block is listed with the blocks
-    /// from which troops came.
+    /// Raised for troops that have moved, first with true for the player's side, then with false for the other side. The keys of the dictionary are
+    /// the blocks that troops have moved to. The values are the blocks from which they came.
     /// </summary>
     public Notice<bool, Dictionary<int, List<int>>> OnWorldWarSceneMoveForcesChanged { get; } = new();
 
@@ -30,7 +30,7 @@ public sealed partial class WorldData
 
     public Notice<List<int>> OnWorldWarClientEnvironmentChanged { get; } = new();
 
-    /// <summary>Raised last for every status message.</summary>
+    /// <summary>Raised for every status message, after all other events.</summary>
     public Notice OnWorldWarSceneChanged { get; } = new();
 
     private void Apply(WorldWarStatusAck status)
@@ -111,7 +111,10 @@ public sealed partial class WorldData
         OnWorldWarSceneBlocksChanged.Raise(named);
     }
 
-    /// <summary>Raises the event for the marches of one side. A march belongs to the side that holds its target block.</summary>
+    /// <summary>
+    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> for one side. The side that holds a block counts as the owner of all troops that have
+    /// moved there.
+    /// </summary>
     private void DealWorldWarMoveForce(WorldWarStatusAck status, bool isPlayer)
     {
         var marches = new Dictionary<int, List<int>>();

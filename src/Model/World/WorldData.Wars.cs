@@ -17,7 +17,7 @@ public sealed partial class WorldData
 
     public Notice<WorldWarStartToOnline> OnWorldWarStarted { get; } = new();
 
-    /// <summary>Raised when a war has ended, before it is removed from the list.</summary>
+    /// <summary>Raised when a war has ended. The war is still in <see cref="WorldWars"/> then.</summary>
     public Notice<WorldWarEnd> OnWorldWarEnded { get; } = new();
 
     /// <summary>Raised after every message with the list of wars, and when a war has ended.</summary>
@@ -25,24 +25,24 @@ public sealed partial class WorldData
 
     public IReadOnlyDictionary<ulong, LocalWorldWarData> WorldWars => wars;
 
-    /// <summary>The tutorial's war. Null if it isn't running.</summary>
+    /// <summary>The war in the tutorial. Null if it isn't taking place now.</summary>
     public LocalWorldWarData? Drill => GetWorldWar(LocalWorldWarData.SimulatedWar);
 
     public LocalWorldWarData? GetWorldWar(ulong id) => wars.GetValueOrDefault(id);
 
-    /// <summary>Returns whether the city is the attacker or the target in a war.</summary>
+    /// <summary>Returns whether a city is attacked in a war, or the attackers of a war come from there.</summary>
     public bool IsAtWar(int city) => wars.Values.Any(war => war.City1 == city || war.City2 == city);
 
-    /// <summary>Returns the war in which this city is attacked, or null.</summary>
+    /// <summary>Returns the war in which a city is attacked, or null if there is none.</summary>
     public LocalWorldWarData? WarOver(int city) => wars.Values.FirstOrDefault(war => war.IsBetweenCities && war.City2 == city);
 
-    /// <summary>Adds the tutorial's war, which the servers don't know. It stays until it is removed.</summary>
+    /// <summary>Adds a war that isn't in the server's list, such as the one in the tutorial.</summary>
     public void AddWorldWar(LocalWorldWarData war) => wars[war.UID] = war;
 
-    /// <summary>Removes a war without raising an event. The next list of wars raises <see cref="OnWorldWarChanged"/>.</summary>
+    /// <summary>Removes a war without raising <see cref="OnWorldWarChanged"/>.</summary>
     public void RemoveWorldWar(ulong id) => wars.Remove(id);
 
-    /// <summary>Updates the numbers of a war. Unknown wars are ignored.</summary>
+    /// <summary>Updates the provisions, soldiers and buildings of a war. Does nothing if the war isn't known.</summary>
     public void UpdateWorldWarInfo(WorldWarInfoAck ack) => GetWorldWar(ack.WorldWarId)?.TakeFigures(ack);
 
     private void onWorldWarEnd(NetMessage message)
@@ -101,7 +101,9 @@ public sealed partial class WorldData
             OnWorldWarPrepared.Raise(reply);
     }
 
-    /// <summary>Handles the message that a battle server is ready for a war. If the war isn't known yet, requests the list of wars.</summary>
+    /// <summary>
+    /// Handles the message that a war has started and which battle server it uses. If the war isn't known yet, requests the list of wars.
+    /// </summary>
     private void onWorldWarStart(object? data)
     {
         var message = (NetMessage)data!;

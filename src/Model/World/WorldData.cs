@@ -7,8 +7,8 @@ using Onlineproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Everything the client knows about the world that all players share: cities, wars, contested resource points and invaders. Every game entry creates
-/// a new instance, also when a lost connection is restored; listeners must then subscribe again. This file contains the initialization.
+/// What the client knows about the world that all players share: cities, wars, invaders, and resource points that forces can conquer. Every login
+/// creates a new instance, to which listeners must subscribe again.
 /// </summary>
 public sealed partial class WorldData
 {
@@ -16,13 +16,14 @@ public sealed partial class WorldData
     {
     }
 
-    /// <summary>The current model. Null before the first game entry.</summary>
+    /// <summary>The data of the current login. Null before the player has entered the game for the first time.</summary>
     public static WorldData Instance { get; private set; } = null!;
 
-    /// <summary>Raised when a new model was created or the current one was reset.</summary>
+    /// <summary>Raised when a new <see cref="WorldData"/> was created, or the current one was cleared.</summary>
     public static Notice<WorldData> OnBegun { get; } = new();
 
-    /// <summary>Creates a new model if there is none or <paramref name="force"/> is true. Otherwise resets the current one.</summary>
+    /// <summary>Clears the data before the player enters the game.</summary>
+    /// <param name="force">Whether to create a new <see cref="WorldData"/> instead, even if there already is one.</param>
     public static void Initialize(bool force)
     {
         if (Instance == null || force)
@@ -38,7 +39,7 @@ public sealed partial class WorldData
         OnBegun.Raise(Instance);
     }
 
-    /// <summary>Fills the model with the data from the reply to the game entry.</summary>
+    /// <summary>Fills in the data that the server sends when the player enters the game.</summary>
     public void setData(sc_enter_srv reply)
     {
         onAllCityForcesAck(Replay(MessageId.ReqAllCityForces, reply.AllCityForces));

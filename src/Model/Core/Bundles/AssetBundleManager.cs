@@ -28,12 +28,13 @@ public static class AssetBundleManager
     /// <summary>Path of the file with the version of the last update.</summary>
     internal static string VersionPath => Path.Combine(Utility.GetDownloadAssetsPath, ".version");
 
-    /// <summary>Path of the manifest in use. The digest of this file identifies the version of the content.</summary>
+    /// <summary>Path of the manifest in use. The digest of the manifest identifies the version of the content.</summary>
     internal static string ManifestPath => IsDownloaded(Utility.GetPlatformName)
         ? Path.Combine(Utility.GetDownloadAssetsPath, Utility.GetPlatformName)
         : Path.Combine(Utility.PackageFolder, "manifest.json");
 
-    /// <summary>Switches to the content that was downloaded from the named servers. Content from other servers is ignored.</summary>
+    /// <summary>Switches to the content that was downloaded from these servers. Content from other servers is ignored.</summary>
+    /// <param name="name">Name of the servers, see <see cref="Utility.Server"/>.</param>
     public static void UseServer(string name)
     {
         Utility.Server = name;
@@ -57,7 +58,7 @@ public static class AssetBundleManager
         Info($"{manifest.Bundles.Count} bundles are listed");
     }
 
-    /// <summary>Returns false while a minimal package still needs the update that completes it.</summary>
+    /// <summary>Returns false if the package contains only a part of the content and the rest hasn't been downloaded yet.</summary>
     public static bool IsFullPackage() => !BuildConfig.Instance.IsMinimalPackage || downloaded.Contains(Utility.GetPlatformName);
 
     public static IReadOnlyCollection<string> GetAllAssetBundleNames() => manifest.Bundles.Keys;
@@ -141,7 +142,7 @@ public static class AssetBundleManager
             Log.Info($"[AssetBundleManager] {text}");
     }
 
-    /// <summary>Stores the version of the content in use, which is shown to players.</summary>
+    /// <summary>Stores the version of the downloaded content in the preferences, from where pages show it.</summary>
     private static void RememberVersion()
     {
         if (IsDownloaded(Utility.GetPlatformName) && KeptFile.Read(VersionPath, Encoding.UTF8.GetString) is { } version)

@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Asks the content server which updates lead from the current content to the newest. Afterwards the caller can start the downloads and then extract
-/// them.
+/// Asks the content server which updates lead from the current content to the newest. When the request is done, download the updates with <see
+/// cref="Downloader"/> and then call <see cref="ExtractUpdates"/>.
 /// </summary>
 public sealed class AssetBundleUpdateRequest : IWaitable
 {

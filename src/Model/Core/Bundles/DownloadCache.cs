@@ -20,11 +20,11 @@ internal sealed class DownloadCache(string path)
         names.UnionWith((file?.records ?? []).Select(static record => record?.name).OfType<string>());
     }
 
-    /// <summary>Throws if the file can't be written, because the update has then failed.</summary>
+    /// <summary>Throws an exception if the file can't be written. Without this file, the downloaded bundles would be ignored.</summary>
     public void Save() =>
         KeptFile.Replace(path, JsonSerializer.SerializeToUtf8Bytes(new FileData([.. names.Select(static name => new Record(name, ""))])));
 
-    // The property names are those used in the file. The hash in the file is always empty.
+    // These property names are the keys in the file. The hash is always empty.
     private sealed record FileData(Record?[]? records);
 
     private sealed record Record(string? name, string hash);

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// The updates that a content server offers. Each is an archive that leads from one version of the content to another. A version is identified by the
-/// digest of its manifest.
+/// The updates that a content server offers. Each update is an archive that changes one version of the content to another. The digest of its manifest
+/// identifies a version.
 /// </summary>
 internal sealed class DownloadList
 {
@@ -34,7 +34,8 @@ internal sealed class DownloadList
         return chain;
     }
 
-    /// <summary>Returns the archive that completes the minimal package with this digest.</summary>
+    /// <summary>Returns the archive with the content that a minimal package lacks.</summary>
+    /// <param name="digest">Digest of the package's manifest.</param>
     public Record? ResolveFullPackageFile(string digest) => records.Find(record => record.From == digest && record.To == digest);
 
     private static Record ReadLine(string line)
@@ -50,7 +51,7 @@ internal sealed class DownloadList
         return new Record(from, to, name, bytes);
     }
 
-    /// <summary>Returns whether a name from a server can be used as a file name here. It must not lead to another folder.</summary>
+    /// <summary>Returns whether a name that a server has sent is safe to use as a file name. It must not lead to another folder.</summary>
     internal static bool IsFileName(string name) =>
         name.Length > 0 && name[0] != '.' && name.IndexOfAny(['/', '\\', ':']) < 0 && name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0;
 

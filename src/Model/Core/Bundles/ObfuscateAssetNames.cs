@@ -12,7 +12,7 @@ public static class ObfuscateAssetNames
 
     public static void Initialize() => Load(StreamingAssets.GetTextAssetsString(FileName));
 
-    /// <summary>Reads the names from a JSON object. If it is invalid, the names stay as they are.</summary>
+    /// <summary>Reads the obfuscated names from a JSON object. If it is invalid, the names that were read before stay in use.</summary>
     public static void Load(string? json)
     {
         if (string.IsNullOrEmpty(json))

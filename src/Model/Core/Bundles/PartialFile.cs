@@ -51,7 +51,8 @@ internal sealed class PartialFile : IDisposable
         }
     }
 
-    /// <summary>Discards a partial file that can't be continued, and returns the given reason.</summary>
+    /// <summary>Discards the data of a partial file that can't be continued.</summary>
+    /// <returns><paramref name="reason"/>, unchanged.</returns>
     public string Drop(string reason)
     {
         stream.SetLength(0);

@@ -11,7 +11,7 @@ namespace Hufu.Game.Core;
 /// </summary>
 internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<DownloadList.Record> updates)
 {
-    /// <summary>Share of the progress bar for unpacking. The rest is for switching to the new content.</summary>
+    /// <summary>Part of the progress bar that unpacking fills. The rest is for switching to the new content.</summary>
     private const float UnpackingShare = 0.9f;
 
     private const long LargestManifest = 16 << 20;
@@ -130,8 +130,8 @@ internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<Downlo
     }
 
     /// <summary>
-    /// Moves the extracted files to the content folder, the manifest last: if this is interrupted, the old manifest is still there and the update is
-    /// done again.
+    /// Moves the extracted files to the content folder. The manifest is moved last: if the program ends before that, the old manifest is still there
+    /// and the update is repeated.
     /// </summary>
     private void TakeIntoUse()
     {

@@ -8,7 +8,7 @@ public static class Utility
     /// <summary>File name extension of packaged bundles.</summary>
     public const string PackagedBundleEnding = ".bundle";
 
-    /// <summary>Name of the local servers that are part of the program.</summary>
+    /// <summary>Name of the local servers, which are part of the program.</summary>
     public const string OwnServers = "own";
 
     /// <summary>Folder of the packaged content. The program sets it if the content isn't in the default folder.</summary>
@@ -23,7 +23,7 @@ public static class Utility
     /// <summary>Folder of the downloads from all servers.</summary>
     public static string AllDownloadsPath => Path.Combine(Machine.DataFolder, "AssetBundles");
 
-    /// <summary>Name of the current servers.</summary>
+    /// <summary>Name of the servers that the game uses now. Each name has its own folder of downloads.</summary>
     internal static string Server { get; set; } = OwnServers;
 
     private static string NameSystem()

@@ -8,10 +8,10 @@ public static partial class Const
         public const string PAGE_PUSH_GIFT = "PagePushGift";
         public const string PAGE_FIRSTRECHARGE_MSXT = "PageNewActivityFirstRecharge";
 
-        /// <summary>Preference that lists the activities with a saved state, see <see cref="SET_PLAYERPREFS_VALUE"/>.</summary>
+        /// <summary>Name of the preference that lists the activities with a saved state, see <see cref="SET_PLAYERPREFS_VALUE"/>.</summary>
         public const string NEWACTIVITY_PLAYERPREFS_VALUE = "NEWACTIVITY_PLAYERPREFS_VALUE";
 
-        /// <summary>Prefix of the preference with the saved state of an activity. The activity's id follows.</summary>
+        /// <summary>Start of the name of the preference with an activity's saved state. The activity's id follows.</summary>
         public const string SET_PLAYERPREFS_VALUE = "NEW_ACTIVITY_DATA_SAVE_";
 
         public const string PAGE_GIFT_BAG = "PageNewActivityGiftUI";

@@ -2,7 +2,7 @@ namespace Hufu.Game.Core;
 
 public static partial class Const
 {
-    /// <summary>Keys of the widgets that the chapter guides point at and of the events that they wait for.</summary>
+    /// <summary>Keys for the guides that help players with the goals of a chapter: the widgets to highlight, and the events to wait for.</summary>
     public static class TutorialChapter
     {
         public const string CHAPTER_PLAPREPREFS = "chapter_playerprefs_";

@@ -2,9 +2,7 @@ namespace Hufu.Game.Core;
 
 public static partial class Const
 {
-    /// <summary>
-    /// Keys of the widgets that the main tutorial points at and of the events that it waits for. The tutorial tables use the same keys.
-    /// </summary>
+    /// <summary>Keys for the main tutorial: the widgets to highlight, and the events to wait for. The tutorial tables use the same keys.</summary>
     public static class TutorialGuide
     {
         public const string EVENT_HIDE_TUTORIAL_STORY = "on_hide_tutorial_story";

@@ -1,7 +1,7 @@
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Constants that the whole game shares. Constants that need the types of one subject are in that subject's folder, as another part of this class.
+/// Constants for the whole game. Constants that need the types of one subject are in that subject's folder, in another file of this class.
 /// </summary>
 public static partial class Const
 {

@@ -3,13 +3,13 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>Paintings and head icons of heroes, players, speakers and enemies. The table of portraits contains their names.</content>
+/// <content>Paintings and head icons of heroes, players, speakers and enemies. Their file names are in <see cref="PaintPaintTable"/>.</content>
 public sealed partial class ResourceManager
 {
     /// <summary>Name of the painting that replaces a missing one.</summary>
     private const string Stranger = "hero0";
 
-    /// <summary>Cache of painting paths by hero class, because lists of heroes need them all the time while scrolling.</summary>
+    /// <summary>Paths of paintings by hero class. They are cached because scrolling lists of heroes need them all the time.</summary>
     private readonly Dictionary<int, string> paintPathsByClass = [];
 
     public static string getPaintAssetPath(int paintId) => PaintPath(Portrait(paintId));
@@ -92,7 +92,7 @@ public sealed partial class ResourceManager
 
     private static PaintPaintData? OfPlayer(int playerId) => Portrait(PlayerPlayerTable.Instance.findByID(playerId)?.PaintID);
 
-    /// <summary>Players who haven't chosen a face yet get the first one.</summary>
+    /// <summary>Returns the portrait of a player's face. Players who haven't chosen a face yet get the first one of the table.</summary>
     private static PaintPaintData? FaceOf(int playerId) => OfPlayer(playerId) ?? Portrait(PlayerPlayerTable.Instance.find(static _ => true)?.PaintID);
 
     private static PaintPaintData? OfSpeaker(int npcId) => Portrait(DialogNPCTable.Instance.findById(npcId)?.PaintID);

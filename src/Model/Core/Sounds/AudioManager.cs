@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Controls which part of the game is heard. A screen enters its bus when it opens and leaves it when it closes; then the previous bus and its music
-/// continue. Also moves the audio listener with the camera.
+/// Controls which part of the game is heard. Each part has its own <see cref="AudioBus"/>. A screen enters its bus when it opens and leaves it when
+/// it closes. Then the previous bus and its music continue. This component also moves the audio listener with the camera.
 /// </summary>
 public sealed class AudioManager : GoSingleton2<AudioManager>
 {
@@ -81,8 +81,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     }
 
     /// <summary>
-    /// Returns from a bus to the previous one. If another bus was entered since, that one keeps playing, and this bus is skipped when the other is
-    /// left.
+    /// Leaves a bus and continues the previous one. If another bus was entered after <paramref name="bus"/>, that other bus keeps playing.
     /// </summary>
     public void LeaveAudioBus(AudioBus bus)
     {

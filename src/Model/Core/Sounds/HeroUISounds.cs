@@ -34,7 +34,7 @@ public sealed class HeroUISounds : GoSingleton2<HeroUISounds>
 
     public static void StopAll() => Instance.voice?.Stop();
 
-    /// <summary>Sets the volume of the next line and of all other sounds while it plays, from 0 to 1.</summary>
+    /// <summary>Sets the volume of the next voice line, and the volume of all other sounds while that line plays. Both are from 0 to 1.</summary>
     public static void SetAudioVolume(float volume, float otherVolume)
     {
         Instance.volume = Math.Clamp(volume, 0, 1);

@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Counts how long an account has played since five o'clock (UTC) and reminds the player after some hours. The count continues if the game is
-/// restarted on the same day.
+/// Counts how long an account has played today and reminds the player after some hours. A day begins at five o'clock UTC. The count continues if the
+/// game is restarted on the same day.
 /// </summary>
 public sealed class PlayTimeReminder
 {

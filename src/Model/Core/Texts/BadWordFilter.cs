@@ -65,7 +65,7 @@ public sealed class BadWordFilter : Singleton<BadWordFilter>
         return count;
     }
 
-    /// <summary>Returns whether at least this share of the text is banned.</summary>
+    /// <summary>Returns whether banned words make up at least this share of the text.</summary>
     public bool ignore(string text, float share) => (float)filter(text, DefaultMask, out _) / text.Length >= share;
 
     private sealed class TrieNode

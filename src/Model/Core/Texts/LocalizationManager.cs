@@ -55,6 +55,6 @@ public static class LocalizationManager
             AddCustomLoc(key, text);
     }
 
-    /// <summary>Replaces all texts by those of another source. Null restores the normal texts.</summary>
+    /// <summary>Replaces all texts by those that <paramref name="source"/> returns for their keys. Null restores the normal texts.</summary>
     public static void SetTranslator(Func<string, string>? source) => translator = source;
 }

@@ -7,12 +7,12 @@ using NetMsg;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Small helper methods that are used everywhere, with one file per subject. Projects above the models add their own as extension methods.
+/// Small helper methods for the whole game, with one file per subject. Projects that use this one add their own as extension methods.
 /// </summary>
 /// <content>Names of characters, items, forces and offices as shown to players.</content>
 public static partial class Util
 {
-    /// <summary>Longer names are cut, because no valid name is longer.</summary>
+    /// <summary>Number of characters after which a player's name is cut. No valid name is longer.</summary>
     private const int LongestName = 24;
 
     private const char NameSign = '|';
@@ -105,11 +105,12 @@ public static partial class Util
     /// <summary>Returns a player's full name in the format of the servers.</summary>
     public static string JoinName(string first, string second, string last) => string.Join(NameSign, first, second, last);
 
-    /// <summary>Returns the first and last name from a full name. A text in another format is returned as it is.</summary>
+    /// <summary>Returns the first and last name from a full name. A text in another format isn't split.</summary>
     public static string GetNickName(string fullName) =>
         OnOneLine(fullName.Split(NameSign) is [var first, _, var last, ..] ? first + last : fullName, LongestName);
 
-    /// <summary>Makes a text of another player safe to show: removes line breaks and invisible characters and limits its length.</summary>
+    /// <summary>Prepares a text by another player for display. Removes line breaks and invisible characters, and limits the length.</summary>
+    /// <param name="most">Maximum number of characters.</param>
     public static string OnOneLine(string text, int most)
     {
         text = HiddenLetters.Remove(text);
@@ -134,8 +135,8 @@ public static partial class Util
     public static string GetPlayerName(string name, int sex) => name + (sex == 0 ? '♂' : '♀');
 
     /// <summary>
-    /// Shortens a long name to four characters. Names with Latin letters stay as they are, because four letters would mean nothing; the label has to
-    /// make them fit.
+    /// Shortens a long Chinese name to four characters. Names with Latin letters stay as they are, because their first four letters would mean
+    /// nothing.
     /// </summary>
     public static string GetItemName(string name) =>
         name.Length > PlayerCommonDataTable.Instance.row(0).ItemNameLimit && !name.Any(char.IsAsciiLetter) ? $"{name[..4]}..." : name;

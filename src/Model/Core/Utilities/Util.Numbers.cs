@@ -26,7 +26,7 @@ public static partial class Util
     /// <summary>Formats a number with a comma between groups of three digits.</summary>
     public static string GetPriceSpeciallyShowKind(int number) => number.ToString("#,0", CultureInfo.InvariantCulture);
 
-    /// <summary>Returns the bits of a number, from the lowest one to the highest one that is set.</summary>
+    /// <summary>Returns the binary digits of a number, the lowest one first. Leading zeros are left out.</summary>
     public static List<int> GetListBitByBit(int data)
     {
         var bits = new List<int>();
@@ -43,10 +43,12 @@ public static partial class Util
     public static List<int> GetListIntByInt(uint data) =>
         [.. data.ToString(CultureInfo.InvariantCulture).Select(static digit => digit - '0')];
 
-    /// <summary>Returns whether the index is the first of a complete row of five.</summary>
+    /// <summary>Returns whether an element begins a complete row, if elements are shown in rows of five.</summary>
+    /// <param name="index">Index of the element.</param>
+    /// <param name="count">Number of all elements.</param>
     public static bool GetBoolMultiple5(int index, int count) => index % 5 == 0 && index < count / 5 * 5;
 
-    /// <summary>Returns whether the index isn't the last of a row of five.</summary>
+    /// <summary>Returns whether another element follows in the same row, if elements are shown in rows of five.</summary>
     public static bool GetBoolMultiple(int index) => index >= 0 && (index + 1) % 5 != 0;
 
     public static long HashToLong(int high, int low) => ((long)high << 32) + low;

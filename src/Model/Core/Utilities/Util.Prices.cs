@@ -14,7 +14,7 @@ public static partial class Util
 
     private static bool IsVietnamese => BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM;
 
-    /// <summary>Converts a stored price to the currency of the players.</summary>
+    /// <summary>Converts a price to the players' currency, with the exchange rate of the activity parameters.</summary>
     public static int GetRushNumber(int price)
     {
         var rate = ParameterActivityTable.Instance.findByName(ActivityParameter.MONEY_EXCHANGE_RATE)?.Value;
@@ -57,7 +57,7 @@ public static partial class Util
         return Shorten(isInHundredths ? price / 100 : price);
     }
 
-    /// <summary>Writes Vietnamese prices from 1000 in units of a thousand.</summary>
+    /// <summary>Converts a Vietnamese price to thousands if it is 1000 or more.</summary>
     private static (int Number, string Unit) Shorten(int number) => number > 999 ? (number / 1000, ThousandsUnit) : Count(number);
 
     private static (int Number, string Unit) Count(int number) => (number, number == 1 ? SingleUnit : CurrencyUnit);

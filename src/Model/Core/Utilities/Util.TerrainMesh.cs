@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <content>Terrain meshes whose vertices form a grid, stored row by row, and the height of the ground.</content>
+/// <content>Creates terrain meshes whose vertices form a grid and are stored row by row. Also finds the height of the ground.</content>
 public static partial class Util
 {
     public readonly record struct BoundingBox(Vector3 min, Vector3 max)
@@ -45,7 +45,8 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Averages the normals of the triangles at each vertex, regardless of their size. A vertex without triangles gets a zero vector.
+    /// Calculates a normal for each vertex, as the average of the normals of its triangles. Large and small triangles count the same. A vertex
+    /// without triangles gets a zero vector.
     /// </summary>
     public static Vector3[] GenerateTerrainMeshNormals(Vector3[] vertices, int[] triangles)
     {
@@ -67,7 +68,9 @@ public static partial class Util
     /// <summary>Normalizes a vector. A zero vector stays zero.</summary>
     public static Vector3 Unit(Vector3 way) => way == Vector3.Zero ? way : Vector3.Normalize(way);
 
-    /// <param name="indices">Creates the indices of a cell from its first vertex and whether the sum of its row and column is even.</param>
+    /// <summary>Creates the triangles of all cells.</summary>
+    /// <param name="indices">Returns the vertex indices of one cell's triangles. Receives the index of the cell's first vertex, and whether the sum
+    /// of its row and column is even.</param>
     private static int[] ForCells(int width, int height, Func<int, bool, int[]> indices) =>
     [
         .. from row in Enumerable.Range(0, Math.Max(0, height - 1))

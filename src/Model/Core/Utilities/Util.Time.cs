@@ -20,7 +20,7 @@ public static partial class Util
     /// <summary>The server's time in Unix seconds.</summary>
     public static long UnixNow => (long)ToUnix(Timer.Now);
 
-    /// <summary>Formats a countdown like '01:02:03:04'. Days are left out if there are none; minutes are always shown.</summary>
+    /// <summary>Formats a countdown like '01:02:03:04' (days, hours, minutes, seconds). Days are only shown if there are any.</summary>
     public static string ConvertSecondToCdTime(int seconds, bool showHour, bool showSecond)
     {
         var text = new StringBuilder();
@@ -64,7 +64,7 @@ public static partial class Util
     /// <summary>Converts a local time to Unix milliseconds.</summary>
     public static long ConvertDateTimeToUnixTime(DateTime time) => (long)(ToUnix(time) * 1000);
 
-    /// <summary>Returns the seconds since 1970 in local time, not in UTC.</summary>
+    /// <summary>Returns the seconds between the start of 1970 and now, both in local time. This differs from Unix time by the time zone.</summary>
     public static double GetTimestamp() => (Timer.Now - DateTime.UnixEpoch).TotalSeconds;
 
     /// <summary>Formats a Unix time as the local time of day.</summary>
@@ -77,7 +77,9 @@ public static partial class Util
     /// <summary>Returns the seconds until a Unix time, rounded down.</summary>
     public static int GetSecondByTimestamp(int unixSeconds) => (int)Math.Floor(unixSeconds - ToUnix(Timer.Now));
 
-    /// <summary>Formats the time left until the given number of days after a Unix time.</summary>
+    /// <summary>Formats the time that is left until a deadline.</summary>
+    /// <param name="unixSeconds">Unix time from which the days are counted.</param>
+    /// <param name="days">Number of days until the deadline.</param>
     public static string GetRemainTimeDay(int unixSeconds, int days) => ConvertTimeMinMinute(GetSecondByTimestamp(unixSeconds) + days * Day);
 
     /// <summary>Formats the time left until weekly limits reset: Monday at <see cref="DayStart"/>.</summary>
@@ -97,14 +99,14 @@ public static partial class Util
     /// <summary>Returns whether both times are on the same game day.</summary>
     public static bool IsSameDayByFiveAfter(DateTime time1, DateTime time2) => GameDay(time1) == GameDay(time2);
 
-    /// <summary>Returns the start (midnight) of the Monday of the day's week.</summary>
+    /// <summary>Returns midnight of the Monday in the same week.</summary>
     public static DateTime MondayOf(DateTime day) => day.Date.AddDays(-((int)day.DayOfWeek + 6) % 7);
 
     public static bool IsTodayFiveAfter(DateTime time) => IsSameDayByFiveAfter(time, Timer.Now);
 
     /// <summary>
-    /// Returns the number of a game day, which begins at <see cref="DayStart"/>. Uses ticks because <see cref="DateTime"/> can't represent the day
-    /// before its first one.
+    /// Numbers the game days, which begin at <see cref="DayStart"/>. Calculates with ticks, because subtracting hours from the first possible <see
+    /// cref="DateTime"/> would throw an exception.
     /// </summary>
     private static long GameDay(DateTime time) => (time.Ticks + (24 - DayStart) * TimeSpan.TicksPerHour) / TimeSpan.TicksPerDay;
 

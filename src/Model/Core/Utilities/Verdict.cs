@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// The two colours for good and bad values on all pages: one for what is good or belongs to the player, one for what is missing. Labels on silk
-/// backgrounds darken them.
+/// The two text colours of all pages: <see cref="Good"/> for good values and for the player's own side, <see cref="Bad"/> for what is missing. Labels
+/// on silk backgrounds show them darker.
 /// </summary>
 public static class Verdict
 {
@@ -21,9 +21,9 @@ public static class Verdict
 
     public static Color ColorOf(bool isGood) => isGood ? GoodColor : BadColor;
 
-    /// <summary>Formats an owned and a needed amount like "3/5". The owned amount is red if it is too small.</summary>
+    /// <summary>Formats an owned and a needed amount like "3/5". The owned amount is red if it is smaller than the needed one.</summary>
     public static string Stock(long held, long needed) => $"{Payable(held, held >= needed)}/{Util.GetNumber(needed)}";
 
-    /// <summary>Formats an amount, in red if the player can't afford it or has too little.</summary>
+    /// <summary>Formats an amount. It is red if <paramref name="suffices"/> is false.</summary>
     public static string Payable(long amount, bool suffices) => suffices ? Util.GetNumber(amount) : $"{Bad}{Util.GetNumber(amount)}[-]";
 }

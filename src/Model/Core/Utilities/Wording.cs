@@ -59,7 +59,7 @@ public static class Wording
     /// <summary>Formats a period like "2026-12-21 – 2026-12-27".</summary>
     public static string Days(DateTime first, DateTime last) => $"{Date(first)} – {Date(last)}";
 
-    /// <summary>Formats a small number that is needed often. The text is cached forever, so that scrolling lists doesn't allocate memory.</summary>
+    /// <summary>Formats a small number. Each text is created once and cached forever, so that scrolling lists don't allocate memory.</summary>
     public static string Small(string format, int number)
     {
         if (!made.TryGetValue((format, number), out var text))

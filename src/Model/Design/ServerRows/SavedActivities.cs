@@ -4,7 +4,7 @@ using Shareproto;
 
 namespace Hufu.Game.Design;
 
-/// <summary>Reads and writes the contents of the cache file for activity configurations: a list of ids with their encoded messages.</summary>
+/// <summary>Reads and writes the file that caches the configurations of activities. It contains a list of ids with their encoded messages.</summary>
 internal static class SavedActivities
 {
     public static byte[] ToBytes(IEnumerable<NewActivityCfgData> activities) =>

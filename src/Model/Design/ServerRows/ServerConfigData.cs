@@ -7,21 +7,21 @@ using Shareproto;
 namespace Hufu.Game.Design;
 
 /// <summary>
-/// Caches the rows and the list of timed activities that the game server pushes, so that after a restart the client can tell the server which
-/// versions it already has.
+/// Some table rows and activities aren't in the design tables: the game server sends them. This class caches them in files. At the next start, the
+/// client tells the server which versions it has, so that only newer ones are sent.
 /// </summary>
 public static class ServerConfigData
 {
     private static bool hasStarted;
 
-    /// <summary>Whether the cached rows have been read.</summary>
+    /// <summary>Whether the cached rows have been read from their files.</summary>
     public static bool IsGetData { get; private set; }
 
     private static string Folder => Path.Combine(Machine.DataFolder, "Resources");
 
     private static string ActivityFile => Path.Combine(Folder, "NewActData", "ActData");
 
-    /// <summary>Starts reading the cached rows, one kind per frame. Further calls do nothing.</summary>
+    /// <summary>Starts reading the cached rows from their files, one file per frame. Further calls do nothing.</summary>
     public static void Initialize()
     {
         if (hasStarted)
@@ -30,10 +30,10 @@ public static class ServerConfigData
         GameApp.StartCoroutine(GetALLServerData());
     }
 
-    /// <summary>Adds pushed rows to their table.</summary>
+    /// <summary>Adds rows from the server to the design table that they belong to.</summary>
     public static void AddConfigData(ConfigConfigItem item) => ServerRowKinds.Find(item.Cfgtype)?.Add(item);
 
-    /// <summary>Caches pushed rows for the next start.</summary>
+    /// <summary>Saves rows that the server has sent, for the next start of the game.</summary>
     public static void ReadDataAndWrite(IEnumerable<ConfigConfigItem> items)
     {
         foreach (var group in items.GroupBy(item => item.Cfgtype))
@@ -59,7 +59,7 @@ public static class ServerConfigData
             onError();
     }
 
-    /// <summary>Caches the activities for the next game entry. An empty list leaves the cached ones as they are.</summary>
+    /// <summary>Saves the activities for the next start of the game. Does nothing if the list is empty.</summary>
     public static void SaveNewActivityData(IReadOnlyCollection<NewActivityCfgData> activities)
     {
         if (activities.Count > 0)

@@ -6,15 +6,17 @@ using Shareproto;
 
 namespace Hufu.Game.Design;
 
-/// <summary>A kind of rows that the game server pushes as JSON texts. Converts the texts to rows and keeps them for the cache file.</summary>
+/// <summary>
+/// Rows that the game server sends for one design table. They arrive as JSON texts, which are converted to rows and cached in a file.
+/// </summary>
 internal abstract class ServerRowKind(ConfigType type)
 {
-    /// <summary>The latest text for each key, in the order of their arrival.</summary>
+    /// <summary>The latest JSON text for each key, in the order in which the texts arrived.</summary>
     private readonly OrderedDictionary<uint, string> texts = [];
 
     public ConfigType Type => type;
 
-    /// <summary>Adds the rows of all texts to the table. Invalid texts are logged and skipped.</summary>
+    /// <summary>Converts JSON texts to rows and adds them to the design table. Invalid texts are logged and skipped.</summary>
     public void Add(ConfigConfigItem item)
     {
         foreach (var text in item.Protojson)
@@ -24,7 +26,7 @@ internal abstract class ServerRowKind(ConfigType type)
         }
     }
 
-    /// <summary>Stores the texts for the cache file. A newer text replaces the older one with the same key.</summary>
+    /// <summary>Stores JSON texts for the cache file. A text replaces an older one with the same key.</summary>
     public void Keep(ConfigConfigItem item)
     {
         foreach (var text in item.Protojson)
@@ -44,7 +46,7 @@ internal abstract class ServerRowKind(ConfigType type)
         MarkLoaded();
     }
 
-    /// <summary>Creates the content of the cache file from the stored texts.</summary>
+    /// <summary>Returns the content of the cache file.</summary>
     public ConfigConfigItem ToItem() => new() { Cfgtype = type, Protojson = { texts.Values } };
 
     protected abstract IMessage ParseJson(string text);
@@ -69,12 +71,14 @@ internal abstract class ServerRowKind(ConfigType type)
     }
 }
 
-/// <summary>A kind of pushed rows with its message class and its row class.</summary>
-/// <param name="type">Number of the kind in the protocol.</param>
+/// <summary>Rows that the game server sends for one design table.</summary>
+/// <typeparam name="TMessage">Type of the message that a JSON text contains.</typeparam>
+/// <typeparam name="TRow">Type of the table's rows.</typeparam>
+/// <param name="type">Number of the table in messages.</param>
 /// <param name="idOf">Returns the key of a message.</param>
-/// <param name="keyOf">Returns the same key from a row.</param>
+/// <param name="keyOf">Returns the key of a row. A row has the same key as the message that it comes from.</param>
 /// <param name="rowsOf">Converts a message to rows.</param>
-/// <param name="isGroup">True if a message contains all rows of its key; false if it contains a single row.</param>
+/// <param name="isGroup">Whether a message contains all rows with its key, so that they replace all older rows with this key.</param>
 internal sealed class ServerRowKind<TMessage, TRow>(
     ConfigType type, Func<TMessage, uint> idOf, Func<TRow, int> keyOf, Func<TMessage, IEnumerable<TRow>> rowsOf, bool isGroup)
     : ServerRowKind(type)

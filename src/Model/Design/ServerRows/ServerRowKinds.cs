@@ -4,7 +4,7 @@ using Shareproto;
 
 namespace Hufu.Game.Design;
 
-/// <summary>The nine kinds of rows that the game server pushes, in the order in which their cache files are read.</summary>
+/// <summary>The nine design tables for which the game server sends rows. Their cache files are read in this order.</summary>
 internal static class ServerRowKinds
 {
     public static IReadOnlyList<ServerRowKind> All { get; } =

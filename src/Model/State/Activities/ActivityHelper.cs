@@ -5,23 +5,26 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Determines the state of activities from the player's attributes.</summary>
+/// <summary>Calculates the player's progress in activities, from the attributes that the server has sent.</summary>
 public static class ActivityHelper
 {
     private const int BitsOfMask = 32;
 
-    /// <summary>Returns the first stage whose award hasn't been claimed: the lowest bit that isn't set. Returns -1 if all are set.</summary>
+    /// <summary>Returns the first stage whose award hasn't been claimed, or -1 if all were claimed.</summary>
+    /// <param name="takenAttr">Has a bit for each stage, which is set if its award was claimed.</param>
     public static int GetHasTakeOnlineAwardStage(uint takenAttr) => takenAttr == uint.MaxValue ? -1 : BitOperations.TrailingZeroCount(~takenAttr);
 
     public static bool IsTaken(uint mask, int stage) => stage is >= 0 and < BitsOfMask && (mask & (1u << stage)) != 0;
 
     public static uint Value(long key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>Returns whether a new day has begun: the player's number of login days is then among the changed attributes.</summary>
-    /// <param name="changed">Keys of the changed attributes.</param>
+    /// <summary>Returns whether a new day has begun. This changes the player's number of login days.</summary>
+    /// <param name="changed">Keys of the attributes that have changed.</param>
     public static bool IsNewDay(List<uint> changed) => changed.Contains(USER_ATTR.SVR_FOREVER_TOTAL_LOGIN_DAYS);
 
-    /// <summary>Returns the player's progress in an activity, which is compared with what the stages need.</summary>
+    /// <summary>
+    /// Returns the player's progress in an activity. A stage is reached when the progress is at least <see cref="ActivityStage.Need"/>.
+    /// </summary>
     public static long GetCount(int activity) => activity switch
     {
         ActivityId.ActivityChuJiangId => Player.RankId,
@@ -33,19 +36,19 @@ public static class ActivityHelper
         _ => 0,
     };
 
-    /// <summary>Returns the key of the attribute that has a bit for each stage whose award was claimed.</summary>
+    /// <summary>Returns the key of the attribute that stores the claimed awards of an activity, with one bit for each stage.</summary>
     public static uint GetTakenKey(int activity) =>
         activity == ActivityId.ActivitySiegeKill ? USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_KILL_ENEMY : USER_ATTR.CLI_FOREVER_ACTIVITY_KEY + (uint)activity;
 
     public static uint GetScoreKey(DailyScoreType type) => USER_ATTR.SVR_DAY_DAILY_SCORE_BORDER_KILL + (uint)(type - DailyScoreType.BORDER_KILL);
 
-    /// <summary>Returns null if the design tables don't contain the limits or the awards.</summary>
+    /// <summary>Returns the stages of the activity that rewards the total of all recharges. Null if the design tables don't contain them.</summary>
     public static List<ActivityStage>? GetTotalRechargeStages() =>
         GetNumbers(ActivityParameter.TOTAL_RECHARGE_LIMIT) is { } limits && GetNumbers(ActivityParameter.TOTAL_RECHARGE_AWARD) is { } awards
             ? [.. limits.Zip(awards, static (limit, award) => new ActivityStage(limit, award))]
             : null;
 
-    /// <summary>Returns the integers of a parameter, or null if the table doesn't contain it.</summary>
+    /// <summary>Returns the list of integers in a row of the activity parameters, or null if there is no such row.</summary>
     public static List<int>? GetNumbers(ActivityParameter name) =>
         ParameterActivityTable.Instance.findByName(name) is { } row ? Util.GetListData(row.Value) : null;
 

@@ -16,10 +16,10 @@ public static class ActivityId
     public const int SpringDraw = 18;
     public const int ActivityLevelJijinId = 19;
 
-    /// <summary>The first of three consecutive ids.</summary>
+    /// <summary>Id of the first wheel of fortune. Two more wheels have the next ids.</summary>
     public const int Wheel = 21;
 
-    /// <summary>The first of three consecutive ids.</summary>
+    /// <summary>Id of the first recharge shop. Two more shops have the next ids.</summary>
     public const int RechargeShop = 24;
 
     public const int ActivityDailyRechargeId = 27;
@@ -28,7 +28,7 @@ public static class ActivityId
     public const int WeaponScore = 30;
     public const int WarScore = 31;
 
-    /// <summary>The first of four consecutive ids.</summary>
+    /// <summary>Id of the first exchange. Three more exchanges have the next ids.</summary>
     public const int Exchange = 32;
 
     public const int MonthCard = 39;

@@ -4,17 +4,18 @@ using static Hufu.Protocol.USER_ATTR;
 
 namespace Hufu.Game.State;
 
-/// <summary>The period in which a month card or week card pays daily gold.</summary>
+/// <summary>The period in which the player gets gold every day because they have bought a month card or a week card.</summary>
 /// <param name="End">Unix time at which the card expires; 0 if the player never had one.</param>
 /// <param name="LastClaim">Unix time at which the player last claimed the gold.</param>
 public readonly record struct CardTerm(uint End, uint LastClaim)
 {
-    /// <summary>The term of the month card, which the server sends as attributes.</summary>
+    /// <summary>The period of the month card.</summary>
     public static CardTerm OfMonth => new(
         Player.PlayerAttributeData.GetUserAttrValue(SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS),
         Player.PlayerAttributeData.GetUserAttrValue(SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS));
 
-    /// <summary>Returns the term of the week card. Without a reply from the server there is no card.</summary>
+    /// <summary>Returns the period of the week card.</summary>
+    /// <param name="answer">The server's reply about the card. If it is null, the player counts as having no card.</param>
     public static CardTerm OfWeek(SCQueryDiscountCardInfoAck? answer) => new(answer?.ExpireTs ?? 0, answer?.LastGetAwardTs ?? 0);
 
     public bool Runs => Util.IsWeekCardExpired(End);

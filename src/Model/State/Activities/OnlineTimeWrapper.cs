@@ -10,14 +10,14 @@ public sealed class OnlineTimeWrapper
 
     public int CurAwardId { get; set; }
 
-    /// <summary>Whether the countdown to the next award is running.</summary>
+    /// <summary>Whether the time until the next award is still running.</summary>
     public bool NeedUpdateTime { get; set; }
 
     public bool CanTakeAward { get; set; }
 
     public float RemainTime { get; set; }
 
-    /// <summary>The stage after the current one; -1 if there is none. 0 while the stages are unknown.</summary>
+    /// <summary>The stage after <see cref="CurStage"/>. -1 if there is none, 0 if the stages aren't known.</summary>
     public int NextStage { get; set; }
 
     public int NextAwardId { get; set; }

@@ -10,7 +10,7 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The activities that the server configures: their settings, the player's progress, and details for the types that have any.</content>
+/// <content>The activities that the server configures, and the player's progress in them. Some types of activities also have details.</content>
 public sealed partial class PlayerData
 {
     private static readonly NewActivityType[] detailedActivities =
@@ -24,14 +24,14 @@ public sealed partial class PlayerData
 
     public Notice<NewActivityUserDetailAck?> OnChangeNewActivityOneDetail { get; } = new();
 
-    /// <summary>The activities. At game entry, those from the cache of the last run.</summary>
+    /// <summary>The activities. Until the server has sent them, these are the activities that were saved when the game last ran.</summary>
     public List<NewActivityCfgData> NewActivityConfigDatas { get; set; } = [];
 
     public List<NewActivityUserSimpleData> NewActivityUserDatas { get; private set; } = [];
 
     public List<NewActivityUserDetail> NewActivityUserDetailDatas { get; } = [];
 
-    /// <summary>Requests the details of all activities that have any.</summary>
+    /// <summary>Requests the details of all activities whose type has details.</summary>
     public void GetSomeUserData() => NetHelper.send(MessageId.NewActivityUserDetailReq, new NewActivityUserDetailReq
     {
         Ids = { NewActivityConfigDatas.Where(static activity => detailedActivities.Contains(activity.Type)).Select(static activity => activity.Id) },
@@ -40,7 +40,7 @@ public sealed partial class PlayerData
     public NewActivityCfgData? CheckOneNewActivityDataByType(NewActivityType type) =>
         NewActivityConfigDatas.Find(activity => activity.Type == type);
 
-    /// <summary>Returns the player's progress in the first activity of this type whose details are known.</summary>
+    /// <summary>Returns the player's progress in an activity of this type. Null if the server hasn't sent the activity's details.</summary>
     public NewActivityUserSimpleData? CheckOneNewActivityUserSimpleDataByType(NewActivityType type)
     {
         // Use loops instead of LINQ: the world map calls this all the time, so it must not allocate memory.
@@ -63,11 +63,11 @@ public sealed partial class PlayerData
         return DetailsOf(type).Any(detail => UserDataOf(detail.Data.Id) is { } user && user.Starttime < now && now < user.Endatime);
     }
 
-    /// <summary>Returns whether a first-recharge activity is still waiting for the player's first recharge.</summary>
+    /// <summary>Returns whether the player can still get the award for their first recharge.</summary>
     public bool IsOpenMSXTActivity() => DetailsOf(NewActivityType.FirstRecharge).Any(static detail =>
         ParseActivity<NewActivityFirstRechargeData>(detail.Datajsonstr) is { Id: 0 });
 
-    /// <summary>Deletes the preferences that pages have saved for activities that no longer exist.</summary>
+    /// <summary>Deletes the saved page states of activities that no longer exist.</summary>
     public void ClearNewActivityPlayerPrefs()
     {
         foreach (var text in Preferences.GetText(Const.NewActivityMenu.NEWACTIVITY_PLAYERPREFS_VALUE).Split('_'))

@@ -6,7 +6,10 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The adventures of the first generation of servers: a single pool of events, and attempts that recover over time.</summary>
+/// <summary>
+/// The player's adventures on servers of an older type. The number of adventures that the player can start is limited (<see cref="AdvantureTimes"/>)
+/// and grows again over time.
+/// </summary>
 public sealed class AdvantureData
 {
     private readonly Dictionary<int, EventData> events = [];
@@ -27,7 +30,7 @@ public sealed class AdvantureData
 
     public Notice<EventData> OnEventApply { get; } = new();
 
-    /// <summary>Raised after every message about the pool, even if it reports an error.</summary>
+    /// <summary>Raised after every message with the list of adventures, even if the message reports an error.</summary>
     public Notice OnGetAdvantureInfo { get; } = new();
 
     public IEnumerable<EventData> Events => events.Values;
@@ -36,7 +39,10 @@ public sealed class AdvantureData
 
     public int AdvantureMaxTimes { get; set => Change(ref field, value, OnMaxTimesChange); }
 
-    /// <summary>Seconds until the next attempt recovers. Reading this also adds the attempts that have recovered since the last time.</summary>
+    /// <summary>
+    /// Seconds until <see cref="AdvantureTimes"/> grows by one; 0 if it has reached its maximum. Reading this property also updates <see
+    /// cref="AdvantureTimes"/>.
+    /// </summary>
     public float AdvantureRecoverTimer
     {
         get
@@ -84,7 +90,7 @@ public sealed class AdvantureData
 
     public int ReturnLeftTime(int id) => (int)(evt(id)?.Time ?? 0);
 
-    /// <summary>Adds an event. Does nothing if the pool already contains it.</summary>
+    /// <summary>Adds an adventure. Does nothing if the adventure is already in the list.</summary>
     public void addEvent(AdvantureEvent record, bool temp)
     {
         var added = new EventData(record) { Temp = temp };
@@ -114,7 +120,10 @@ public sealed class AdvantureData
             SetStatus(held, held.IsRipe ? AdvantureEventStatus.Done : held.Status);
     }
 
-    /// <summary>Updates events whose time is up: gifts can be claimed, enemies and resources disappear. Empty resources disappear too.</summary>
+    /// <summary>
+    /// Updates the adventures whose time has run out. Gifts can then be claimed; enemies and resources disappear. Resources also disappear when they are
+    /// empty.
+    /// </summary>
     public void update()
     {
         foreach (var held in Events.ToArray())
@@ -164,7 +173,7 @@ public sealed class AdvantureData
             SetStatus(held, change.AdvEventStatus);
     }
 
-    /// <summary>An event in the pool.</summary>
+    /// <summary>An adventure.</summary>
     public sealed class EventData(AdvantureEvent record)
     {
         private readonly double end = Timer.CurrentTime + record.Time;
@@ -175,17 +184,17 @@ public sealed class AdvantureData
 
         public Award? Award => record.Award;
 
-        /// <summary>Which enemies are on which road.</summary>
+        /// <summary>The enemies of the adventure and the road on which they are.</summary>
         public AdvantureContinuousBattle? Battle => record.Battle;
 
         public ulong ResourceId => record.Resource?.ResourceId ?? 0;
 
         public AdvantureEventStatus Status { get; internal set; } = record.Status;
 
-        /// <summary>Whether the player hasn't opened the event yet.</summary>
+        /// <summary>Whether the player hasn't opened the adventure yet.</summary>
         public bool Temp { get; internal set; }
 
-        /// <summary>The remaining seconds.</summary>
+        /// <summary>Seconds until the adventure's time runs out.</summary>
         public double Time => Math.Max(0, end - Timer.CurrentTime);
 
         public bool IsResource => BaseData?.Type is >= AdvEventType.RESOURCE_PROVISIONS and <= AdvEventType.RESOURCE_IRON;

@@ -4,15 +4,15 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>The dialogs before and after an event, and its questions. They are chosen at random; the result is 0 if there are none.</content>
+/// <content>Chooses dialogs and questions for adventures at random. If there are none to choose from, the result is 0.</content>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>The last opening dialog of each event, by event id.</summary>
+    /// <summary>Id of the opening dialog that was last chosen, by id of the adventure.</summary>
     private readonly Dictionary<int, int> begun = [];
 
     /// <summary>
-    /// Returns an opening dialog. It is shown twice, when the player hears of the event and when they arrive, and differs the second time if
-    /// possible.
+    /// Returns the id of an opening dialog. Players see one when they get the adventure and one when they arrive there. If the adventure has several
+    /// opening dialogs, the second one differs from the first.
     /// </summary>
     public int getAdvEvtDialogId(int eid)
     {
@@ -25,16 +25,16 @@ public sealed partial class AdvantureDataNew
 
     public int getAdvEventFailDialogId(int eid) => AnyOf(NewAdvEventTable.Instance.findById(eid)?.EndTalk2);
 
-    /// <summary>Returns a closing dialog that fits the result of the adventure.</summary>
+    /// <summary>Returns the id of a closing dialog, depending on whether the player has finished the adventure.</summary>
     public static int LastWords(EventData evt) => evt.Status == NewAdvEventState.FINISHED
         ? Player.AdvDataNew.getAdvEventSuccessDialogId(evt.EventId)
         : Player.AdvDataNew.getAdvEventFailDialogId(evt.EventId);
 
-    /// <summary>Returns a random question of this type, or 0 if there is none.</summary>
+    /// <summary>Returns the id of a random question of this type, or 0 if there is none.</summary>
     public int GetQuestionId(int type) =>
         NewAdvQuestionsTable.Instance.filter(row => row.Type == type) is { Count: > 0 } rows ? rows[Chance.Any.Next(rows.Count)].ID : 0;
 
-    /// <summary>Replaces the placeholders in a text by the city, the item and the hero of an adventure.</summary>
+    /// <summary>Replaces the placeholders in a text by the names of the adventure's city, item and hero.</summary>
     public static string FillIn(EventData evt, string text)
     {
         var items = ItemPropTable.Instance;

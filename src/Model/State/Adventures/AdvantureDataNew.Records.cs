@@ -8,27 +8,27 @@ namespace Hufu.Game.State;
 /// <content>The adventures and their sources, as sent by the server.</content>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>A source of adventures: a person that the player can ask for one (an inquiry), the heroes, or the camp.</summary>
+    /// <summary>A source of adventures: a person whom the player can ask for one, a hero or the camp.</summary>
     public sealed class WareData
     {
         public int WID { get; internal init; }
 
-        /// <summary>1 if the source is active.</summary>
+        /// <summary>1 if this source of adventures is active.</summary>
         public int ActFlag { get; internal set; }
 
-        /// <summary>Number of inquiries left.</summary>
+        /// <summary>How many more times the player can ask for an adventure.</summary>
         public int UseCount { get; internal set; }
 
-        /// <summary>Unix time at which an inquiry last recovered.</summary>
+        /// <summary>Unix time at which the player last got another attempt to ask for an adventure.</summary>
         public int LastUpdateTime { get; internal set; }
 
-        /// <summary>Ids of events that the player hasn't discovered yet.</summary>
+        /// <summary>Ids of adventures that the player hasn't discovered yet.</summary>
         public List<int> PreEvents { get; } = [];
 
         public List<EventData> Events { get; } = [];
     }
 
-    /// <summary>An adventure. Every update from the server replaces the whole object.</summary>
+    /// <summary>An adventure. When the server changes an adventure, a new object replaces this one.</summary>
     public sealed class EventData
     {
         private readonly double end;
@@ -58,36 +58,38 @@ public sealed partial class AdvantureDataNew
 
         public int EventId { get; }
 
-        /// <summary>The type of the event's source.</summary>
+        /// <summary>The type of the adventure's source.</summary>
         public NewAdvType Type { get; }
 
         public EventRow BaseData { get; }
 
-        /// <summary>Unix time at which the player got the event.</summary>
+        /// <summary>Unix time at which the player got the adventure.</summary>
         public int GetTime { get; }
 
-        /// <summary>Unix time at which heroes were sent. For resources, the number of seconds that they last.</summary>
+        /// <summary>
+        /// Unix time at which the player sent heroes. If the adventure is a resource point, this is the number of seconds for which it exists.
+        /// </summary>
         public int DoTime { get; }
 
         public int Score { get; }
 
         public int CityId { get; }
 
-        /// <summary>Whether the player hasn't opened the event yet.</summary>
+        /// <summary>Whether the player hasn't opened the adventure yet.</summary>
         public bool Temp { get; internal set; }
 
         public NewAdvEventState Status { get; internal set; }
 
-        /// <summary>Whether the event has ended and can be collected.</summary>
+        /// <summary>Whether the adventure has ended, and the player can claim its award or remove it.</summary>
         public bool IsOver => Status is NewAdvEventState.FINISHED or NewAdvEventState.EXPIRED;
 
-        /// <summary>Whether heroes are working on this governance task.</summary>
+        /// <summary>Whether the adventure is a governance task on which heroes are working now.</summary>
         public bool IsGoverned => Status == NewAdvEventState.DOING && BaseData.Type == NewAdvEventType.GOVERNANCE_BATTLE;
 
-        /// <summary>The description, with the names of its city, item and hero.</summary>
+        /// <summary>The adventure's description for players.</summary>
         public string Description => FillIn(this, Core.Util._T(BaseData.Context));
 
-        /// <summary>The road on which the enemies are.</summary>
+        /// <summary>Id of the road on which the enemies are.</summary>
         public uint EnemyPath { get; }
 
         public float EnemyOnPathPercent { get; }
@@ -98,16 +100,16 @@ public sealed partial class AdvantureDataNew
 
         public ulong ResourceId { get; }
 
-        /// <summary>Id of the question that was chosen for the event.</summary>
+        /// <summary>Id of the question that was chosen for the adventure.</summary>
         public int QuestionId { get; set; }
 
-        /// <summary>The heroes that were sent.</summary>
+        /// <summary>The heroes that the player has sent.</summary>
         public List<simHero> HeroIds { get; }
 
-        /// <summary>Seconds until an event that the player hasn't started disappears.</summary>
+        /// <summary>Seconds until the adventure disappears if the player doesn't start it.</summary>
         public double Time => Math.Max(0, end - Timer.CurrentTime);
 
-        /// <summary>The countdown shown to players. Null if there is no time limit.</summary>
+        /// <summary>Countdown to the end of the adventure, shown to players. Null if there is no time limit.</summary>
         internal Countdown? Deadline => this switch
         {
             { BaseData.Type: NewAdvEventType.RESOURCE } => Since(GetTime, DoTime),
@@ -116,8 +118,8 @@ public sealed partial class AdvantureDataNew
             _ => null,
         };
 
-        /// <summary>Returns the award for a score. Each award is listed with the range of scores that it is for.</summary>
-        /// <param name="otherwise">Index of the award to return if the score is in none of the ranges.</param>
+        /// <summary>Returns the id of the award for a score. The table lists a range of scores for each award.</summary>
+        /// <param name="otherwise">Index of the award to return if no range contains the score.</param>
         public int AwardFor(int score, Index otherwise)
         {
             var bands = BaseData.AwardID.Select(Core.Util.GetListData).Where(static band => band.Count > 2).ToList();

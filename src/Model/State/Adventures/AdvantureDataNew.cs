@@ -8,54 +8,60 @@ using EventRecord = NetMsg.NewAdvEventData;
 
 namespace Hufu.Game.State;
 
-/// <summary>The player's adventures. The server creates them and decides their results; this file stores its updates and provides queries.</summary>
+/// <summary>
+/// The player's adventures. Some names in the code call them events. The server creates the adventures and decides their results. This class stores
+/// what the server sends.
+/// </summary>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>Id of the source whose events appear without an inquiry.</summary>
+    /// <summary>Id of the camp as a source of adventures. The player doesn't have to ask for adventures there.</summary>
     private const int Camp = 3;
 
     private readonly Dictionary<int, Countdown> recoveries = [];
 
-    /// <summary>Raised when the player has opened an event for the first time.</summary>
+    /// <summary>Raised when the player has opened an adventure for the first time.</summary>
     public Notice<EventData> OnEventApply { get; } = new();
 
     public Notice<EventData> OnRemoveEvent { get; } = new();
 
     public Notice OnRemovePassiveEvent { get; } = new();
 
-    /// <summary>Raised with the new object when an update has replaced an event.</summary>
+    /// <summary>Raised when the server has changed an adventure. Receives the new object, which replaces the old one.</summary>
     public Notice<EventData> OnEventChange { get; } = new();
 
-    /// <summary>Raised when all events have been received again, or when that request failed.</summary>
+    /// <summary>Raised when the server has answered the request for all adventures, even with an error.</summary>
     public Notice OnGetAdvantureInfo { get; } = new();
 
-    /// <summary>Raised for every reply about adventures, before its content is processed.</summary>
+    /// <summary>Raised for every reply about adventures, before the adventures are updated.</summary>
     public Notice OnAnswered { get; } = new();
 
-    /// <summary>Raised when an adventure without a battle has changed. An award may be waiting now.</summary>
+    /// <summary>
+    /// Raised when the server has changed an adventure in which the player doesn't fight. The player may then have an award to claim.
+    /// </summary>
     public Notice OnProgress { get; } = new();
 
-    /// <summary>All sources of events, in the order in which the server first sent them.</summary>
+    /// <summary>All sources of adventures, in the order in which the server first sent them.</summary>
     public List<WareData> Events { get; } = [];
 
-    /// <summary>Total number of events that the player has finished.</summary>
+    /// <summary>Total number of adventures that the player has finished.</summary>
     public int AllFinishedNum { get; private set; }
 
     /// <summary>
-    /// Whether arriving at an event's monster starts the event. Set when the player is sent to a monster, and on the first arrival at one.
+    /// Whether an adventure starts when the player reaches its monster. Set to true when the player is sent to a monster, and when they reach one for the
+    /// first time.
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
-    /// <summary>Id of the source of the event whose battle is running; -1 if there is none.</summary>
+    /// <summary>Id of the source of the adventure whose battle is running; -1 if there is none.</summary>
     public int CurrentWareId { get; set; } = -1;
 
-    /// <summary>Id of the event whose battle is running; -1 if there is none.</summary>
+    /// <summary>Id of the adventure whose battle is running; -1 if there is none.</summary>
     public int CurrentEventId { get; set; } = -1;
 
-    /// <summary>Id of the city to which the player travels for a governance task.</summary>
+    /// <summary>Id of the city to which the player is travelling for a governance task.</summary>
     public int TargetCityId { get; set; }
 
-    /// <summary>The event of that task, as "source id/event id".</summary>
+    /// <summary>The governance task for which the player is travelling, as "source id/adventure id".</summary>
     public string? TargetWAndEId { get; set; }
 
     internal void Listen()
@@ -67,7 +73,10 @@ public sealed partial class AdvantureDataNew
         Pushes.Take(MessageId.NewAdvEventDoneReq, OnAdvEventDoneAck);
     }
 
-    /// <summary>Formats the number of inquiries left. It can exceed the maximum, because the player gets extra ones at a new level.</summary>
+    /// <summary>
+    /// Formats how many more times the player can ask for an adventure, like "(3/5)". The first number can be greater than the second, because
+    /// players get extra attempts when they reach a new level.
+    /// </summary>
     public static string CountOf(int left, int most) => $"({left}/{most})";
 
     public WareData? getWareDataBgType(int wid)
@@ -82,41 +91,44 @@ public sealed partial class AdvantureDataNew
         return null;
     }
 
-    /// <summary>Returns the current data of an event. The next update from the server replaces the object.</summary>
+    /// <summary>Returns an adventure. Don't store the object: when the server changes the adventure, a new object replaces it.</summary>
     public EventData? getEvent(int wid, int id) => getWareDataBgType(wid)?.Events.Find(evt => evt.EventId == id);
 
-    /// <summary>Returns all events except expired resources.</summary>
+    /// <summary>Returns all adventures, except resource points that have disappeared.</summary>
     public List<EventData> getEvents() => Select(static (_, evt) =>
         evt is not { BaseData.Type: NewAdvEventType.RESOURCE, Status: NewAdvEventState.EXPIRED });
 
-    /// <summary>Returns the events of one type from one source.</summary>
+    /// <summary>Returns the adventures of one type from one source.</summary>
     public List<EventData> getEvents(int wid, NewAdvEventType type) => Select((ware, evt) => ware.WID == wid && evt.BaseData.Type == type);
 
-    /// <summary>Returns the events that the player can start. Inactive sources are ignored, except for events of heroes.</summary>
+    /// <summary>Returns the adventures that the player can start. Adventures of inactive sources are left out, unless the source is a hero.</summary>
     public List<EventData> getEventsToDo() => Select(static (ware, evt) =>
         (ware.ActFlag == 1 || evt.Type == NewAdvType.HERO)
         && evt.Status is not (NewAdvEventState.DOING or NewAdvEventState.FINISHED or NewAdvEventState.EXPIRED));
 
-    /// <summary>Returns the events that have ended and can be collected.</summary>
+    /// <summary>Returns the adventures that have ended. The player can claim their awards or remove them.</summary>
     public List<EventData> getEventsOfCanRec() => Select(static (_, evt) => evt.Status is NewAdvEventState.FINISHED or NewAdvEventState.EXPIRED);
 
     public bool GetIsHaveCompleteAdvEvent() =>
         Events.Exists(static ware => ware.ActFlag == 1 && ware.Events.Exists(static evt => evt.Status == NewAdvEventState.FINISHED));
 
-    /// <summary>Collects all events that have ended.</summary>
+    /// <summary>Claims the awards of all adventures that have ended.</summary>
     public void ReceiveAwards() => NetHelper.reqAdvDone(0, 0);
 
-    /// <summary>Returns how well the heroes meet the last condition of a task. 100 means that they meet it completely.</summary>
+    /// <summary>Returns the score of the heroes for the last condition in <paramref name="target"/>. 100 means that they meet it exactly.</summary>
     public static int GetAllIntergral(IEnumerable<LocalHeroData> heros, IReadOnlyList<string> target) =>
         target is [.., var last] ? GovernanceCondition.Parse(last).Score(heros) : 0;
 
-    /// <summary>Returns the seconds until the source has another inquiry.</summary>
+    /// <summary>Returns the seconds until the player can ask this source for another adventure.</summary>
     public int GetLeftTime(int wid) => recoveries.GetValueOrDefault(wid).Left;
 
-    /// <summary>Starts the countdown to the next inquiry. The server's next update replaces it.</summary>
+    /// <summary>Starts the countdown until the player can ask this source for another adventure.</summary>
     public void SetLeftTime(int wid, int seconds) => recoveries[wid] = Countdown.Of(seconds);
 
-    /// <summary>When the countdown has ended, adds the recovered inquiries without waiting for the server, and starts it again.</summary>
+    /// <summary>
+    /// If the countdown has ended, lets the player ask for more adventures and starts the countdown again. Doesn't wait for the server, which does
+    /// the same.
+    /// </summary>
     public void Recover(int wid)
     {
         if (GetLeftTime(wid) > 0 || getWareDataBgType(wid) is not { } ware || NewAdvWareHouseTable.Instance.findById(wid) is not { } row
@@ -130,9 +142,10 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Ends an event when its time is up, without waiting for the server. If heroes are working on it, it is finished, otherwise it is expired.
+    /// Ends an adventure whose time has run out, without waiting for the server. The adventure counts as finished if heroes were working on it,
+    /// otherwise as expired.
     /// </summary>
-    /// <returns>Whether the event has just ended.</returns>
+    /// <returns>True if this call has ended the adventure.</returns>
     public bool RunOut(EventData evt)
     {
         if (evt.IsOver || GetEventLeftTime(evt) > 0)
@@ -141,10 +154,10 @@ public sealed partial class AdvantureDataNew
         return true;
     }
 
-    /// <summary>Returns the seconds until the event ends.</summary>
+    /// <summary>Returns the seconds until the adventure ends.</summary>
     public int GetEventLeftTime(EventData evt) => evt.Deadline?.Left ?? 0;
 
-    /// <summary>Updates a source from the reply to an inquiry.</summary>
+    /// <summary>Updates a source of adventures from the server's reply, after the player has asked this source for one.</summary>
     public void UpdateWare(NewAdvEventack reply, bool temp)
     {
         if (reply.Ware is { } ware)
@@ -157,7 +170,7 @@ public sealed partial class AdvantureDataNew
             OnRemovePassiveEvent.Raise();
     }
 
-    /// <summary>Marks an event as opened by the player.</summary>
+    /// <summary>Stores that the player has opened an adventure.</summary>
     public void applyEvent(int wid, int id)
     {
         if (getEvent(wid, id) is not { Temp: true } evt)
@@ -180,7 +193,10 @@ public sealed partial class AdvantureDataNew
         OnGetAdvantureInfo.Raise();
     }
 
-    /// <summary>Returns whether the source is one of the two people who answer inquiries. They share the number of inquiries left.</summary>
+    /// <summary>
+    /// Returns whether the source is one of the two people whom the player can ask for adventures. The number of attempts that are left is the same
+    /// for both.
+    /// </summary>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;
 
     private List<EventData> Select(Func<WareData, EventData, bool> isWanted) =>
@@ -203,7 +219,7 @@ public sealed partial class AdvantureDataNew
         ware.Events.AddRange(data.Events.Select(record => new EventData(record, temp)));
     }
 
-    /// <summary>Returns the seconds that inquiries need to recover, and how many recover at once.</summary>
+    /// <summary>Returns two numbers: the seconds after which the player can ask for more adventures, and how many more.</summary>
     private static List<int> Recovery() => ActivityHelper.GetNumbers(ActivityParameter.NEWADV_RECOVERY_TIMES) ?? [];
 
     private void OnAdvantureAck(NetMessage message)
@@ -234,8 +250,8 @@ public sealed partial class AdvantureDataNew
         var isBattle = evt.BaseData.SubType is NewAdvEventSubType.SINGLE_HANDED or NewAdvEventSubType.LAND_CHALLENGE or NewAdvEventSubType.ARMY_BATTLE;
         CurrentWareId = isBattle ? evt.WareId : -1;
         CurrentEventId = isBattle ? evt.EventId : -1;
-        // Listeners tell the player that an award is waiting. Here that isn't needed after a battle, because the player is told on the way back, or
-        // after a scholar's question, because its award is given at once.
+        // Raise this only if the player must be told that an award can be claimed. After a battle, the player is told on the way back. The award for
+        // a scholar's question is given at once.
         if (evt.BaseData is { Type: not NewAdvEventType.CONTINUOUS_BATTLE, SubType: not NewAdvEventSubType.KNOWLEDGE_QA })
             OnProgress.Raise();
     }

@@ -4,13 +4,14 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// A condition for the heroes sent on a governance task: a minimum for the sum of one of their values, a certain hero, or only heroes of one sex.
+/// A condition for the heroes whom the player sends on a governance task. It can require a certain hero, heroes of one sex, or a minimum for an
+/// attribute, added up over all heroes.
 /// </summary>
-/// <param name="Value">The required sum, the hero's class or the sex.</param>
-/// <param name="Points">The score for meeting a condition about a certain hero or the sex.</param>
+/// <param name="Value">The required hero class, sex or sum, depending on <paramref name="Kind"/>.</param>
+/// <param name="Points">The score if the condition is met. Not used for sums.</param>
 public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Value, int Points)
 {
-    /// <summary>The score for exactly reaching the required sum.</summary>
+    /// <summary>The score for reaching exactly the required sum of an attribute.</summary>
     public const int FullScore = 100;
 
     public string Title => Kind switch
@@ -38,7 +39,7 @@ public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Val
         return new((GovernanceDemand)numbers.ElementAtOrDefault(0), numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2));
     }
 
-    /// <summary>Returns what a hero adds to the sum.</summary>
+    /// <summary>Returns the hero's value of the required attribute. 0 if the condition doesn't require an attribute.</summary>
     public int ValueOf(LocalHeroData hero) => Kind switch
     {
         GovernanceDemand.Power => hero.GetCurrentPower(),
@@ -50,7 +51,9 @@ public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Val
         _ => 0,
     };
 
-    /// <summary>Returns the name and amount of what a hero adds to the sum. Null if the condition isn't about a sum.</summary>
+    /// <summary>
+    /// Returns the name of the required attribute and the hero's value, like "Charm 80". Null if the condition doesn't require an attribute.
+    /// </summary>
     public string? HeroTitle(LocalHeroData hero) => Kind switch
     {
         GovernanceDemand.Power => "LOC_UI_FONT_10370",
@@ -73,7 +76,9 @@ public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Val
         };
     }
 
-    /// <summary>Returns the score of the heroes. For a sum it is their percentage of the required value, which can exceed 100.</summary>
+    /// <summary>
+    /// Returns the score of the heroes. If a sum of an attribute is required, the score is the percentage that the heroes reach. It can exceed 100.
+    /// </summary>
     public int Score(IEnumerable<LocalHeroData> heroes)
     {
         if (!IsSum)

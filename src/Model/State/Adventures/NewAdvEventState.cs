@@ -7,7 +7,7 @@ public enum NewAdvEventState
     NOT_INVESTIGATED,
     OCCURS,
 
-    /// <summary>Heroes have been sent.</summary>
+    /// <summary>The player has sent heroes, who are working on the adventure.</summary>
     DOING,
     FINISHED,
     EXPIRED,

@@ -5,39 +5,37 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The advisers: heroes that the player assigns to fields (slots), and the jobs that the server does for the player with their
-/// bonuses.</content>
+/// <content>The advisers. The player gives seats to heroes, who then are advisers. Some names in the code call the seats fields. An adviser gives
+/// bonuses, and can lead jobs that the server does for the player.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>
-    /// Raised when the running jobs were received, when one of them was updated, and when a single field has changed. Not raised when a job ends.
-    /// </summary>
+    /// <summary>Raised when an adviser's job has changed, or an adviser's seat was given to another hero.</summary>
     public Notice OnFieldOneChanged { get; } = new();
 
-    /// <summary>Raised when all fields have been received.</summary>
+    /// <summary>Raised when the server has sent all advisers.</summary>
     public Notice OnFieldInfosChanged { get; } = new();
 
     public Notice OnHeroSet { get; } = new();
 
     public List<WorkAgentFieldItem> FieldData { get; private set; } = [];
 
-    /// <summary>The running jobs, at most one of each type.</summary>
+    /// <summary>The jobs that advisers are leading now, at most one of each type.</summary>
     public List<WorkAgentEvent> AgentData { get; private set; } = [];
 
-    /// <summary>The field that each type of job uses. Types without a field are missing.</summary>
+    /// <summary>The number of the seat of the adviser who leads each type of job. Contains only types that have an adviser.</summary>
     public Dictionary<WorkAgentType, int> AgentFieldUseData { get; } = [];
 
-    /// <summary>Whether any field has an adviser.</summary>
+    /// <summary>Whether the player has any adviser.</summary>
     public bool IsHaveAgent => FieldData.Exists(static item => item.Heroclass != 0);
 
-    /// <summary>Replaces all running jobs.</summary>
+    /// <summary>Replaces all jobs of advisers.</summary>
     public void OnWorkAgentDataAck(WorkAgentEventAllAck jobs)
     {
         AgentData = [.. jobs.Events];
         NamedEvents.Send(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
     }
 
-    /// <summary>Updates a job. A job without any details has ended and is removed.</summary>
+    /// <summary>Updates an adviser's job. If <paramref name="agent"/> contains no details, the job has ended and is removed.</summary>
     public void WorkAgentEvent(WorkAgentEvent agent, WorkAgentType type)
     {
         if (agent is { Border: null, Gather: null, Quest: null, Worldwar: null })

@@ -5,23 +5,24 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <content>The jobs that advisers do with the player's teams, and the advisers' fields.</content>
+/// <content>Methods for the player's advisers and their jobs.</content>
 public static partial class Util
 {
-    /// <summary>Returns whether a finished job has an award to claim. Jobs in world wars have none.</summary>
+    /// <summary>Returns whether the player can claim the award of an adviser's finished job. Jobs in world wars have no awards.</summary>
     public static bool AgentIsCanGetAward() =>
         Player.AgentData.Exists(static job => job is { Status: WorkAgentStatus.Finished, Type: not WorkAgentType.WorldWar });
 
-    /// <summary>Returns whether a running job uses the field.</summary>
+    /// <summary>Returns whether the adviser on this seat is leading a job now.</summary>
     public static bool FieldIsAgent(int fieldPos) => Player.AgentData.Exists(job => job.FieldPos() == fieldPos);
 
-    /// <summary>Returns the field chosen for a type of job; 0 if there is none.</summary>
+    /// <summary>Returns the number of the seat of the adviser who leads this type of job; 0 if there is none.</summary>
     public static int FieldAgentPos(WorkAgentType type) => Player.AgentFieldUseData.GetValueOrDefault(type);
 
     public static void FieldAgentAdd(WorkAgentType type, int pos) => Player.AgentFieldUseData[type] = pos;
 
     /// <summary>
-    /// Assigns a field to a type of job and removes it from any other type. Returns false if a job of another type is running there.
+    /// Chooses the adviser on this seat for a type of job. The adviser no longer leads other types of jobs then. Returns false if the adviser is
+    /// leading a job of another type now.
     /// </summary>
     public static bool ChangeAgentField(WorkAgentType type, int pos)
     {
@@ -39,14 +40,14 @@ public static partial class Util
         return true;
     }
 
-    /// <summary>Returns the adviser for a type of job, or null if there is none.</summary>
+    /// <summary>Returns the adviser who leads this type of job, or null if there is none.</summary>
     public static WorkAgentHeroData? GetAgencyData(WorkAgentType type)
     {
         var field = Player.AgentData.FindLast(job => job.Type == type)?.FieldPos() is > 0 and var taken ? taken : FieldAgentPos(type);
         return Player.FieldData.FindLast(item => item.Pos == field) is { } item ? WorkAgentHeroTable.Instance.findByClass((int)item.Heroclass) : null;
     }
 
-    /// <summary>Returns the description of an adviser's bonuses, with one line for each.</summary>
+    /// <summary>Returns a description of each bonus that an adviser gives.</summary>
     public static string[] GetAgentDesc(int heroClassId)
     {
         if (WorkAgentHeroTable.Instance.findByClass(heroClassId) is not { } adviser)
@@ -54,7 +55,7 @@ public static partial class Util
         return [.. adviser.AgentBuff.Zip(adviser.AgentDesc, static (buff, text) => buff == 0 ? _T(text) : Fill(text, BonusText(buff)))];
     }
 
-    /// <summary>Returns the job that a team is doing, ignoring quests.</summary>
+    /// <summary>Returns the adviser's job for which a team is away. Quests are ignored. Null if there is none.</summary>
     public static WorkAgentEvent? JobOf(int teamIndex) => JobOf(teamIndex, PlayerData.Instance?.AgentData ?? []);
 
     public static WorkAgentEvent? JobOf(int teamIndex, IEnumerable<WorkAgentEvent> jobs) => jobs.FirstOrDefault(job =>

@@ -7,7 +7,7 @@ using Shareproto;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The server's counters and flags for the player. Each has a key from <see cref="USER_ATTR"/>, a number and a text. The client has to request most
+/// Numbers and texts that the server stores for the player, such as counters. Their keys are in <see cref="USER_ATTR"/>. The client must request most
 /// of them before it can read them here.
 /// </summary>
 public sealed class PlayerAttribute
@@ -15,10 +15,10 @@ public sealed class PlayerAttribute
     private readonly Dictionary<uint, (uint Value, string Text)> attributes = [];
     private readonly List<Question> questions = [];
 
-    /// <summary>Raised with the received keys after a reply to a request.</summary>
+    /// <summary>Raised when requested attributes have arrived. Receives their keys.</summary>
     public Notice<List<uint>> OnGetAttribute { get; } = new();
 
-    /// <summary>Raised with the received keys after a reply or a push.</summary>
+    /// <summary>Raised when attributes have arrived, whether they were requested or not. Receives their keys.</summary>
     public Notice<List<uint>> OnAttributeChanged { get; } = new();
 
     internal void Listen()
@@ -27,7 +27,7 @@ public sealed class PlayerAttribute
         Pushes.Take(MessageId.CSUpdateUserAttrsForCli, OnAttributesUpdate);
     }
 
-    /// <summary>Returns whether the server has sent this attribute since the game entry.</summary>
+    /// <summary>Returns whether the server has sent this attribute since the player entered the game.</summary>
     public bool HasUserAttr(long key) => OnAttributeChanged.Of(attributes).ContainsKey((uint)key);
 
     public uint GetUserAttrValue(long key) => OnAttributeChanged.Of(attributes).GetValueOrDefault((uint)key).Value;
@@ -35,8 +35,7 @@ public sealed class PlayerAttribute
     public string GetUserAttrStrValue(long key) => OnAttributeChanged.Of(attributes).GetValueOrDefault((uint)key).Text ?? "";
 
     /// <summary>
-    /// Requests attributes. The callback runs once when the reply has arrived, even if it is empty or an error. If several callers request the same
-    /// keys, all their callbacks run.
+    /// Requests attributes. Calls <paramref name="callback"/> once when the reply has arrived, even if the reply is empty or an error.
     /// </summary>
     public void Ask(IReadOnlyCollection<uint> keys, Action callback)
     {
@@ -69,7 +68,10 @@ public sealed class PlayerAttribute
             question.Callback();
     }
 
-    /// <summary>Removes and returns the requests that a reply answers. A reply without keys, such as an error, answers the oldest request.</summary>
+    /// <summary>
+    /// Finds the requests that a reply belongs to, and removes them from the list. A reply without keys, such as an error, belongs to the oldest
+    /// request.
+    /// </summary>
     private List<Question> TakeAnswered(List<uint> keys)
     {
         var answered = keys.Count == 0 ? questions.Take(1).ToList() : questions.FindAll(question => question.Keys.Overlaps(keys));

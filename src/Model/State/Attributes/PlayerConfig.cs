@@ -2,7 +2,7 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.State;
 
-/// <summary>The attributes that the client requests at game entry.</summary>
+/// <summary>The attributes that the client requests when the player enters the game.</summary>
 public static class PlayerConfig
 {
     public static readonly uint[] UserAttrDataInitArr =

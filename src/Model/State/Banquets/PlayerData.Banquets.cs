@@ -19,13 +19,16 @@ public sealed partial class PlayerData
     /// <summary>Whether the list of banquets has been received.</summary>
     public bool ReqBanquetInfo { get; private set; }
 
-    /// <summary>Whether the city should show fireworks for the banquet of the player's new rank. They are shown once per rank and season.</summary>
+    /// <summary>
+    /// Whether the city should show fireworks because the player has reached a new rank, which comes with a banquet. They are shown once per rank and
+    /// season.
+    /// </summary>
     public bool PlayBanquetSfx { get; set; }
 
-    /// <summary>Name of the preference with the last rank for which there were fireworks.</summary>
+    /// <summary>Name of the preference that stores the last rank for which fireworks were shown.</summary>
     private string BanquetSfxKey => $"PlayerId{PlayerId}{GetSeasonID()}";
 
-    /// <summary>Returns whether to show fireworks for the current rank now. Further calls return false.</summary>
+    /// <summary>Returns whether to show fireworks for the player's rank now. Returns true only once per rank.</summary>
     public bool TakeBanquetSfx()
     {
         if (!PlayBanquetSfx || Preferences.GetInt(BanquetSfxKey) != RankId)

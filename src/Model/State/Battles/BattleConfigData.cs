@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.State;
 
-/// <summary>The player's settings for battles, saved on this machine. The property names are those in the file.</summary>
+/// <summary>The player's settings for battles. They are saved on this machine; the saved text uses these property names.</summary>
 public sealed class BattleConfigData
 {
     public List<BattleSceneFormation> formations { get; set; } = [];

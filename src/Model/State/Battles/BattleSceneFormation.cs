@@ -1,15 +1,15 @@
 namespace Hufu.Game.State;
 
-/// <summary>The positions of a formation's heroes in its last battle.</summary>
+/// <summary>The positions at which the heroes of a formation stood in their last battle.</summary>
 public sealed class BattleSceneFormation
 {
-    /// <summary>Id of the player, because several players may use this machine.</summary>
+    /// <summary>Id of the player. Several players can use the same machine.</summary>
     public int PlayerId { get; set; }
 
-    /// <summary>Number of the formation in battles.</summary>
+    /// <summary>Number of the formation.</summary>
     public int Formation { get; set; }
 
-    /// <summary>The position of each hero; -1 if they have none.</summary>
+    /// <summary>The position of each hero; -1 for a hero without a position.</summary>
     public int[] Positions { get; set; } = [-1, -1, -1, -1, -1];
 
     public bool Exists(int position) => Positions.Contains(position);

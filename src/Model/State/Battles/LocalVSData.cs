@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>A duel between two heroes, with the turns received so far.</summary>
+/// <summary>A duel between two heroes. The server sends its turns one after another.</summary>
 public sealed class LocalVSData
 {
     /// <summary>Maximum number of turns in a duel.</summary>
@@ -21,7 +21,7 @@ public sealed class LocalVSData
     /// <summary>Whether the result is known.</summary>
     public bool IsEnd { get; private set; }
 
-    /// <summary>Stores the state after a turn. If earlier turns are missing, they get the same state.</summary>
+    /// <summary>Stores the condition of both heroes after a turn. If earlier turns weren't received, they get the same condition.</summary>
     public void TakeTurn(int turn, IList<VSBattleUnitState> states)
     {
         for (var known = Player1Data.Turns.Count; known < Math.Min(turn, MostTurns); known++)
@@ -47,12 +47,12 @@ public sealed class LocalVSData
         };
     }
 
-    /// <summary>One side of a duel.</summary>
+    /// <summary>One of the two heroes of a duel.</summary>
     public sealed class Fighter
     {
         public VSBattlePlayer Player { get; set; } = new();
 
-        /// <summary>The state of this side after each turn.</summary>
+        /// <summary>The hero's condition after each turn.</summary>
         public List<VSBattleUnitState> Turns { get; } = [];
 
         /// <summary>0: undecided, 1: won, 2: lost, 3: draw.</summary>

@@ -7,8 +7,8 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's arena data: ranks, awards, medals, and two teams, one for attack and one for defence. A team is never left empty, and its
-/// heroes never share a cell.</content>
+/// <content>The player's arena data: ranks, awards, medals, and one team each for attack and defence. Each hero of a team has their own cell. An
+/// empty team is filled automatically.</content>
 public sealed partial class PlayerData
 {
     private const int SeasonPart = 1;
@@ -35,19 +35,21 @@ public sealed partial class PlayerData
     /// <summary>Number of arena battles left today.</summary>
     public int PvpTime { get; set; }
 
-    /// <summary>Today's activity points.</summary>
+    /// <summary>The activity points that the player has got in the arena today.</summary>
     public int PvpActive { get; set; }
 
-    /// <summary>The activity points of the highest award that was claimed.</summary>
+    /// <summary>The number of activity points that was needed for the last award that the player has claimed.</summary>
     public int PvpActiveAward { get; set; }
 
     public int PvpMedal { get => OnPvpMoneyChanged.Of(field); set => Change(ref field, value, OnPvpMoneyChanged); }
 
-    /// <summary>Returns the number of the current season, which is part of the name of its design tables; 0 outside a season.</summary>
+    /// <summary>
+    /// Returns the number of the current season, or 0 if there is no season. Design tables with this number in their name belong to the season.
+    /// </summary>
     public int GetSeasonID() =>
         int.TryParse(ConfigDataUtil.CurrentVariant.Split('_').ElementAtOrDefault(SeasonPart), out var season) ? Math.Max(0, season) : 0;
 
-    /// <summary>Returns the points needed for the next activity award. If all were claimed, returns those of the last one.</summary>
+    /// <summary>Returns the activity points needed for the next award. If all awards were claimed, returns the points of the last one.</summary>
     public int GetNextActiveStage()
     {
         var stage = 0;
@@ -61,7 +63,7 @@ public sealed partial class PlayerData
         return stage;
     }
 
-    /// <summary>Returns whether an activity award can be claimed.</summary>
+    /// <summary>Returns whether the player can claim an award for activity points.</summary>
     public bool IsPvpActiveAward()
     {
         var stage = GetNextActiveStage();
@@ -75,7 +77,7 @@ public sealed partial class PlayerData
         NetHelper.send(NetRpc.Create(MessageId.CSGetUserArenaInfo, request, (NetMessage answer) => TakeArenaInfo(answer)));
     }
 
-    /// <summary>Checks both arena teams and corrects them if necessary.</summary>
+    /// <summary>Fills empty arena teams, and moves heroes who share a cell.</summary>
     public void InitPvpFormation()
     {
         var strongest = Heroes.OrderByDescending(static hero => hero.GetCurrentPower()).ToList();
@@ -83,9 +85,9 @@ public sealed partial class PlayerData
             CheckAndConfigPvpFormation(row, strongest);
     }
 
-    /// <summary>Fills a team if it is empty, and moves heroes that share a cell.</summary>
+    /// <summary>Fills an arena team if it is empty, and moves heroes who share a cell.</summary>
     /// <param name="index">0 for the attacking team, 1 for the defending team.</param>
-    /// <param name="heroes">The heroes to choose from, in order of preference.</param>
+    /// <param name="heroes">The heroes to choose from, the preferred ones first.</param>
     public void CheckAndConfigPvpFormation(int index, IReadOnlyList<LocalHeroData> heroes)
     {
         var isEmpty = Columns.All(column => PvpFormationSetting[index, column] == null);
@@ -98,7 +100,7 @@ public sealed partial class PlayerData
             NetHelper.SetPvpHeroFormation(index);
     }
 
-    /// <summary>Updates an arena team from the server's confirmation. Doesn't raise any event.</summary>
+    /// <summary>Updates an arena team after the server has saved it. Doesn't raise <see cref="OnPvpInfoChanged"/>.</summary>
     public void TakePvpEcho(CSUpdateArenaInfo team)
     {
         foreach (var (column, (uid, cell)) in team.Herouid.Zip(team.Formation).Take(team.Type < PvpNumber ? FormationMemberNumber : 0).Index())
@@ -111,9 +113,11 @@ public sealed partial class PlayerData
 
     private static IEnumerable<int> Columns => Enumerable.Range(0, FormationMemberNumber);
 
-    /// <summary>
-    /// Moves a hero to a free cell if one of the others is on the same cell. Empty places are ignored, because the server doesn't store their cells.
-    /// </summary>
+    /// <summary>Moves a hero to a free cell if another hero is on the same cell.</summary>
+    /// <param name="row">0 for the attacking team, 1 for the defending team.</param>
+    /// <param name="column">The hero's place in the team.</param>
+    /// <param name="others">The places to compare with. Places without a hero are ignored.</param>
+    /// <returns>Whether the hero was moved.</returns>
     private bool KeepApart(int row, int column, IEnumerable<int> others)
     {
         var cell = PvpFormationPos[row, column];
@@ -127,7 +131,10 @@ public sealed partial class PlayerData
         return true;
     }
 
-    /// <summary>Fills a team in the given order, with at most one hero of each class and only as long as the captain points suffice.</summary>
+    /// <summary>
+    /// Fills an arena team with the first heroes of the list. Leaves out heroes whose class is already in the team, and heroes who need more captain
+    /// points than are left.
+    /// </summary>
     private void FillPvpRow(int row, IReadOnlyList<LocalHeroData> heroes)
     {
         var points = PlayerCaptainPointTable.Instance.findByLevel(PlayerLevel)?.CaptainPoint ?? 0;
@@ -145,7 +152,7 @@ public sealed partial class PlayerData
         }
     }
 
-    /// <summary>Raises the event even after an error, because a page may be waiting for it.</summary>
+    /// <summary>Updates the arena data. Raises <see cref="OnPvpInfoChanged"/> even after an error, because a page may be waiting for it.</summary>
     private void TakeArenaInfo(NetMessage answer)
     {
         if (Util.BodyOf<SCGetUserArenaInfoAck>(answer) is { } info)

@@ -6,21 +6,21 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The current battle. The pages that lead to it set these values; the battle, its result page and the world read them. Only its id and its
-/// scene are kept when the player enters the game again.</content>
+/// <content>The current battle. Pages set these values before they start the battle. The battle, its result page and the world map read
+/// them.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised with the result code when the server has answered the report of a battle.</summary>
+    /// <summary>Raised when the server has answered the report of a battle. Receives the result code of the reply.</summary>
     public Notice<ErrorCode> OnBattleEnd { get; } = new();
 
-    /// <summary>Raised with the id of a battle when its enemies have been received.</summary>
+    /// <summary>Raised when the enemies of a battle have been received. Receives the id of the battle.</summary>
     public Notice<long> OnBattleInfoChange { get; } = new();
 
     public long BattleId { get; set; }
 
     public int BattleSceneId { get; set; }
 
-    /// <summary>The server's type of the battle; 1 in the arena.</summary>
+    /// <summary>Type of the battle, as the server numbers it. 1 is an arena battle.</summary>
     public int BattleType { get; set; }
 
     public int BattleTeamId { get; set; }
@@ -33,39 +33,41 @@ public sealed partial class PlayerData
 
     public int EnemyTitleId { get; set; }
 
-    /// <summary>The hero classes that an arena opponent has collected in their atlas.</summary>
+    /// <summary>In the arena, the hero classes in the opponent's atlas.</summary>
     public int[] EnemyAtlas { get; set; } = [];
 
-    /// <summary>The bonuses that the guild of an arena opponent gives to all their heroes.</summary>
+    /// <summary>In the arena, the bonuses that the opponent's heroes get from their guild.</summary>
     public IReadOnlyList<CommonEffect> EnemyEffects { get; set; } = [];
 
-    /// <summary>The team that fights the monsters that guard a resource.</summary>
+    /// <summary>The player's team in a battle against monsters that guard a resource.</summary>
     public LocalTeamInfo? ResourceMonsTeamInfo { get; set; }
 
     public int OpponentIcon { get; set; }
 
     public string OpponentName { get; set; } = "";
 
-    /// <summary>Whether the computer controls the player's side.</summary>
+    /// <summary>Whether the computer controls the player's heroes.</summary>
     public bool IsAutoControl { get; set; }
 
-    /// <summary>Whether the battle is part of a series.</summary>
+    /// <summary>Whether this is one of several battles that follow each other.</summary>
     public bool IsContinuousBattle { get; set; }
 
     /// <summary>Whether the player won the last battle.</summary>
     public bool BattleResult { get; set; }
 
-    /// <summary>The type of target that the player's figure on the map is moving to. The next two properties contain the target's id.</summary>
+    /// <summary>
+    /// The type of target to which the player is travelling on the map. <see cref="TargetCityId"/> or <see cref="TargetMonsterId"/> contains its id.
+    /// </summary>
     public TargetType TargetType { get; set; }
 
     public int TargetCityId { get; set; }
 
     public long TargetMonsterId { get; set; }
 
-    /// <summary>Id of the city that shows an effect when the player arrives; 0 for none.</summary>
+    /// <summary>Id of the city that shows a visual effect when the player arrives there; 0 if none does.</summary>
     public int IsShowCitysfx { get; set; }
 
-    /// <summary>The award of a time-limited battle, until a page has shown it.</summary>
+    /// <summary>The award of a battle with a time limit. Null after a page has shown it.</summary>
     public Award? LimitEventAward { get; set; }
 
     public void SetBattleEnemyBuffs(IEnumerable<uint> buffs) => EnemyBuffIds = [.. buffs.Select(static buff => (int)buff)];

@@ -16,7 +16,7 @@ public sealed partial class PlayerData
         set => battleConfig.autoSkill = value;
     }
 
-    /// <summary>Returns the saved positions of one of the player's formations. Adds empty ones for a new formation.</summary>
+    /// <summary>Returns the saved positions of a formation. If nothing was saved for it, adds an element without positions.</summary>
     public BattleSceneFormation GetOrAddBattleSceneFormation(int formation)
     {
         var known = battleConfig.formations.Find(saved => saved.PlayerId == PlayerId && saved.Formation == formation);

@@ -13,7 +13,7 @@ public sealed partial class PlayerData
 
     public LocalVSData VSData { get; set; } = new();
 
-    /// <summary>Whether a duel is being loaded or fought. Other duels that begin meanwhile are ignored.</summary>
+    /// <summary>Whether the game is loading or showing a duel. Other duels that begin meanwhile are ignored.</summary>
     public bool IsInVS { get; set; }
 
     private void OnVsBattleBeginAck(NetMessage message)

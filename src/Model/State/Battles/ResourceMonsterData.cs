@@ -8,13 +8,13 @@ public sealed class ResourceMonsterData(ResourcesSoldier soldier)
 {
     private Elapsed battle = Elapsed.FromNow();
 
-    /// <summary>Distance from the camp, as last calculated by the list page.</summary>
+    /// <summary>Distance from the camp. The page with the list of monsters calculates it.</summary>
     public float Distance { get; set; }
 
-    /// <summary>The server's data: the monster's id, level, position and battle, and how long it stays.</summary>
+    /// <summary>What the server has sent about the monster: its id, level, position and battle, and how long it stays.</summary>
     public ResourcesSoldier ResourceSoldier { get; set; } = soldier;
 
-    /// <summary>The heroes in the monster's battle. Null until they have been received.</summary>
+    /// <summary>The enemies in the battle against the monster. Null until the server has sent them.</summary>
     public BattleAck? ResourceBattleData { get; set; }
 
     /// <summary>The player's teams that have reached the monster, in the order of their arrival.</summary>

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>A chapter of a hero's biography: its conditions, its actions and its possible endings.</summary>
+/// <summary>A chapter of a hero's biography. It consists of actions, such as dialogs and battles, and can have several endings.</summary>
 public sealed class BioHeroStepData
 {
     private const int FirstChapter = 1;
@@ -26,7 +26,7 @@ public sealed class BioHeroStepData
     /// <summary>The actions of the chapter, by number.</summary>
     public Dictionary<int, BiographyStepsData> StepActions { get; } = [];
 
-    /// <summary>The possible endings (branches) of the chapter, and whether the player has reached each of them.</summary>
+    /// <summary>The numbers of the chapter's endings (branches), and whether the player has reached each of them. 0 is the main branch.</summary>
     public Dictionary<int, bool> BranchesComplete { get; } = [];
 
     public bool IsLock { get; internal set; }
@@ -47,7 +47,7 @@ public sealed class BioHeroStepData
             Log.Warning("Try to complete an not exist branch");
     }
 
-    /// <summary>Follows the actions from the first one to find all endings.</summary>
+    /// <summary>Finds all endings by following the actions from the first one.</summary>
     private void FindBranches()
     {
         var seen = new HashSet<int>();

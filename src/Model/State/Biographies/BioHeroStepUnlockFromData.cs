@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Hufu.Game.State;
 
-/// <summary>A branch of a chapter that the player must finish to unlock another chapter.</summary>
+/// <summary>An ending (branch) of a chapter. The player must reach it to unlock another chapter.</summary>
 public readonly record struct BioHeroStepUnlockFromData(int Step, int Branch)
 {
-    /// <summary>Parses a table cell like "3.1": chapter 3, branch 1. Without a branch it means the main branch.</summary>
+    /// <summary>Parses a table cell like "3.1", which means branch 1 of chapter 3. A cell like "3" means the main branch.</summary>
     public static BioHeroStepUnlockFromData Parse(string text)
     {
         var parts = text.Split('.');

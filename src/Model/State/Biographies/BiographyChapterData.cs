@@ -5,9 +5,9 @@ public sealed class BiographyChapterData(int id)
 {
     public int Id { get; } = id;
 
-    /// <summary>Whether each branch is finished. Branch 0 is the main branch.</summary>
+    /// <summary>Whether the player has reached each ending (branch) of the chapter. Element 0 is the main branch.</summary>
     public List<bool> BranchesComplete { get; } = [];
 
-    /// <summary>Whether the main branch is finished.</summary>
+    /// <summary>Whether the player has reached the end of the main branch.</summary>
     public bool IsComplete => BranchesComplete is [true, ..];
 }

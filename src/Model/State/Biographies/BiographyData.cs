@@ -2,14 +2,14 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>The player's progress in the biography of a hero class or country, as sent by the server.</summary>
+/// <summary>The player's progress in a biography, as the server has sent it. The biography is that of a hero class or a country.</summary>
 public sealed class BiographyData(int id)
 {
     public int Id { get; } = id;
 
     public Dictionary<int, BiographyChapterData> ChapterData { get; } = [];
 
-    /// <summary>Updates the branches that the report contains. Other known branches stay as they are.</summary>
+    /// <summary>Updates the branches that <paramref name="report"/> contains. Other branches stay as they are.</summary>
     public void Merge(BioData report)
     {
         foreach (var chapter in report.ChapterData)

@@ -9,7 +9,8 @@ public sealed class LocalBiographyHeroData
 {
     private bool isSynced;
 
-    /// <param name="chapters">The table rows of this hero class.</param>
+    /// <summary>Creates the biography from the design tables, without any progress.</summary>
+    /// <param name="chapters">The chapters of this hero class.</param>
     /// <param name="actions">The actions of all biographies, by hero class and chapter.</param>
     public LocalBiographyHeroData(
         int heroClass, IEnumerable<BiographyHeroChapterData> chapters, ILookup<(int Hero, int Chapter), BiographyStepsData> actions)
@@ -31,14 +32,14 @@ public sealed class LocalBiographyHeroData
         /// <summary>The hero has no biography.</summary>
         Unavailable,
 
-        /// <summary>The server hasn't sent any progress yet.</summary>
+        /// <summary>The server hasn't sent any progress for this biography.</summary>
         Lock,
         Unlock,
     }
 
     public int HeroClass { get; }
 
-    /// <summary>The first table row of the biography. Null if there is none.</summary>
+    /// <summary>The table row of the first chapter. Null if there is none.</summary>
     public BiographyHeroChapterData? BioHeroConfigData { get; }
 
     public Status BioHeroStatus { get; private set; }
@@ -52,7 +53,7 @@ public sealed class LocalBiographyHeroData
     /// <summary>The progress as sent by the server.</summary>
     public BiographyData BioHeroData { get; }
 
-    /// <summary>Whether all progress has been received from the server.</summary>
+    /// <summary>Whether the server has sent all progress, or there is no progress yet.</summary>
     public bool IsSynced => BioHeroStatus != Status.Unlock || isSynced;
 
     public void setSyncFlag() => isSynced = true;
@@ -79,7 +80,7 @@ public sealed class LocalBiographyHeroData
         setSyncFlag();
     }
 
-    /// <summary>Marks a branch that the player has just finished.</summary>
+    /// <summary>Stores that the player has just reached the end of a branch.</summary>
     public void done(BioHeroStepData? chapter, int branch)
     {
         if (chapter == null)
@@ -99,7 +100,7 @@ public sealed class LocalBiographyHeroData
     public void calculateProgress() =>
         BioHeroProgress = Steps.Count == 0 ? 0 : (float)Steps.Values.Count(static chapter => chapter.IsMainBranchComplete) / Steps.Count;
 
-    /// <summary>Returns the progress towards the first friendship level with a hero class, from 0 to 1.</summary>
+    /// <summary>Returns how close the player is to the first friendship level with a hero class, from 0 to 1.</summary>
     public static float getHeroFriendshipPercent(int heroClass)
     {
         if (Player.GetHeroFriendshipByClass(heroClass) is not { } friendship)
@@ -110,7 +111,7 @@ public sealed class LocalBiographyHeroData
         return levels.NumRows == 0 ? 0 : Math.Clamp((float)friendship.Exp / levels.row(0).Exp, 0, 1);
     }
 
-    /// <summary>Returns whether all branches that must precede the chapter are finished. False if there are none.</summary>
+    /// <summary>Returns whether the player has finished all branches that unlock the chapter. False if no branch unlocks it.</summary>
     private bool IsReached(BioHeroStepData chapter) =>
         chapter.UnlockFromSteps.Count > 0 && chapter.UnlockFromSteps.All(from => IsPlayed(from, chapter.StepData.ChapterID));
 

@@ -7,7 +7,8 @@ using Status = Hufu.Game.State.LocalBiographyHeroData.Status;
 
 namespace Hufu.Game.State;
 
-/// <content>The biographies of heroes and countries, and the current battle if it is part of one.</content>
+/// <content>The biographies of heroes and countries. If the current battle is part of a biography, also where the biography continues after
+/// it.</content>
 public sealed partial class PlayerData
 {
     private const int LastCountry = 1008;
@@ -15,7 +16,7 @@ public sealed partial class PlayerData
 
     public LocalBiographyData BiographyData { get; set; } = new();
 
-    /// <summary>Whether the progress in the biographies of countries has been received.</summary>
+    /// <summary>Whether the server has sent the player's progress in the biographies of countries.</summary>
     public bool ReqBiography { get; private set; }
 
     /// <summary>The biographies of heroes, in the order in which pages list them.</summary>
@@ -24,16 +25,16 @@ public sealed partial class PlayerData
     /// <summary>Whether the current battle is part of a biography.</summary>
     public bool IsBioHeroBattle { get; set; }
 
-    /// <summary>Whether that biography is about a hero, not a country.</summary>
+    /// <summary>If the current battle is part of a biography: true for a hero's biography, false for a country's.</summary>
     public bool IsBioHero { get; set; } = true;
 
-    /// <summary>The hero class or the country of that biography.</summary>
+    /// <summary>If the current battle is part of a biography: the hero class or the country that the biography is about.</summary>
     public int BattleBioHeroClass { get; set; }
 
-    /// <summary>The chapter that the battle is part of.</summary>
+    /// <summary>If the current battle is part of a biography: the number of the chapter.</summary>
     public int BattleBioHeroStep { get; set; }
 
-    /// <summary>Number of the action with which the chapter continues after the battle.</summary>
+    /// <summary>If the current battle is part of a biography: the number of the action that follows the battle.</summary>
     public int BattleBioHeroStepNextAction { get; set; }
 
     /// <summary>

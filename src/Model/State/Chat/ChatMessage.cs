@@ -9,13 +9,13 @@ public sealed class ChatMessage
 
     public MsgType MessageType { get; init; }
 
-    /// <summary>The text, or the id of a voice recording.</summary>
+    /// <summary>The text of the message. For a voice message, the id of the recording.</summary>
     public string Message { get; init; } = "";
 
-    /// <summary>Number of characters in a text, or seconds of a recording.</summary>
+    /// <summary>Number of characters. For a voice message, its length in seconds.</summary>
     public int Length { get; init; }
 
-    /// <summary>The sender. The user id is 0 for system messages.</summary>
+    /// <summary>The player who sent the message. Their user id is 0 if it is a system message.</summary>
     public FriendInfo Info { get; init; } = new();
 
     /// <summary>Additional data of a system message.</summary>
@@ -26,8 +26,8 @@ public sealed class ChatMessage
     public bool IsOfSystem => Info.UserId == 0;
 
     /// <summary>
-    /// Returns whether a channel shows the message. The system channel shows all system messages. The force's channel only shows those with
-    /// additional data.
+    /// Returns whether a channel shows the message. The system channel shows system messages of all channels. The channel of the player's force shows
+    /// a system message only if <see cref="obj"/> is set.
     /// </summary>
     public bool IsIn(ChatType channel) => channel == ChatType.SystemChat
         ? Channel == channel || IsOfSystem

@@ -6,7 +6,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The latest messages of each of the five channels, of all channels together, and of the banner on the main screen.</content>
+/// <content>The latest chat messages, in one list for each channel and one for all channels. Also the messages for the banner of the main
+/// screen.</content>
 public sealed partial class PlayerData
 {
     public const int CHAT_CHANNEL_COUNT = 5;
@@ -26,7 +27,9 @@ public sealed partial class PlayerData
 
     public IReadOnlyList<ChatMessage> GetChannelMessages(ChatType channel) => channels[(int)channel - 1];
 
-    /// <summary>Returns the messages for the banner. The main screen removes each one after showing it.</summary>
+    /// <summary>
+    /// Returns the messages that the banner of the main screen still has to show. The main screen removes each message after showing it.
+    /// </summary>
     public List<ChatMessage> GetTopTipMsg() => topTips;
 
     public List<ChatMessage> MostRecentMessage(ChatType channel, int count) => [.. channels[(int)channel - 1].TakeLast(count)];
@@ -106,7 +109,7 @@ public sealed partial class PlayerData
             OnNewChatMsg.Raise();
     }
 
-    /// <summary>Adds a received message. Without a sender it counts as a system message.</summary>
+    /// <summary>Adds a message that was received. If <paramref name="sender"/> is null, it is a system message.</summary>
     private void AddLine(ChatType channel, MsgType type, string text, int length, FriendInfo? sender) => AddNewMessage(new ChatMessage
     {
         Channel = channel,

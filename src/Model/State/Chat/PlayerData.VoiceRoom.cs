@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The voice room of the player's force: its leader, its speakers and whose microphone is on.</content>
+/// <content>The voice room of the player's force: the players who may speak, and which of them have their microphone on.</content>
 public sealed partial class PlayerData
 {
     public Notice<List<UserBriefInfo>> OnNotifyNationAnchorList { get; } = new();
@@ -39,7 +39,7 @@ public sealed partial class PlayerData
 
     public bool IsAnchor(uint userId) => AnchorMicState.ContainsKey(userId);
 
-    /// <summary>Raises the events with the current state again.</summary>
+    /// <summary>Raises the events about the speakers and their microphones again, although nothing has changed.</summary>
     public void NotifyNationalAnchorInfo()
     {
         OnNotifyNationAnchorMicState.Raise(AnchorMicState);

@@ -4,9 +4,11 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>An effect and its size, from a design table (like "2:-1:0.05:0") or from the server.</summary>
+/// <summary>
+/// An effect of a bonus, for example 5% more attack. It comes from a design table, where it is written like "2:-1:0.05:0", or from the server.
+/// </summary>
 /// <param name="Id">Id of the effect's table row.</param>
-/// <param name="Type">What the effect increases; INVALID if the table doesn't contain it.</param>
+/// <param name="Type">What the effect increases. INVALID if there is no such table row.</param>
 /// <param name="Legion">The soldier type that the effect applies to; -1 for all types.</param>
 /// <param name="Percent">The relative increase as a fraction: 0.1 means 10%.</param>
 /// <param name="Addition">The absolute increase.</param>
@@ -16,31 +18,34 @@ public readonly record struct BuffEffect(int Id, COEffectType Type, int Legion, 
 
     private static readonly BuffEffect none = new(0, COEffectType.INVALID, AllLegions, 0, 0);
 
-    /// <summary>Whether the effect increases attributes, from which the hero's battle values are calculated.</summary>
+    /// <summary>
+    /// Whether the effect increases an attribute such as strength. Other effects increase a battle value such as attack, which is calculated from the
+    /// attributes.
+    /// </summary>
     public bool IsForAttributes => Type is >= COEffectType.STRENGTH and <= COEffectType.ALLBASE;
 
-    /// <summary>Parses "effect:soldier type:percentage:amount". An invalid text has no effect.</summary>
+    /// <summary>Parses "effect:soldier type:percentage:amount". If the text is invalid, returns an effect that does nothing.</summary>
     public static BuffEffect Parse(string text)
     {
         Span<float> numbers = stackalloc float[4];
         return Read(text, numbers) ? Of((int)numbers[0], (int)numbers[1], numbers[2], numbers[3]) : none;
     }
 
-    /// <summary>Parses "effect:percentage:amount", the format of fates. They apply to all soldier types.</summary>
+    /// <summary>Parses "effect:percentage:amount", the format for fates. Effects of fates apply to all soldier types.</summary>
     public static BuffEffect ParseFate(string text)
     {
         Span<float> numbers = stackalloc float[3];
         return Read(text, numbers) ? Of((int)numbers[0], AllLegions, numbers[1], numbers[2]) : none;
     }
 
-    /// <summary>Converts an effect that the server has calculated.</summary>
+    /// <summary>Converts an effect from a server's message.</summary>
     public static BuffEffect Of(CommonEffect effect, int legion = AllLegions) =>
         Of((int)effect.Eid, legion, effect.Valuemult, effect.Valueadd);
 
     private static BuffEffect Of(int id, int legion, float percent, float addition) =>
         new(id, EffectEffectTable.Instance.findByID(id)?.EffectType ?? COEffectType.INVALID, legion, percent, addition);
 
-    /// <summary>Parses numbers separated by colons. Returns false if there are too few.</summary>
+    /// <summary>Parses numbers separated by colons. Returns false if the text contains too few numbers or an invalid one.</summary>
     private static bool Read(ReadOnlySpan<char> text, Span<float> numbers)
     {
         var count = 0;

@@ -1,15 +1,15 @@
 namespace Hufu.Game.State;
 
-/// <summary>A source of bonuses for all heroes of the player, such as a city, a title or a guild technology.</summary>
+/// <summary>Something that gives bonuses to all heroes of the player, such as a city, a title or a guild technology.</summary>
 public sealed record CityBuffData(EffectData.BuffType Type, int[] BuffId)
 {
-    /// <summary>Id of the city, if the bonus comes from one.</summary>
+    /// <summary>Id of the city; 0 if the bonus doesn't come from a city.</summary>
     public int CityId { get; init; }
 
-    /// <summary>The hero class, if the bonus comes from the atlas or an adviser.</summary>
+    /// <summary>The hero class whose atlas entry or adviser gives the bonus; -1 for other bonuses.</summary>
     public int ClassId { get; init; } = -1;
 
-    /// <summary>Id of the guild technology, if the bonus comes from one.</summary>
+    /// <summary>Id of the guild technology; 0 if the bonus doesn't come from one.</summary>
     public int SkillId { get; init; }
 
     public int SkillLevel { get; init; }

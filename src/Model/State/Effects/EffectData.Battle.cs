@@ -3,11 +3,11 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The bonuses of heroes in battles. There, most bonuses are added to the hero as external effects. Only attribute bonuses from the title,
-/// the atlas and weapons change the hero's own values.</content>
+/// <content>Gives heroes their bonuses in battles. Attribute bonuses from the title, the atlas and weapons change the hero's attributes. All other
+/// bonuses are passed to the battle as external effects.</content>
 public sealed partial class EffectData
 {
-    /// <summary>Adds all bonuses to the player's heroes in a battle formation.</summary>
+    /// <summary>Adds all bonuses to the player's heroes before a battle.</summary>
     public void UpdateHeroBuffData(IReadOnlyList<LocalHeroData?> formation)
     {
         Gather();
@@ -26,7 +26,7 @@ public sealed partial class EffectData
         AskForCities();
     }
 
-    /// <summary>Adds effects from the buff table to a hero.</summary>
+    /// <summary>Adds the effects of these rows of the buff table to a hero.</summary>
     public void SetBuffToHero(LocalHeroData heroData, int[] buffIDs)
     {
         foreach (var effect in EffectsOf(buffIDs))
@@ -36,7 +36,9 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Adds the fates that the heroes of a battle complete together to one of these heroes.</summary>
+    /// <summary>Adds the effects of fates to a hero. A fate is active if a hero of each of its classes takes part in the battle.</summary>
+    /// <param name="heros">All heroes on this side of the battle.</param>
+    /// <param name="index">Index of the hero who gets the effects.</param>
     public void AddFateEffect(IReadOnlyList<LocalHeroData?> heros, int index, bool isEnemy)
     {
         var hero = heros[index]!;
@@ -54,7 +56,8 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Adds the bonuses of the owner's title to a hero. Call this before the other methods that add attribute bonuses, because it resets them.
+    /// Adds the bonuses from the title of the player who owns the hero. First removes all attribute bonuses, so call this before methods that add
+    /// others.
     /// </summary>
     public void AddTitleEffect(LocalHeroData heroData, int titleID)
     {
@@ -66,7 +69,8 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Adds the atlas bonuses of the hero classes that the owner has activated to a hero.</summary>
+    /// <summary>Adds the bonuses from the atlas of the player who owns the hero.</summary>
+    /// <param name="classIds">The hero classes that this player has activated in the atlas.</param>
     public void AddAtlasEffect(LocalHeroData heroData, IEnumerable<int> classIds)
     {
         foreach (var classId in classIds)
@@ -76,7 +80,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Adds the effects of guild technologies and weapons, as sent by the server, to an opponent.</summary>
+    /// <summary>Adds the effects of guild technologies and weapons to a hero of the opponent. The server has calculated these effects.</summary>
     public void AddEnemyGuildTechAndGodSoliderEffect(LocalHeroData heroData, IEnumerable<CommonEffect>? data)
     {
         foreach (var effect in data ?? [])
@@ -98,14 +102,16 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Returns whether an effect applies to the soldier type of the hero's class. Opponents without a class only get effects for all soldier types.
+    /// Returns whether an effect applies to a hero. It must be an effect for the hero's soldier type or for all types. Opponents without a hero class
+    /// only get effects for all types.
     /// </summary>
     private static bool IsFor(LocalHeroData hero, in BuffEffect effect) =>
         effect.Legion == BuffEffect.AllLegions
         || (HeroHeroClassTable.Instance.findById(hero.BaseHeroData.Class) is { } row && (int)row.SoldierType == effect.Legion);
 
     /// <summary>
-    /// Adds the bonuses of the hero's weapons, guild technologies and advisers. The latter two apply to every hero, regardless of the soldier type.
+    /// Adds the bonuses from guild technologies, advisers and the hero's weapons. Those of guild technologies and advisers apply to all soldier
+    /// types.
     /// </summary>
     private void AddSources(LocalHeroData hero)
     {

@@ -2,21 +2,23 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>Fates: bonuses for hero classes that are in the same team or formation. Also finds the groups that a hero belongs to, and the table rows
-/// of titles and the atlas.</content>
+/// <content>Fates are bonuses for heroes of certain classes who are in the same team or formation. This file also finds the teams and formations of a
+/// hero, and the table rows of titles and the atlas.</content>
 public sealed partial class EffectData
 {
-    /// <summary>Index of the arena formation that attacks.</summary>
+    /// <summary>Index of the player's attacking formation in the arena.</summary>
     public const int PVP_ATTACK_TEAM_INDEX = 0;
 
-    /// <summary>Returns the fates of a hero. Generated opponents have fates if their card has the id of a real one.</summary>
+    /// <summary>
+    /// Returns the fates of a hero's class. Opponents from the enemy table have none, because their card isn't in the table of heroes.
+    /// </summary>
     public List<EffectFateData> GetFateBuffsData(LocalHeroData data) =>
         HeroHeroTable.Instance.findById(data.BaseHeroData.ID) is { } card ? GetBaseFateDataByClass([card.Class]) : [];
 
-    /// <summary>Returns the fates of several hero classes, without duplicates.</summary>
+    /// <summary>Returns the fates of several hero classes. A fate that classes share is contained once.</summary>
     public List<EffectFateData> GetFateDataByIndex(IEnumerable<int> heroClasses) => [.. GetBaseFateDataByClass(heroClasses).DistinctBy(static fate => fate.ID)];
 
-    /// <summary>Returns the fates of several hero classes. If classes share a fate, it is contained once for each of them.</summary>
+    /// <summary>Returns the fates of several hero classes. A fate that classes share is contained once for each class.</summary>
     public List<EffectFateData> GetBaseFateDataByClass(IEnumerable<int> classes)
     {
         var fates = new List<EffectFateData>();
@@ -32,7 +34,8 @@ public sealed partial class EffectData
         return fates;
     }
 
-    /// <summary>Returns whether the heroes complete a fate: as many of them must belong to it as it has hero classes.</summary>
+    /// <summary>Returns whether a fate is active: there must be a hero of each of its classes.</summary>
+    /// <param name="classids">The classes of the fate. 0 is ignored.</param>
     public static bool isContainList(IEnumerable<LocalHeroData?> heros, int[] classids)
     {
         var missing = classids.Count(static id => id != 0);
@@ -45,14 +48,15 @@ public sealed partial class EffectData
         return missing == 0;
     }
 
-    /// <summary>Returns the index of the hero's marching team, or -1.</summary>
+    /// <summary>Returns the index of the team with which the hero marches, or -1 if there is none.</summary>
     public int GetTeamIndex(long uid) => GroupsOf(FateTeamType.TEAM, uid).DefaultIfEmpty(-1).First();
 
     public List<int> GetPveTeamIndex(long uid) => [.. GroupsOf(FateTeamType.PVE, uid)];
 
     public List<int> GetPvpTeamIndex(long uid) => [.. GroupsOf(FateTeamType.PVP, uid)];
 
-    /// <summary>Finds all heroes of the given classes in groups of one type.</summary>
+    /// <summary>Finds the player's heroes of certain classes in all teams or formations of one type.</summary>
+    /// <param name="heroIds">Ids of hero classes. 0 is ignored.</param>
     public List<HeroEffectFateData> getDataByHeroIdIndex(FateTeamType type, int[] heroIds)
     {
         var places = new List<HeroEffectFateData>();
@@ -71,13 +75,16 @@ public sealed partial class EffectData
         return places;
     }
 
-    /// <summary>Returns whether the group contains a hero of each of these classes.</summary>
+    /// <summary>Returns whether a team or formation contains a hero of each class.</summary>
+    /// <param name="heroIds">Ids of hero classes. 0 is ignored.</param>
+    /// <param name="curIndex">Index of the team or formation.</param>
     public bool GetIsTeamIn(int[] heroIds, FateTeamType type, int curIndex) =>
         type != FateTeamType.None
         && getDataByHeroIdIndex(type, heroIds).Count(place => place.teamIndex == curIndex) == heroIds.Count(static id => id > 0);
 
     /// <summary>
-    /// Finds the most important group of a hero: the marching team, otherwise the first formation, otherwise the arena's attacking formation.
+    /// Finds the most important team or formation of a hero. This is the team with which the hero marches. Without such a team, it is the first
+    /// battle formation that contains the hero. Without that, it is the arena's attacking formation.
     /// </summary>
     public void GetTeamTypeByHero(long heroUid, out FateTeamType type, out int index)
     {
@@ -106,7 +113,7 @@ public sealed partial class EffectData
     public EffectAtlasData? getAtlasInfoByClass(int classId) =>
         HeroHeroClassTable.Instance.findById(classId) is { } row ? EffectAtlasTable.Instance.findById(row.atlas) : null;
 
-    /// <summary>Adds the fates that the hero's team and formations complete.</summary>
+    /// <summary>Adds the effects of the fates that are active in the hero's team and formations.</summary>
     private void GiveFates(LocalHeroData hero, LocalEffectBuffData bonuses)
     {
         var fates = GetFateBuffsData(hero);
@@ -133,7 +140,7 @@ public sealed partial class EffectData
             bonuses.Add(BuffEffect.ParseFate(text), type, index);
     }
 
-    /// <summary>Returns the indexes of all groups of this type that contain the hero.</summary>
+    /// <summary>Returns the indexes of all teams or formations of this type that contain the hero.</summary>
     public IEnumerable<int> GroupsOf(FateTeamType type, long uid)
     {
         for (var index = 0; index < GroupCount(type); index++)
@@ -151,7 +158,7 @@ public sealed partial class EffectData
         _ => 0,
     };
 
-    /// <summary>Returns the places of a group. Empty places are null.</summary>
+    /// <summary>Returns the heroes of a team or formation. Elements for empty places are null.</summary>
     public LocalHeroData?[] Group(FateTeamType type, int index) => type switch
     {
         FateTeamType.TEAM => player.TeamSetting[index]?.Team ?? [],

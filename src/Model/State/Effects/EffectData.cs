@@ -6,9 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The bonuses of the player's heroes from cities, the guild, the title, the atlas, advisers, fates and weapons. A change only marks them as
-/// outdated; they are collected again when a hero's values are next needed. This file collects the bonuses, the other files apply them in battles and
-/// find fates.
+/// The bonuses that the player's heroes get from cities, the guild, the title, the atlas, advisers, fates and weapons. When something changes, <see
+/// cref="Version"/> increases. The bonuses are collected again when a hero's values are next needed.
 /// </summary>
 public sealed partial class EffectData
 {
@@ -21,7 +20,7 @@ public sealed partial class EffectData
 
     private EffectData(PlayerData player) => this.player = player;
 
-    /// <summary>The sources of bonuses. The servers use the same numbers.</summary>
+    /// <summary>Where a bonus comes from. The servers use the same numbers.</summary>
     public enum BuffType
     {
         /// <summary>A city owned by the player's force.</summary>
@@ -42,10 +41,12 @@ public sealed partial class EffectData
     /// <summary>The bonuses of the current player.</summary>
     public static EffectData Instance { get; private set; } = null!;
 
-    /// <summary>Increases whenever the bonuses of heroes may have changed.</summary>
+    /// <summary>Increases whenever the bonuses may have changed. Heroes compare it with the version that they last used.</summary>
     internal static int Version { get; private set; } = 1;
 
-    /// <summary>The sources of bonuses for all heroes. Excludes fates and weapons, which only affect certain heroes.</summary>
+    /// <summary>
+    /// Everything that gives bonuses to all heroes of the player. Fates and weapons aren't contained, because they only affect certain heroes.
+    /// </summary>
     public IReadOnlyList<CityBuffData> PlayerBuffData
     {
         get
@@ -55,10 +56,10 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Marks the bonuses as outdated.</summary>
+    /// <summary>Call this when bonuses may have changed. They are then collected again.</summary>
     public static void Changed() => Version++;
 
-    /// <summary>Creates the instance for a new player model.</summary>
+    /// <summary>Creates the instance for a new <see cref="PlayerData"/>.</summary>
     internal static void Initialize(PlayerData player)
     {
         Instance = new EffectData(player);
@@ -66,14 +67,14 @@ public sealed partial class EffectData
         Changed();
     }
 
-    /// <summary>Removes the subscriptions to events that outlive the player model.</summary>
+    /// <summary>Ends the subscriptions to events that exist longer than the player's data.</summary>
     internal void Release()
     {
         NamedEvents.Remove(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA, OnUpdatePlayerbuffData);
         NamedEvents.Remove(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, OnUpdateAtlasbuffData);
     }
 
-    /// <summary>Replaces the heroes' battle bonuses by their normal ones. The main screen calls this whenever it appears.</summary>
+    /// <summary>Gives the heroes their normal bonuses back after a battle. The main screen calls this whenever it appears.</summary>
     public void UpdatePlayerBuffData()
     {
         foreach (var hero in player.Heroes)
@@ -106,7 +107,7 @@ public sealed partial class EffectData
         NamedEvents.Send(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI);
     }
 
-    /// <summary>Calculates the sum of an effect over all of the player's bonuses.</summary>
+    /// <summary>Calculates the total size of an effect. Counts only bonuses that all heroes of the player get.</summary>
     public void GetBuffValueBuId(int effectId, out float percent, out int addValue)
     {
         Gather();
@@ -121,7 +122,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Calculates the sum of an effect over all cities of a force.</summary>
+    /// <summary>Calculates the total size of an effect that the heroes of a force get from its cities.</summary>
     public void GetCityBuffValueById(int forceId, int buffId, out float percent, out int addValue)
     {
         percent = 0;
@@ -141,7 +142,7 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Adds all current bonuses to a hero. The order matters, because a percentage only applies to attribute points that were added before it.
+    /// Adds all current bonuses to a hero. The order matters: a percentage only increases attribute points that were added before it.
     /// </summary>
     internal void Give(LocalHeroData hero, LocalEffectBuffData bonuses)
     {
@@ -165,7 +166,10 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Returns the effects in a table row of this source, as texts for <see cref="BuffEffect.Parse"/>.</summary>
+    /// <summary>
+    /// Returns the effects that a table row contains, as texts for <see cref="BuffEffect.Parse"/>. The type of <paramref name="source"/> determines
+    /// the table.
+    /// </summary>
     public static string[] TextsOf(CityBuffData source, int rowId) => source.Type switch
     {
         BuffType.Title => EffectTitleTable.Instance.findById(rowId)?.effects,
@@ -211,11 +215,13 @@ public sealed partial class EffectData
         NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_PLAYER_EFFECT_CARRY_OUT_EVENT);
     }
 
-    /// <summary>Requests the cities of the player's force, because only the reply contains the guilds that own them.</summary>
+    /// <summary>
+    /// Requests the cities of the player's force. The reply says which guild owns each city, and a guild's members get more bonuses from its cities.
+    /// </summary>
     private void AskForCities() => NetHelper.reqCityInfo(WorldFacts.CitiesOf(player.ForceId));
 
     /// <summary>
-    /// Adds the effect of a weapon. Attribute points are rounded up. If a hero has the same effect twice, it is stored as one of twice the size.
+    /// Adds an effect of a weapon. Attribute points are rounded up. If the hero already has exactly this effect, it is doubled instead.
     /// </summary>
     private void AddWeaponEffect(long heroUid, BuffEffect effect)
     {
@@ -292,7 +298,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Adds a source, unless it has no bonuses or repeats the first source of the same kind.</summary>
+    /// <summary>Adds a source of bonuses. Does nothing if the source has no bonuses, or the same ones as the first source of its kind.</summary>
     private void AddSource(CityBuffData source)
     {
         if (source.BuffId.Length == 0)

@@ -1,12 +1,12 @@
 namespace Hufu.Game.State;
 
-/// <summary>The types of groups in which heroes can complete fates together.</summary>
+/// <summary>The types of teams and formations in which heroes can activate fates together.</summary>
 public enum FateTeamType
 {
     None,
     PVE,
     PVP,
 
-    /// <summary>The teams that march across the world.</summary>
+    /// <summary>The teams that march on the world map.</summary>
     TEAM,
 }

@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The bonuses that a hero gets from outside, for example from cities or weapons. For heroes of the player, they are the player's current bonuses and
-/// are updated on demand. Opponents keep the bonuses that they were given.
+/// The bonuses of one hero, for example from cities or weapons, and the hero's values with these bonuses. The player's heroes get new bonuses
+/// automatically when <see cref="EffectData"/> changes. Opponents keep the bonuses that were added to them.
 /// </summary>
 public sealed class LocalEffectBuffData(LocalHeroData hero)
 {
@@ -24,7 +24,7 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     private int tacticsResistance;
     private (float LostSoldiers, int SkillLevels, int Power)? power;
 
-    /// <summary>Attribute points from bonuses.</summary>
+    /// <summary>Attribute points that the hero gets from bonuses.</summary>
     public HeroAttributes Points
     {
         get
@@ -43,7 +43,7 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         hero.IsUpdateProperty();
     }
 
-    /// <summary>Returns a battle value with the bonuses that apply in the given team, including the fates that the team completes.</summary>
+    /// <summary>Returns a battle value of the hero, including the bonuses from the fates of a team.</summary>
     public int GetPropertyByType(FourPropertiesType propertyType, FateTeamType teamType, int teamIndex)
     {
         CountFor(teamType, teamIndex);
@@ -51,7 +51,7 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     }
 
     /// <summary>
-    /// Returns the battle value that the hero would have at another star grade and promotion level, with the bonuses that apply outside teams.
+    /// Returns the battle value that the hero would have at another star grade and promotion level. Bonuses from fates aren't included.
     /// </summary>
     public int GetFourProperties(int star, int starLevel, FourPropertiesType propertyType)
     {
@@ -62,8 +62,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     }
 
     /// <summary>
-    /// Returns the resistance in percent, with the bonuses that apply outside teams. As in battles, percentages of bonuses are added to it, not
-    /// multiplied.
+    /// Returns the resistance in percent. Bonuses from fates aren't included. As in battles, a bonus of 5% adds 5 to the resistance instead of
+    /// multiplying it.
     /// </summary>
     public float GetResistance(FourPropertiesType kind)
     {
@@ -74,8 +74,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         return hero.GetCurrentFourProperties(kind) + addition + percent * 100;
     }
 
-    /// <summary>Returns the hero's power in a team.</summary>
-    /// <param name="isEnemy">If false, the hero uses the player's bonuses from now on.</param>
+    /// <summary>Returns the hero's power, including the bonuses from the fates of a team.</summary>
+    /// <param name="isEnemy">Whether the hero belongs to an opponent and must keep its own bonuses.</param>
     public int GetCurrentPower(FateTeamType teamType, int teamIndex, bool isEnemy)
     {
         if (!isEnemy && version != EffectData.Version)
@@ -99,10 +99,13 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         return result;
     }
 
-    /// <summary>Makes the hero use the player's bonuses again instead of those of a battle.</summary>
+    /// <summary>Makes the hero use the player's normal bonuses again after a battle.</summary>
     internal void FollowPlayer() => version = 0;
 
-    /// <summary>Removes the attribute points. The battle adds its own, which stay until <see cref="FollowPlayer"/> is called.</summary>
+    /// <summary>
+    /// Removes the attribute points that the hero gets from bonuses. The battle adds its own points, which stay until <see cref="FollowPlayer"/> is
+    /// called.
+    /// </summary>
     internal void BeginBattle()
     {
         Refresh();
@@ -111,7 +114,7 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         hero.IsUpdateProperty();
     }
 
-    /// <summary>Adds a battle's bonus to the attribute points.</summary>
+    /// <summary>Adds an attribute bonus for a battle.</summary>
     internal void AddPoints(in BuffEffect effect)
     {
         points = Raise(points, effect);
@@ -127,17 +130,19 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         hero.IsUpdateProperty();
     }
 
-    /// <summary>Marks the calculated values as outdated. Called when the hero itself has changed.</summary>
+    /// <summary>Call this when the hero itself has changed. The values are then calculated again.</summary>
     internal void Forget() => isCounted = false;
 
-    /// <summary>Updates the bonuses if the player's bonuses have changed and the hero uses them.</summary>
+    /// <summary>Gets the current bonuses of the player if they have changed. Does nothing for heroes that keep their own bonuses.</summary>
     internal void Refresh()
     {
         if (version != OnItsOwn && version != EffectData.Version)
             Gather();
     }
 
-    /// <summary>Adds a bonus. Afterwards the caller must mark the hero's values as outdated.</summary>
+    /// <summary>
+    /// Adds a bonus. The caller must call <see cref="LocalHeroData.IsUpdateProperty"/> afterwards, so that the hero's values are calculated again.
+    /// </summary>
     internal void Add(in BuffEffect effect, FateTeamType teamType = FateTeamType.None, int teamIndex = -1)
     {
         if (effect.IsForAttributes)

@@ -21,7 +21,7 @@ public sealed class LocalFriendData(FriendInfo info)
 
     public bool Online => FriendInfo.LastOnlineTs >= FriendInfo.LastOfflineTs;
 
-    /// <summary>Time of the last message between the two players, in ticks of the game's clock; 0 if there is none.</summary>
+    /// <summary>Game time of the last private message between the two players, in ticks; 0 if there is none.</summary>
     public long LastChatTime { get; set; }
 
     public void set(FriendInfo info) => FriendInfo = info;

@@ -24,7 +24,8 @@ public static partial class NetHelper
     }
 
     /// <summary>
-    /// Returns whether the first friend request to this player was less than ten minutes ago. If there was none, records one now and returns false.
+    /// Returns whether a friend request was sent to this player in the last ten minutes. If none was ever sent, stores the current time and returns
+    /// false.
     /// </summary>
     public static bool IsLastFriendReqInTenMinutes(uint playerId)
     {

@@ -7,7 +7,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Friends, the blacklist and friend requests. In events, list 0 means the friends and 1 the blacklist.</content>
+/// <content>Friends, the blacklist and friend requests. Events and methods with the number of a list use 0 for the friends and 1 for the
+/// blacklist.</content>
 public sealed partial class PlayerData
 {
     private const uint FriendList = 0;
@@ -17,7 +18,9 @@ public sealed partial class PlayerData
     private readonly List<LocalFriendData> blacks = [];
     private bool hasLoadedChats;
 
-    /// <summary>Raised with the player who was added and the list. The player is null if they were already in the list.</summary>
+    /// <summary>
+    /// Raised when a player is added to a list. Receives the player, or null if the list already contained them, and the number of the list.
+    /// </summary>
     public Notice<LocalFriendData?, uint> OnFriendAdd { get; } = new();
 
     public Notice<LocalFriendData, uint> OnFriendUpdate { get; } = new();
@@ -41,7 +44,7 @@ public sealed partial class PlayerData
 
     public int FriendReqNum { get; set; }
 
-    /// <summary>Time of the first friend request to each player, by user id.</summary>
+    /// <summary>Despite its name, the time of the first friend request to each player, by user id.</summary>
     public Dictionary<uint, double> LastFriendReqTime { get; } = [];
 
     public bool IsFriend(uint userId) => FindFriend(userId) != null;
@@ -63,7 +66,7 @@ public sealed partial class PlayerData
         OnFriendAdd.Raise(added, list);
     }
 
-    /// <summary>Returns the player's own data in the form that other players receive.</summary>
+    /// <summary>Returns the player's own data in the form in which other players' data is stored.</summary>
     public FriendInfo GetSelfFriendData()
     {
         var now = (uint)Util.UnixNow;
@@ -82,11 +85,11 @@ public sealed partial class PlayerData
         };
     }
 
-    /// <summary>Requests the number of pending friend requests.</summary>
+    /// <summary>Requests how many friend requests are waiting for an answer.</summary>
     public void ReqFriendReqListData() => NetHelper.send(NetRpc.Create(MessageId.CSGetRequestFriend, null, (NetMessage answer) =>
         FriendReqNum = Util.BodyOf<sc_cache_get_request_friend>(answer)?.Info.Count ?? 0));
 
-    /// <summary>Resets the number of friend requests if the player has seen them.</summary>
+    /// <summary>Sets the number of friend requests to 0 if the player has seen all of them.</summary>
     public void GetFriendReqNum()
     {
         if (IsReadFriendReq)

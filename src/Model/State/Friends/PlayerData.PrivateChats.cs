@@ -3,8 +3,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Private messages, saved on this machine. Only friends can write to the player. Other players are called contacts if the player has
-/// written to them.</content>
+/// <content>Private messages, saved on this machine. The player only receives messages from friends, but can write to other players too. Those other
+/// players are called contacts.</content>
 public sealed partial class PlayerData
 {
     private static readonly TimeSpan contactsLast = TimeSpan.FromDays(7);
@@ -15,7 +15,10 @@ public sealed partial class PlayerData
 
     public Notice<LocalFriendData> OnContactInfoUpdate { get; } = new();
 
-    /// <summary>Raised with the receiver's id, the sender and the message. While a page listens, messages count as read.</summary>
+    /// <summary>
+    /// Raised when a private message was sent or received. Receives the id of the receiver, the sender and the message. While a page listens to this
+    /// event, new messages count as read.
+    /// </summary>
     public Notice<uint, FriendInfo, PrivateChatMessage> OnReceivePrivateMessage { get; } = new();
 
     public Notice OnUnreadChange { get; } = new();
@@ -47,11 +50,13 @@ public sealed partial class PlayerData
         OnContactListUpdate.Raise();
     }
 
-    /// <summary>Saves the contacts that have exchanged messages with the player.</summary>
+    /// <summary>Saves the contacts with whom the player has exchanged messages.</summary>
     public void SaveContacts() =>
         Saved.SaveContacts(contacts.Where(contact => contact.LastChatTime != 0 && PrivateMessages.ContainsKey(contact.PlayerId)));
 
-    /// <summary>Loads the saved contacts. Contacts without a message for a week are deleted, together with their messages.</summary>
+    /// <summary>
+    /// Loads the saved contacts. If the last message with a contact is older than a week, the contact and all messages with them are deleted.
+    /// </summary>
     public void LoadContacts()
     {
         foreach (var contact in Saved.LoadContacts())
@@ -82,7 +87,7 @@ public sealed partial class PlayerData
         Saved.SaveUnread(userId, GetUnreadNum(userId));
     }
 
-    /// <summary>Loads the saved messages exchanged with these players.</summary>
+    /// <summary>Loads the saved messages between the player and each of these players.</summary>
     public void LoadPrivateMsg(IEnumerable<LocalFriendData> others)
     {
         var self = GetSelfFriendData();
@@ -120,8 +125,8 @@ public sealed partial class PlayerData
 
     public int GetTotalUnreadNum() => PrivateUnreadNum.Values.Sum();
 
-    /// <summary>Returns the number of unread messages.</summary>
-    /// <param name="list">0: friends, 1: contacts, 2: blacklist, which never has any.</param>
+    /// <summary>Returns the number of unread messages from the players in a list.</summary>
+    /// <param name="list">0 for friends, 1 for contacts, 2 for the blacklist. Players on the blacklist can't send messages.</param>
     public int GetPrivateUnreadNum(int list) => list switch
     {
         0 => friends.Sum(friend => GetUnreadNum(friend.PlayerId)),

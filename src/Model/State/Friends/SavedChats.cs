@@ -7,8 +7,8 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// Saves a player's private messages and contacts on this machine, as lists of records separated by semicolons. Separators within texts are escaped
-/// with a backslash.
+/// Saves a player's private messages and contacts on this machine. Records are separated by semicolons. A backslash before a separator means that it
+/// is part of a text.
 /// </summary>
 internal sealed class SavedChats(int playerId)
 {
@@ -30,7 +30,7 @@ internal sealed class SavedChats(int playerId)
         }
     }
 
-    /// <summary>Loads the messages exchanged with another player.</summary>
+    /// <summary>Loads the saved messages between the player and another player.</summary>
     public List<PrivateChatMessage> LoadMessages(uint userId, FriendInfo self, FriendInfo other)
     {
         var messages = new List<PrivateChatMessage>();
@@ -117,7 +117,7 @@ internal sealed class SavedChats(int playerId)
         return plain.ToString();
     }
 
-    /// <summary>Splits a text at separators that aren't escaped. The parts are still escaped.</summary>
+    /// <summary>Splits a text at each separator that has no backslash before it. The backslashes stay in the parts.</summary>
     private static List<string> Split(string text, char sign)
     {
         var parts = new List<string>();

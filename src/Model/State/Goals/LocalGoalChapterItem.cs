@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>A chapter and its goals, in the order in which they are shown.</summary>
+/// <summary>A chapter and its goals. The goals are in the order in which pages show them.</summary>
 public sealed class LocalGoalChapterItem
 {
     private const int AwardWaits = 1;
@@ -21,7 +21,7 @@ public sealed class LocalGoalChapterItem
 
     public int ChapterId { get; }
 
-    /// <summary>The server's state of the chapter's award. 1: can be claimed, higher: claimed.</summary>
+    /// <summary>The state of the chapter's award. 0: not reached, 1: can be claimed, greater than 1: claimed.</summary>
     public int AwardSign { get; private set; }
 
     public OrderedDictionary<int, LocalGoalItem> Goals { get; } = [];
@@ -35,10 +35,15 @@ public sealed class LocalGoalChapterItem
 
     public bool IsAwardTaken => AwardSign > AwardWaits;
 
-    /// <summary>The first goal whose award can be claimed, otherwise the first goal that isn't reached.</summary>
+    /// <summary>
+    /// The goal that the main screen shows. This is the first goal whose award can be claimed. If there is none, it is the first goal that the player
+    /// hasn't reached.
+    /// </summary>
     public LocalGoalItem? Foremost => Goals.Values.FirstOrDefault(static goal => goal.IsDue) ?? Goals.Values.FirstOrDefault(static goal => !goal.IsFinish);
 
-    /// <summary>Updates the state of the award and the finished goals. A finished goal always stays finished.</summary>
+    /// <summary>
+    /// Stores which goals are finished and whether the chapter's award can be claimed. Goals that were finished before stay finished.
+    /// </summary>
     public void Take(ChapterData chapter)
     {
         AwardSign = (int)chapter.Awardflag;

@@ -8,13 +8,16 @@ namespace Hufu.Game.State;
 /// <summary>The player's current chapters and the progress of their goals.</summary>
 public sealed class LocalGoalData
 {
-    /// <summary>The chapters by id, in the server's order. The first one decides which features are unlocked.</summary>
+    /// <summary>The chapters by id, in the server's order. The first one is the main chapter, see <see cref="Chapter"/>.</summary>
     public OrderedDictionary<int, LocalGoalChapterItem> ChapterGoals { get; } = [];
 
-    /// <summary>The main chapter, which guides the player through the game.</summary>
+    /// <summary>The main chapter. It guides the player through the game and unlocks features.</summary>
     public LocalGoalChapterItem? Chapter => ChapterGoals.Count > 0 ? ChapterGoals.GetAt(0).Value : null;
 
-    /// <summary>The goal last selected on the goals page. The next two properties are the last selected chapter and its type.</summary>
+    /// <summary>
+    /// Id of the goal that the player last selected on the goals page. <see cref="LastSelectedChapterId"/> and <see cref="LastSelectedChapterType"/>
+    /// belong to the chapter that was selected.
+    /// </summary>
     public int LastSelectedGoalId { get; set; }
 
     public int LastSelectedChapterId { get; set; }
@@ -47,7 +50,7 @@ public sealed class LocalGoalData
             known.Take(chapter);
     }
 
-    /// <summary>Requests all chapters again. The callback runs when they have arrived.</summary>
+    /// <summary>Requests all chapters again. Calls <paramref name="callback"/> when they have arrived; it isn't called after an error.</summary>
     public void UpdateAllChapterData(Action? callback) => NetHelper.send(NetRpc.Create(MessageId.CSChapterGoalReq, null, (NetMessage answer) =>
     {
         if (Util.BodyOf<SCChapterGoalAck>(answer) is not { } reply)

@@ -10,7 +10,7 @@ public sealed class LocalGoalItem(int goalId)
 
     public int Progress { get; set; }
 
-    /// <summary>Whether the award has been claimed.</summary>
+    /// <summary>Whether the player has claimed the goal's award.</summary>
     public bool IsFinish { get; set; }
 
     public GoalGoalsData? Row => GoalGoalsTable.Instance.findById(GoalId);

@@ -2,13 +2,14 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>The player's progress in the weekly goals.</content>
+/// <content>The player's progress in the talent-seek event, which has new goals every week.</content>
 public static partial class Util
 {
     private const int GoalsOfWeek = 6;
 
     /// <summary>
-    /// Returns the current week of the talent-seek event: 1 for the first week, 0 before the event. Weeks begin on Monday at <see cref="DayStart"/>.
+    /// Returns the number of the current week in the talent-seek event. The first week is 1; before the event the result is 0. Weeks begin on Monday
+    /// at <see cref="DayStart"/>.
     /// </summary>
     public static int GetTalentSeekWeek()
     {
@@ -16,7 +17,7 @@ public static partial class Util
         return Timer.Now <= start ? 0 : (int)Math.Ceiling((Timer.Now - MondayOf(start).AddHours(DayStart)).TotalDays / 7);
     }
 
-    /// <summary>Returns the share of the talent-seek goals of a week that the player has reached, from 0 to 1.</summary>
+    /// <summary>Returns how many of a week's talent-seek goals the player has reached, as a fraction from 0 to 1.</summary>
     public static float CheckPercentage(int weekId)
     {
         if (TalentSeekWeekTable.Instance.find(row => row.ID == weekId) is not { } week || GetAwardAwardData(week.WeekAwardID) == null)

@@ -4,8 +4,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The posts of guild members, which messages call titles. Each row of <see cref="GuildPositionDataTable"/> is a post. A lower number means a higher
-/// post.
+/// The posts of guild members, such as leader and deputy. The server's messages call them titles. The leader has the lowest number.
 /// </summary>
 public static class GuildPosts
 {
@@ -20,7 +19,7 @@ public static class GuildPosts
 
     public static int Lowest => All.Select(static row => row.Position).LastOrDefault(Member);
 
-    /// <summary>Returns how many members can have a post at this guild level. Null means any number.</summary>
+    /// <summary>Returns how many members of a guild can have this post. The number depends on the guild's level. Null means any number.</summary>
     public static int? Seats(int post, int guildLevel)
     {
         if (post == Leader)

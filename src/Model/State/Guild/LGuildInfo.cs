@@ -2,10 +2,10 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>A guild. The properties below <see cref="declare"/> are only known for the player's own guild.</summary>
+/// <summary>A guild. The properties after <see cref="declare"/> are only set for the player's own guild.</summary>
 public sealed class LGuildInfo
 {
-    /// <summary>The type of donations in the history. They are shown in a separate list.</summary>
+    /// <summary>The type of history entries about donations. Pages show donations in a separate list.</summary>
     private const int Contribute = (int)GuildHistoryType.EnumGuildHistoryTypeContribute;
 
     public ulong LegionId { get; private set; }
@@ -33,17 +33,17 @@ public sealed class LGuildInfo
 
     public bool isautoAccept { get; set; }
 
-    /// <summary>Whether the player has applied to join.</summary>
+    /// <summary>Whether the player has applied to join this guild.</summary>
     public bool isApply { get; set; }
 
-    /// <summary>The announcement. Like <see cref="declare"/>, it is a text or a localization key.</summary>
+    /// <summary>The guild's announcement. This property and <see cref="declare"/> contain either a text or a localization key.</summary>
     public string announce { get; set; } = "";
 
     public string declare { get; set; } = "";
 
     public int totalContribution { get; private set; }
 
-    /// <summary>Seconds until the next salary.</summary>
+    /// <summary>Seconds until members get their next salary.</summary>
     public int SalaryRemainTime { get; private set; }
 
     public int SalaryFoot { get; private set; }
@@ -64,7 +64,7 @@ public sealed class LGuildInfo
 
     public List<GuildStoreInfo> guildStoreList { get; } = [];
 
-    /// <summary>The rights of each post.</summary>
+    /// <summary>The rights of each post in the guild.</summary>
     public List<GuildPrivilege> GuildPrivileges { get; } = [];
 
     public void Take(GuildInfo info)

@@ -2,22 +2,24 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The player's own data as a member of the guild.</summary>
+/// <summary>The player's data as a member of their guild.</summary>
 public sealed class LGuildMemberInfo
 {
     /// <summary>The contribution points that the player can still spend.</summary>
     public uint remainContribution { get; private set; }
 
-    /// <summary>The player's post.</summary>
+    /// <summary>The player's post, see <see cref="GuildPosts"/>.</summary>
     public uint guildTitle { get; private set; }
 
-    /// <summary>Number of salaries that the player hasn't claimed.</summary>
+    /// <summary>Number of salaries that the player can claim.</summary>
     public int SalaryDayCnt { get; private set; }
 
     /// <summary>How many more times the player can donate today, by type of donation.</summary>
     public List<GuildMemberContributeInfo> mGuildMemberConInfo { get; } = [];
 
-    /// <summary>Records a donation: adds contribution points and updates how many more times the player can donate today.</summary>
+    /// <summary>
+    /// Updates the data after the player has donated: adds contribution points and stores how many more times the player can donate today.
+    /// </summary>
     public void NoteGift(SCGuildContributeAck gift, int merit)
     {
         remainContribution += (uint)merit;

@@ -6,18 +6,18 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The player's guild, the guilds of the last search, and the guild technologies that help the player. The data is as old as the last request; pages
-/// send the requests and pass the replies on.
+/// The player's guild, its technologies, and the guilds that the player last searched for. Pages request this data and pass the replies to this
+/// class, so the data can be outdated until the next request.
 /// </summary>
 public sealed class LegionGuildData(PlayerData player)
 {
     /// <summary>Raised when the server has sent the player's guild and membership data.</summary>
     public Notice OnUpdateMyLegionInfoChanged { get; } = new();
 
-    /// <summary>Raised with the id of a guild technology that has changed.</summary>
+    /// <summary>Raised when a guild technology has changed. Receives its id.</summary>
     public Notice<int> OnUpdateTechUserBuff { get; } = new();
 
-    /// <summary>Whether there is a new application to join the guild that nobody has looked at.</summary>
+    /// <summary>Whether somebody has applied to join the guild since the player last looked at the applications.</summary>
     public bool NewApplyState { get; set; }
 
     public LGuildInfo LegionGuildInfo { get => OnUpdateMyLegionInfoChanged.Of(field); } = new();
@@ -26,7 +26,7 @@ public sealed class LegionGuildData(PlayerData player)
 
     public LGuildMemberInfo MGuildMemberInfo { get => OnUpdateMyLegionInfoChanged.Of(field); } = new();
 
-    /// <summary>The guild technologies that help the player, by id.</summary>
+    /// <summary>The guild technologies that give bonuses to the player's heroes, by id.</summary>
     public Dictionary<int, TechBuffCopy> TechUserBuffDict { get; } = [];
 
     internal void Listen()
@@ -54,7 +54,7 @@ public sealed class LegionGuildData(PlayerData player)
 
     public void UpdateLegionLists(SCSearchGuildAck? reply, Action? action = null) => TakeList(reply?.GuildInfoList, action);
 
-    /// <summary>Marks a listed guild as one that the player has applied to. Returns false if it isn't listed.</summary>
+    /// <summary>Stores that the player has applied to join a guild. Returns false if the guild isn't in <see cref="LegionLists"/>.</summary>
     public bool UpdateLegionData(ulong guildId)
     {
         if (LegionLists.Find(guild => guild.LegionId == guildId) is not { } guild)
@@ -63,8 +63,12 @@ public sealed class LegionGuildData(PlayerData player)
         return true;
     }
 
-    /// <summary>Returns whether a member's post gives them a right over another member, whose post must not be higher.</summary>
-    /// <param name="type">Number of the right.</param>
+    /// <summary>
+    /// Returns whether a member may do something with another member, such as expelling them. The other member's post must not be higher.
+    /// </summary>
+    /// <param name="operatorTitle">Post of the member who wants to act.</param>
+    /// <param name="selectTitle">Post of the other member.</param>
+    /// <param name="type">Number of the right that is needed.</param>
     public bool GetPrivilegeByTitle(int operatorTitle, int selectTitle, int type) =>
         operatorTitle <= selectTitle && GetPrivilegeByTitle(operatorTitle, type);
 
@@ -73,7 +77,7 @@ public sealed class LegionGuildData(PlayerData player)
         && LegionGuildInfo.GuildPrivileges.Find(entry => (int)entry.GuildTitle == operatorTitle) is { } rights
         && (rights.Privilege >> type & 1) != 0;
 
-    /// <summary>Replaces all guild technologies that help the player.</summary>
+    /// <summary>Replaces all guild technologies by those in the server's reply.</summary>
     public void InitTechBuffsInfo(GuildTechUserBuffAck reply)
     {
         TechUserBuffDict.Clear();
@@ -89,14 +93,16 @@ public sealed class LegionGuildData(PlayerData player)
         OnUpdateTechUserBuff.Raise(buff.Id);
     }
 
-    /// <summary>Activates the guild technologies again, after the player has joined a guild.</summary>
+    /// <summary>Makes the guild technologies effective again. Called when the player has joined a guild.</summary>
     public void ReAddTechBuffsData()
     {
         foreach (var buff in TechUserBuffDict.Values)
             Apply(buff);
     }
 
-    /// <summary>Deactivates the guild technologies, after the player has left the guild. They are kept for the next guild.</summary>
+    /// <summary>
+    /// Ends the bonuses of the guild technologies. Called when the player has left the guild. Their levels stay stored for the next guild.
+    /// </summary>
     public void RemoveTechBuff() => EffectData.Instance.RemoveAllGuildTechBuff();
 
     private void TakeList(IEnumerable<GuildInfo>? guilds, Action? action)

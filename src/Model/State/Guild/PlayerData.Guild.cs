@@ -4,16 +4,16 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Joining and leaving a guild, and news from the player's guild.</content>
+/// <content>Messages about joining and leaving guilds, and about the player's own guild.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised with the ids of the player who has joined a guild and of the guild.</summary>
+    /// <summary>Raised when a player has joined a guild. Receives the ids of the player and the guild.</summary>
     public Notice<uint, ulong> OnGuildAddAction { get; } = new();
 
-    /// <summary>Raised with the id of a player who has left the guild, and whether they were expelled.</summary>
+    /// <summary>Raised when a player has left the guild. Receives the player's id, and true if they were expelled.</summary>
     public Notice<uint, bool> OnGuildQuitAction { get; } = new();
 
-    /// <summary>Raised with a new entry of the guild's history.</summary>
+    /// <summary>Raised when the guild's history has a new entry. Receives the entry.</summary>
     public Notice<GuildHistoryInfo> OnGuildHistoryAction { get; } = new();
 
     public LegionGuildData LGData { get; }

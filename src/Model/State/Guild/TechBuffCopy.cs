@@ -3,15 +3,15 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>A guild technology that helps the player.</summary>
+/// <summary>A guild technology that gives bonuses to the player's heroes.</summary>
 /// <param name="Id">Id of the technology.</param>
 /// <param name="Lv">Level of the technology.</param>
-/// <param name="Uptime">Seconds until the next level at the time of the server's message. For the current value, see <see cref="Left"/>.</param>
+/// <param name="Uptime">Number of seconds until the next level when the server sent the message. <see cref="Left"/> is the current number.</param>
 public sealed record TechBuffCopy(int Id, int Lv, int Uptime)
 {
     private readonly double ends = Timer.CurrentTime + Uptime;
 
-    /// <summary>Seconds until the next level is reached; 0 if it isn't being researched.</summary>
+    /// <summary>Seconds until the technology reaches the next level; 0 if it isn't being researched.</summary>
     public float Left => (float)Math.Max(0, ends - Timer.CurrentTime);
 
     public static TechBuffCopy Of(TechUserBuff buff) =>

@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>How a push has changed the player's data.</summary>
+/// <summary>How a message from the server has changed the player's data.</summary>
 public enum DataChangeType
 {
     TYPE_ADD,

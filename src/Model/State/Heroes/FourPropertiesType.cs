@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>The battle values of a hero, which are calculated from its attributes.</summary>
+/// <summary>The battle values of a hero. They are calculated from the hero's attributes.</summary>
 public enum FourPropertiesType
 {
     TYPE_ATTACK,

@@ -3,12 +3,12 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// Calculates a hero's battle values from its attributes. Use single precision and keep the order of the operations: the servers must get the same
-/// results.
+/// Calculates a hero's battle values from the hero's attributes. The servers calculate the same values and must get exactly the same results, so use
+/// single precision and don't change the order of the operations.
 /// </summary>
 public static class HeroCalculatorConfig
 {
-    // All tables have one value per soldier type: archer, cavalry, crossbowman, elephant, infantry, sword and shield.
+    // Each of these arrays has one value per soldier type, in the order archer, cavalry, crossbowman, elephant, infantry, sword and shield.
     private static readonly float[] SoldierAttackBaseValues = [1.16f, 1.8f, 1.16f, 4.5f, 1.03f, 1.03f];
     private static readonly float[] SoldierHealthBaseValues = [81, 194, 81, 1215, 63, 63];
     private static readonly float[] SoldierSizeBaseValues = [31, 20, 31, 8, 35, 35];
@@ -76,6 +76,6 @@ public static class HeroCalculatorConfig
 
     private static float OfType(float[] table, SoldierType type) => table.ElementAtOrDefault((int)type);
 
-    /// <summary>Returns the resistance in percent. Unknown soldier types have 0.1%.</summary>
+    /// <summary>Returns the resistance in percent. It is 0.1 for an unknown soldier type.</summary>
     private static float Resistance(float[] table, SoldierType type) => (uint)type < table.Length ? table[(int)type] * 100 : 0.1f;
 }

@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>An item that the player gets back for decomposing heroes.</summary>
-/// <param name="isFragmentPage">Whether these are pages of a skill book, not whole books.</param>
-/// <param name="Pos">Position of the skill that the book is for.</param>
+/// <summary>An item that the player gets for decomposing a hero.</summary>
+/// <param name="isFragmentPage">Whether the item is a page of a skill book, not the whole book.</param>
+/// <param name="Pos">Position of the hero's skill that the book teaches.</param>
 public sealed record HeroDecompAward(int Id, int Num, AwardItemType type, bool isFragmentPage, int Pos = 0);

@@ -1,4 +1,4 @@
 namespace Hufu.Game.State;
 
-/// <summary>The player's friendship with a hero class, or the increase of it through a gift.</summary>
+/// <summary>The player's friendship with a hero class. Also used for the amount by which a gift increases it.</summary>
 public sealed record HeroFriendshipData(int HeroClass, int Level, int Exp);

@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>The time until a hero can teach again.</summary>
+/// <summary>The time that a hero needs to rest after teaching.</summary>
 public sealed class HeroLearnCDData(int heroClass, int seconds)
 {
     private readonly Countdown rest = Countdown.Of(seconds);

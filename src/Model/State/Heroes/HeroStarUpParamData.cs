@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>The result and the cost of promoting a hero with the selected cards.</summary>
+/// <summary>The cost and the result of promoting a hero with the cards that the player has selected.</summary>
 public sealed record HeroStarUpParamData
 {
     public int OldStar { get; init; }
@@ -17,11 +17,11 @@ public sealed record HeroStarUpParamData
 
     public int CostCardNum { get; init; }
 
-    /// <summary>Number of selected cards that are left over, because they aren't enough for another step.</summary>
+    /// <summary>Number of selected cards that aren't used, because they aren't enough for another promotion.</summary>
     public int RemainCardNum { get; init; }
 
     public int Coin { get; init; }
 
-    /// <summary>The required materials: amounts by item id.</summary>
+    /// <summary>The materials that the promotion costs: the amount for each item id.</summary>
     public required Dictionary<int, int> Items { get; init; }
 }

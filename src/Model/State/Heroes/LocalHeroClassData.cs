@@ -5,7 +5,8 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// A hero as a character in the world, independent of the cards that players own. The character lives in a city, teaches and accepts duels.
+/// A hero as a person in the world. This person lives in a city, teaches and accepts duels. The heroes in players' teams are separate: see <see
+/// cref="LocalHeroData"/>.
 /// </summary>
 public sealed class LocalHeroClassData
 {
@@ -13,7 +14,7 @@ public sealed class LocalHeroClassData
 
     public List<LocalHeroSkillData> HeroSkills { get; } = [];
 
-    /// <summary>The same for all characters.</summary>
+    /// <summary>The level of every such person.</summary>
     public int HeroLevel => 50;
 
     public int Strength { get; set; }
@@ -36,16 +37,16 @@ public sealed class LocalHeroClassData
 
     public int LuckExp { get; set; }
 
-    /// <summary>Id of the city where the character lives.</summary>
+    /// <summary>Id of the city where the person lives.</summary>
     public int CityID { get; set; }
 
     public HeroClassState State { get; set; }
 
-    /// <summary>The character's table row. Empty if the table doesn't contain the character.</summary>
+    /// <summary>The table row of the hero class. An empty row if the table doesn't contain the class.</summary>
     [AllowNull]
     public HeroHeroClassData BaseHeroData { get; set => field = value ?? nobody; } = nobody;
 
-    /// <summary>Updates the character from the server's record. Attributes and skills that the record doesn't contain stay as they are.</summary>
+    /// <summary>Updates the person's data from a server's message. Attributes and skills that the message doesn't contain stay as they are.</summary>
     public void UpdateHero(HeroClassInfo info)
     {
         BaseHeroData = HeroHeroClassTable.Instance.findById((int)info.ClassId);

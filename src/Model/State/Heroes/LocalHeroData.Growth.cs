@@ -2,10 +2,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>Awakenings, the cards used for promotions, and experience books.</content>
+/// <content>Earlier and later forms of the hero (awakenings), the cards used for promotions, and experience books.</content>
 public sealed partial class LocalHeroData
 {
-    /// <summary>Number of cards that the hero consists of: its own card and those used for its promotions.</summary>
+    /// <summary>Number of cards that the player has spent on the hero: the first one and those used for promotions.</summary>
     public int RealCardNum
     {
         get
@@ -30,13 +30,13 @@ public sealed partial class LocalHeroData
         }
     }
 
-    /// <summary>The hero's card before all awakenings.</summary>
+    /// <summary>The card that the hero had before the first awakening.</summary>
     public HeroHeroData FirstForm => Children.FirstOrDefault() ?? BaseHeroData;
 
-    /// <summary>Returns the star grade that the hero had before all awakenings.</summary>
+    /// <summary>Returns the star grade that the hero had before the first awakening.</summary>
     public static int GetStarsNumber(LocalHeroData hero) => hero.FirstForm.Star;
 
-    /// <summary>Returns the level that the hero would have after using an experience book; 0 if there is no book.</summary>
+    /// <summary>Returns the level that the hero would have after using one experience book. 0 if <paramref name="bookExp"/> is null.</summary>
     public int GetLevelUpHeroByBookExp(LocalPropData? bookExp)
     {
         if (bookExp == null)
@@ -52,9 +52,9 @@ public sealed partial class LocalHeroData
         return level;
     }
 
-    /// <summary>Uses an experience book. Experience beyond the highest level is lost.</summary>
+    /// <summary>Uses one experience book. Experience beyond the maximum level is lost.</summary>
     /// <param name="heroexp">The hero's experience afterwards.</param>
-    /// <returns>Whether the hero has gained a level.</returns>
+    /// <returns>Whether the hero has reached a new level.</returns>
     public bool LevelUpHero(LocalPropData bookExp, out int heroexp)
     {
         var hasGained = false;
@@ -96,7 +96,8 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Finds the later forms (parents) and the earlier forms (children) of the hero's card. If the table contains a cycle, the search ends there.
+    /// Finds the cards that the hero gets by further awakenings (parents) and had before earlier ones (children). Stops if the table contains a
+    /// cycle.
     /// </summary>
     private void FindParentsAndChildren()
     {

@@ -3,13 +3,14 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>Heroes that fight against the player. They have generated cards without a hero class.</content>
+/// <content>Creates the heroes who fight against the player. Each gets a new card without a hero class, because the table of heroes doesn't contain
+/// them.</content>
 public sealed partial class LocalHeroData
 {
-    /// <summary>Id of generated cards. No card in the tables has it.</summary>
+    /// <summary>Id of cards that are created for enemies. No card in the table has this id.</summary>
     private const int MadeUp = -1;
 
-    /// <summary>Initializes an opponent from a row of the enemy table. The caller sets the level and the promotion.</summary>
+    /// <summary>Makes this hero an opponent from the enemy table. The caller must also set the level and the promotion.</summary>
     public void InitFromEnemyData(EnemyEnemyData enemyData, int star)
     {
         EnemyDataId = enemyData.ID;
@@ -17,7 +18,10 @@ public sealed partial class LocalHeroData
             new HeroAttributes(enemyData.Strength, enemyData.Leadership, enemyData.Wisdom, enemyData.Charm, enemyData.Luck));
     }
 
-    /// <summary>Initializes an opponent from the server's data of a battle. It is an enemy from the table or a hero of another player.</summary>
+    /// <summary>
+    /// Makes this hero an opponent in a battle, with the values that the server has sent. The opponent is either from the enemy table or another
+    /// player's hero.
+    /// </summary>
     public void InitFromBattleEnemy(BattleEnemy enemy)
     {
         EnemyDataId = (int)enemy.Id;
@@ -35,7 +39,7 @@ public sealed partial class LocalHeroData
         }
     }
 
-    /// <summary>Creates a skill without adding it to the hero. Returns null if there is no such skill.</summary>
+    /// <summary>Creates a skill, but doesn't add it to the hero. Returns null if the table doesn't contain the skill.</summary>
     public LocalHeroSkillData? GenerateHeroSkill(int skillId, int skillLevel) =>
         HeroSkillSkillTable.Instance.findById(skillId) is { } row
             ? new LocalHeroSkillData { BaseSkillData = row, SkillLevel = skillLevel }

@@ -3,7 +3,8 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>The hero's battle values and power. After a change they are only calculated again when they are needed.</content>
+/// <content>The hero's battle values and power. When the hero changes, they are marked as outdated. They are calculated again when they are next
+/// read.</content>
 public sealed partial class LocalHeroData
 {
     private readonly int[] properties = new int[(int)FourPropertiesType.TYPE_NUMBER];
@@ -11,7 +12,9 @@ public sealed partial class LocalHeroData
     private int squadAttack;
     private bool isStale = true;
 
-    /// <summary>Marks the battle values as outdated. Callers need this only after changing the skills or the lost health.</summary>
+    /// <summary>
+    /// Marks the battle values as outdated. Call this after changing the skills or the lost health; other changes do it automatically.
+    /// </summary>
     public void IsUpdateProperty()
     {
         isStale = true;
@@ -19,8 +22,7 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Calculates the battle values and the power. If the table has no row for the hero's star grade and promotion, the battle values stay as they
-    /// are.
+    /// Calculates the battle values and the power. If the table has no row for the hero's star grade and promotion, only the power is calculated.
     /// </summary>
     public void UpdateFourProperties()
     {
@@ -61,11 +63,12 @@ public sealed partial class LocalHeroData
 
     public int CalcSoldierAttack() => GetFigures() is { } x ? (int)HeroCalculatorConfig.CalculateHeroSoldierAttack(x) : 0;
 
-    /// <summary>Returns a battle value with all bonuses, including those that the hero gets in the given team.</summary>
+    /// <summary>Returns a battle value with all bonuses. If a team is given, this includes the bonuses from the fates of that team.</summary>
     public int GetCurrentFourPropertiesOfBuff(FourPropertiesType propertyType, FateTeamType teamType = FateTeamType.None, int teamIndex = -1) =>
         localBuffData.GetPropertyByType(propertyType, teamType, teamIndex);
 
-    /// <summary>Returns the power with all bonuses. Opponents only have the bonuses that they were given.</summary>
+    /// <summary>Returns the power with all bonuses, including those from the fates of a team.</summary>
+    /// <param name="isEnemy">Whether the hero belongs to an opponent and must keep its own bonuses.</param>
     public int GetCurrentPowerOfBuff(FateTeamType teamType, int teamIndex, bool isEnemy = false) =>
         localBuffData.GetCurrentPower(teamType, teamIndex, isEnemy);
 
@@ -100,7 +103,7 @@ public sealed partial class LocalHeroData
             _ => 0,
         };
 
-    /// <summary>Returns the experience needed for the level after the given one.</summary>
+    /// <summary>Returns the experience needed to get from this level of an attribute to the next one.</summary>
     public static int GetCurrentFourRadarPropertyNumber(DoQuestAwardType type, int level) => GetCurrentRadarPropertyNumber(type, level + 1);
 
     private static EvolveBonusData? FindBonus(int star, int starLevel, int awakening) =>

@@ -3,7 +3,8 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>The conditions for the hero's skills. They are listed on the hero's card and on the card's earlier and later forms.</content>
+/// <content>The hero's skills and the conditions for unlocking them. The conditions are on the hero's card. The cards before and after an awakening
+/// have further ones.</content>
 public sealed partial class LocalHeroData
 {
     public bool CheckSkillCondition(string condition) => SkillSlot.Read(condition) is var (type, number) && number <= type switch
@@ -21,8 +22,9 @@ public sealed partial class LocalHeroData
 
     public bool IsSkill4Unlocked() => CheckSkillCondition(BaseHeroData.Skill4Condition);
 
-    /// <summary>Returns the skill conditions of a card.</summary>
-    /// <param name="shortCondition">True for the short descriptions of the star-up page, false for the long ones of the skill page.</param>
+    /// <summary>Returns the skills of a card with the conditions for unlocking them.</summary>
+    /// <param name="shortCondition">Whether to describe the conditions briefly, as the page for promotions does. The skill page needs the long
+    /// descriptions.</param>
     public static List<SkillUnlockCondition> GatherSkillUnlockCondition(HeroHeroData heroData, bool shortCondition)
     {
         var conditions = new List<SkillUnlockCondition>();
@@ -37,7 +39,9 @@ public sealed partial class LocalHeroData
         return conditions;
     }
 
-    /// <summary>Returns the name of a star grade. Grades above the hero class's first one are called awakenings.</summary>
+    /// <summary>
+    /// Returns the name of a star grade for players. The two grades above the first grade of the hero's class are called awakenings.
+    /// </summary>
     public static string GetStringLockCondition(int star, int heroClass) =>
         HeroHeroClassTable.Instance.findById(heroClass) is not { } row ? "" : (star - row.Star) switch
         {
@@ -46,7 +50,7 @@ public sealed partial class LocalHeroData
             _ => Util.Fill("LOC_LOCALHERODATA_STAR_NUMBER", star),
         };
 
-    /// <summary>Finds the skill that the hero gets with the next promotion; -1 if there is none.</summary>
+    /// <summary>Finds the skill that the next promotion unlocks. The id is -1 if there is none.</summary>
     public void GetNextUnlockedSkillWhenStarUp(out int skillId, out int level)
     {
         if (!IsLastPromotion)
@@ -64,18 +68,20 @@ public sealed partial class LocalHeroData
         }
     }
 
-    /// <summary>Finds the skill that the hero gets with the next level; -1 if there is none.</summary>
+    /// <summary>Finds the skill that the next level unlocks. The id is -1 if there is none.</summary>
     public void GetNextUnlockedSkillWhenLevelUp(out int skillId, out int level) =>
         Find(BaseHeroData, SkillUnlockType.TYPE_LEVEL, HeroLevel + 1, out skillId, out level);
 
-    /// <summary>Returns the first skill that needs a higher star grade or promotion. Null if there is none.</summary>
+    /// <summary>Returns the first skill for which the hero's star grade or promotion is too low. Null if there is none.</summary>
     public SkillUnlockCondition? GetNextUnlockedSkill() => Missing.FirstOrDefault().Wanted;
 
-    /// <summary>Returns the first new skill that the hero would get by reaching this star grade and promotion. Null if there is none.</summary>
+    /// <summary>
+    /// Returns the first skill that the hero doesn't have yet, but would have at this star grade and promotion. Null if there is none.
+    /// </summary>
     public SkillUnlockCondition? GetSkillOfRise(int star, int starLevel) =>
         Missing.FirstOrDefault(ahead => !IsMissing(ahead, star, starLevel)).Wanted;
 
-    /// <summary>Finds the skill that the hero got with the current star grade or promotion.</summary>
+    /// <summary>Finds the skill that the hero's last promotion or awakening has unlocked. The id is -1 if there is none.</summary>
     public void GetCurrentLockedSkill(out int skillId, out int level, out bool IsUpStar, out bool IsNewSkill)
     {
         skillId = -1;
@@ -97,11 +103,15 @@ public sealed partial class LocalHeroData
         }
     }
 
-    /// <summary>Returns all skills of the hero's current and later forms, each with its first condition.</summary>
+    /// <summary>
+    /// Returns the skills that the hero can have now or after further awakenings. Each skill is contained once, with its first condition.
+    /// </summary>
     public List<SkillUnlockCondition> GetAllWillUnlockSkill() =>
         [.. ConditionsAhead().Select(static ahead => ahead.Wanted).Where(static wanted => wanted.SkillId != 0).DistinctBy(static wanted => wanted.SkillId)];
 
-    /// <summary>Returns all conditions of a skill, from the hero's first form to its last.</summary>
+    /// <summary>
+    /// Returns all conditions of a skill. Each of them unlocks or improves the skill. The conditions of the hero's first card come first.
+    /// </summary>
     public List<SkillUnlockCondition> GetAllConditionOfSkill(int skillId) =>
         skillId == 0 ? [] :
         [
@@ -110,7 +120,7 @@ public sealed partial class LocalHeroData
                 .Where(wanted => wanted.SkillId == skillId),
         ];
 
-    /// <summary>Returns the ids of all skills that cards of this hero's class can have.</summary>
+    /// <summary>Returns the ids of all skills on the cards of this hero's class.</summary>
     public List<int> GetAllLockSkillId() =>
     [
         .. HeroHeroTable.Instance.findHeroBgClass(BaseHeroData.Class).Prepend(BaseHeroData)
@@ -122,7 +132,7 @@ public sealed partial class LocalHeroData
 
     public LocalHeroSkillData? FindUnlockedSkill(int id) => HeroSkills.Find(skill => skill.BaseSkillData.ID == id);
 
-    /// <summary>Adds the skills whose conditions the hero meets, and all skills of its earlier forms.</summary>
+    /// <summary>Adds the skills whose conditions the hero meets. Also adds all skills of the cards that the hero had before awakenings.</summary>
     public void UnlockInitialSkills()
     {
         UnlockInitialSkills(BaseHeroData, unlockAll: false);
@@ -144,13 +154,16 @@ public sealed partial class LocalHeroData
         }
     }
 
-    /// <summary>Whether the hero has reached the highest promotion level of its card. The next step leads to the card's next form.</summary>
+    /// <summary>
+    /// Whether the hero has reached the maximum promotion level of the current star grade. The next promotion is then an awakening, which changes the
+    /// hero's card.
+    /// </summary>
     private bool IsLastPromotion => HeroStarLevel >= EvolveCostTable.Instance.getHeroMaxStarLevel(BaseHeroData.Star, Children.Count);
 
-    /// <summary>The hero's star grade and promotion as one number, as used in skill conditions.</summary>
+    /// <summary>The hero's star grade and promotion level as one number: 52 is grade 5 and level 2. Skill conditions use the same format.</summary>
     private int PresentPromotion => BaseHeroData.Star * 10 + HeroStarLevel;
 
-    /// <summary>The conditions that need a higher star grade or promotion.</summary>
+    /// <summary>The skill conditions for which the hero's star grade or promotion is too low.</summary>
     private IEnumerable<(HeroHeroData Card, SkillUnlockCondition Wanted)> Missing =>
         ConditionsAhead().Where(ahead => IsMissing(ahead, BaseHeroData.Star, HeroStarLevel));
 

@@ -6,7 +6,8 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// A hero: its card, its growth and its battle values. The player's own heroes are updated by the server; opponents and previews are created locally.
+/// A hero: the card, the levels and attributes reached so far, and the battle values. The server sends the data of the player's heroes. Opponents and
+/// heroes in previews are created by the client.
 /// </summary>
 public sealed partial class LocalHeroData : IHeroAttributes
 {
@@ -21,25 +22,27 @@ public sealed partial class LocalHeroData : IHeroAttributes
     /// <summary>The hero's skills, in the order in which they were learnt.</summary>
     public List<LocalHeroSkillData> HeroSkills { get; } = [];
 
-    /// <summary>The bonuses that the hero gets from outside, for example from cities or weapons.</summary>
+    /// <summary>The hero's bonuses, for example from cities or weapons.</summary>
     public LocalEffectBuffData localBuffData { get; }
 
-    /// <summary>The later forms of the hero's card, starting with the next one.</summary>
+    /// <summary>The cards that the hero gets by further awakenings, the next one first.</summary>
     public List<HeroHeroData> Parents { get; } = [];
 
-    /// <summary>The earlier forms of the hero's card, starting with the first one. There is one for each awakening.</summary>
+    /// <summary>The cards that the hero had before each awakening, the oldest one first. Their number is the number of awakenings.</summary>
     public List<HeroHeroData> Children { get; } = [];
 
-    /// <summary>Ids of the hero's active fates in the battle that is being prepared.</summary>
+    /// <summary>Ids of the fates that give the hero bonuses in the next battle.</summary>
     public List<int> ActiveFates { get; } = [];
 
-    /// <summary>The server's id of the player's own hero; 0 for opponents.</summary>
+    /// <summary>The server's id of the hero. Only heroes of the player have one; it is 0 for opponents.</summary>
     public long UID { get; set; }
 
-    /// <summary>Id of the enemy row from which an opponent was created; 0 for other heroes.</summary>
+    /// <summary>Id of the opponent in the enemy table; 0 for other heroes.</summary>
     public int EnemyDataId { get; private set; }
 
-    /// <summary>The hero's card. If the tables don't contain it, this is an empty row without a hero class.</summary>
+    /// <summary>
+    /// The hero's card, which is a row of the table of heroes. If the table doesn't contain the card, this is an empty row without a hero class.
+    /// </summary>
     [AllowNull]
     public HeroHeroData BaseHeroData
     {
@@ -52,21 +55,23 @@ public sealed partial class LocalHeroData : IHeroAttributes
         }
     } = noCard;
 
-    /// <summary>The lost share of the hero's own health, from 0 to 1.</summary>
+    /// <summary>How much of their own health the hero has lost, as a fraction from 0 to 1.</summary>
     public float HeroLostHp { get; set; }
 
-    /// <summary>The lost share of the hero's soldiers, from 0 to 1.</summary>
+    /// <summary>How many of their soldiers the hero has lost, as a fraction from 0 to 1.</summary>
     public float SoldierLostHp { get; set; }
 
-    /// <summary>Experience gained since the last level.</summary>
+    /// <summary>Experience that the hero has gained since reaching the current level.</summary>
     public int HeroExp { get; set; }
 
     public int HeroLevel { get; set => Change(ref field, value); }
 
-    /// <summary>The promotion level within the current star grade.</summary>
+    /// <summary>The number of promotions within the current star grade.</summary>
     public int HeroStarLevel { get; set => Change(ref field, value); }
 
-    /// <summary>Points added to the attribute by learning. The next four properties are the same for the other attributes.</summary>
+    /// <summary>
+    /// Points that the hero has added to their strength by learning. <see cref="ExtraLeadership"/> and so on are the points of the other attributes.
+    /// </summary>
     public int ExtraStrength { get; set => Change(ref field, value); }
 
     public int ExtraLeadership { get; set => Change(ref field, value); }
@@ -77,7 +82,10 @@ public sealed partial class LocalHeroData : IHeroAttributes
 
     public int ExtraLuck { get; set => Change(ref field, value); }
 
-    /// <summary>Experience gained since the last point. The next four properties are the same for the other attributes.</summary>
+    /// <summary>
+    /// Experience that the hero has gained since the last point of <see cref="ExtraStrength"/>. The following properties belong to the other
+    /// attributes.
+    /// </summary>
     public int ExtraStrengthExp { get; set; }
 
     public int ExtraLeadershipExp { get; set; }
@@ -98,7 +106,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
 
     public int Luck => BaseHeroData.Luck + ExtraLuck + localBuffData.Points.Luck;
 
-    /// <summary>Seconds until the hero can do another quest.</summary>
+    /// <summary>Seconds until the hero can be sent on another quest.</summary>
     public int CdTime
     {
         get => cooldown.Left;
@@ -122,7 +130,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
 
     private EnemyEnemyData? Enemy => EnemyDataId == 0 ? null : EnemyEnemyTable.Instance.findById(EnemyDataId);
 
-    /// <summary>Updates the hero from the server's data. Bonuses and lost health stay as they are.</summary>
+    /// <summary>Updates the hero with the data that the server has sent. Bonuses and lost health stay as they are.</summary>
     public void UpdateHero(HeroInfo info)
     {
         if (BaseHeroData.ID != info.Id || BaseHeroData == noCard)
@@ -143,7 +151,9 @@ public sealed partial class LocalHeroData : IHeroAttributes
         IsUpdateProperty();
     }
 
-    /// <summary>Creates a copy for previews and battles, with the same skill objects and bonuses but without the adventure cooldown.</summary>
+    /// <summary>
+    /// Creates a copy for previews and battles. It keeps the lost health and the bonuses, and shares the skill objects with this hero.
+    /// </summary>
     public LocalHeroData ShallowClone()
     {
         var copy = CopyGrowth();
@@ -159,7 +169,9 @@ public sealed partial class LocalHeroData : IHeroAttributes
         return copy;
     }
 
-    /// <summary>Creates an independent copy with full health, its own skill objects and no bonuses.</summary>
+    /// <summary>
+    /// Creates a copy with full health and without bonuses. It has its own skill objects, so changing them doesn't affect this hero.
+    /// </summary>
     public LocalHeroData Clone()
     {
         var copy = CopyGrowth();
@@ -172,7 +184,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
     /// <summary>Removes the bonuses of the last battle.</summary>
     public void ClearExternEffects() => externEffects.Clear();
 
-    /// <summary>Adds a bonus for a battle. Bonuses of the same type are added up.</summary>
+    /// <summary>Adds a bonus for the next battle. Bonuses of the same type are added up.</summary>
     public void AddExternEffect(COEffectType eff, float percent, float addition)
     {
         var sum = externEffects.GetValueOrDefault(eff);

@@ -2,19 +2,19 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>What the player would get back for decomposing a hero.</summary>
+/// <summary>What the player would get for decomposing a hero.</summary>
 public sealed class LocalHeroDecompData
 {
     public LocalHeroData? HeroData { get; private set; }
 
     public long Uid { get; set; }
 
-    /// <summary>The experience that is returned as books.</summary>
+    /// <summary>The experience that the player would get in the form of experience books.</summary>
     public int Exp { get; set; }
 
     public int SoulStone { get; set; }
 
-    /// <summary>Whether the player has trained or promoted the hero.</summary>
+    /// <summary>Whether the hero has gained experience or was promoted.</summary>
     public bool IsTrain { get; set; }
 
     public static LocalHeroDecompData GetHeroDecompDetail(LocalHeroData hero)
@@ -59,7 +59,7 @@ public sealed class LocalHeroDecompData
         return sum;
     }
 
-    /// <summary>Returns the total experience of all skills, except those at their highest level.</summary>
+    /// <summary>Adds up the experience of the hero's skills. Skills at their maximum level don't count.</summary>
     private static int SkillExperience(LocalHeroData hero)
     {
         var sum = 0;

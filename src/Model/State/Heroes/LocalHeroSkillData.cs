@@ -16,24 +16,24 @@ public sealed class LocalHeroSkillData
     private static readonly HeroSkillSkillData noSkill = new();
     private static ScriptTable? mLocals;
 
-    /// <summary>The skill's table row. If the tables don't contain the skill, this is an empty row with its id.</summary>
+    /// <summary>The skill's table row. If the table doesn't contain the skill, this is a row that contains only the id.</summary>
     [AllowNull]
     public HeroSkillSkillData BaseSkillData { get; set => field = value ?? noSkill; } = noSkill;
 
-    /// <summary>Experience gained since the last level.</summary>
+    /// <summary>Experience that the skill has gained since reaching the current level.</summary>
     public int SkillExp { get; set; }
 
     public int SkillLevel { get; set; }
 
-    /// <summary>1 for the hero's own skills, 2 for learnt ones.</summary>
+    /// <summary>1 for skills of the hero's card, 2 for other skills that the hero was taught.</summary>
     public int skillType { get; set; }
 
-    /// <summary>Position of the skill among the hero's skills.</summary>
+    /// <summary>Number of the hero's skill slot that contains the skill.</summary>
     public int skillPos { get; set; }
 
     public bool IsBattleSkill => BaseSkillData.IsBattleSkill;
 
-    /// <summary>Whether an event in the battle triggers the skill, instead of the player.</summary>
+    /// <summary>Whether the skill starts by itself when something happens in the battle. The player starts the other skills.</summary>
     public bool IsPassive => HeroSkillSkillModelTable.Instance.findById(BaseSkillData.SkillModel) is { Trigger: not 0 };
 
     public bool IsBaseSkill => skillType == BaseSkill;
@@ -49,7 +49,8 @@ public sealed class LocalHeroSkillData
         return skill;
     }
 
-    /// <summary>Returns a skill description with the numbers for the given level.</summary>
+    /// <summary>Returns the description of a skill, with the numbers for a level filled in.</summary>
+    /// <param name="desc">Localization key of the description.</param>
     public static string RenderDesc(string desc, int level)
     {
         mLocals ??= TemplateEngine.CreateLocal();

@@ -9,13 +9,13 @@ namespace Hufu.Game.State;
 /// <summary>The player's equipment: weapons, ornaments, armour and horses.</summary>
 public sealed class LocalWeaponData
 {
-    /// <summary>Raised with the id of a piece of equipment that was added, changed or removed.</summary>
+    /// <summary>Raised when a piece of equipment was added, changed or removed. Receives its id.</summary>
     public Notice<List<long>> OnUpdateAllWeapons { get; } = new();
 
     /// <summary>The equipment by id, in the order in which the player got it.</summary>
     public OrderedDictionary<long, WeaponItem> Weapons { get; } = [];
 
-    /// <summary>Whether the player has opened the forge.</summary>
+    /// <summary>Whether the player has opened the forge since the last login.</summary>
     public bool AlreadyShowWeaponForgePanel { get; set; }
 
     internal void Listen()
@@ -38,7 +38,10 @@ public sealed class LocalWeaponData
         Tell((long)record.Id);
     }
 
-    /// <summary>Removes a piece of equipment. Raises the event even if it was already removed, because a page may be waiting for it.</summary>
+    /// <summary>
+    /// Removes a piece of equipment. Raises <see cref="OnUpdateAllWeapons"/> even if the piece was already removed, because a page may be waiting for
+    /// it.
+    /// </summary>
     public void RemoevWeapon(long id)
     {
         Weapons.Remove(id);
@@ -56,18 +59,21 @@ public sealed class LocalWeaponData
     public List<WeaponItem> GetWeaponsByType(WeaponPartType type, WeaponType kind) =>
         [.. Weapons.Values.Where(weapon => weapon.BaseWeaponData is { } row && row.Type1 == type && row.Type2 == kind)];
 
-    /// <summary>Returns the other pieces of the same kind, which can be merged into this one.</summary>
+    /// <summary>Returns the other pieces of equipment that have the same table row. They can be merged into this one.</summary>
     public List<WeaponItem> GetEquipWeaponNumber(WeaponItem weapon) =>
         [.. Weapons.Values.Where(other => other.Id != weapon.Id && other.EquipId == weapon.EquipId)];
 
-    /// <summary>Returns the piece that is used up by merging: the least improved one that no hero has equipped.</summary>
+    /// <summary>
+    /// Returns the piece of equipment to use up when another one is merged into <paramref name="weapon"/>. This is the piece with the fewest stars
+    /// that no hero has equipped.
+    /// </summary>
     public WeaponItem? GetPieceToMerge(WeaponItem weapon) =>
         GetEquipWeaponNumber(weapon).Where(static other => other.HeroUid == 0).MinBy(static other => (other.Star, other.Strengthen));
 
-    /// <summary>Returns the equipment of a hero.</summary>
+    /// <summary>Returns the equipment that a hero is wearing.</summary>
     public IEnumerable<WeaponItem> GetWeaponsByHero(long uid) => Weapons.Values.Where(weapon => weapon.HeroUid == uid);
 
-    /// <summary>Returns the total effects of several pieces of equipment. The basic effects are listed first.</summary>
+    /// <summary>Adds up the effects of several pieces of equipment. The main effects come first in the list.</summary>
     public static List<CommonEffect> GetEffects(IReadOnlyCollection<WeaponItem> weapons)
     {
         var sums = new List<CommonEffect>();
@@ -88,13 +94,13 @@ public sealed class LocalWeaponData
         return sums;
     }
 
-    /// <summary>Returns the highest strengthening level for equipment of this quality.</summary>
+    /// <summary>Returns the maximum strengthening level for equipment of this quality.</summary>
     public static int GetStrongValueByQuality(QualityType quality) => WeaponQualityTable.Instance.findByQuality(quality)?.StrengthenMax ?? 0;
 
     /// <summary>Returns the maximum number of stars for equipment of this quality.</summary>
     public static int GetStarValueByQuality(QualityType quality) => WeaponQualityTable.Instance.findByQuality(quality)?.StarMax ?? 0;
 
-    /// <summary>Returns the cost of the next strengthening level and the player level that it needs. Null if the highest level is reached.</summary>
+    /// <summary>Returns what the next strengthening level costs, and which level the player needs for it. Null if the maximum is reached.</summary>
     public static (int Stones, int Coins, int Level)? NextStrengthening(WeaponBasicData kind, int strengthen)
     {
         var next = strengthen + 1;
@@ -110,15 +116,18 @@ public sealed class LocalWeaponData
         return (stones, coins, WeaponEnhanceTable.Instance.filter(row => row.strengthen == next).LastOrDefault()?.PlayerLevel ?? 0);
     }
 
-    /// <summary>Returns the player level needed to merge equipment to this number of stars; 100 if the table doesn't contain it.</summary>
+    /// <summary>
+    /// Returns the level that the player needs to merge equipment to this number of stars. Returns 100 if the table doesn't contain the number.
+    /// </summary>
     public static int LevelToMerge(int stars) => WeaponSynthesisTable.Instance.filter(row => row.Star == stars).LastOrDefault()?.PlayerLevel ?? 100;
 
-    /// <summary>Calculates the two main values of newly forged equipment.</summary>
+    /// <summary>Returns the sizes of the two main effects that a piece of equipment has when it is new.</summary>
     public static void GetForgeValue(int weaponId, out float fValue, out float sValue) =>
         (fValue, sValue) = WeaponBasicTable.Instance.findById(weaponId) is { } weapon ? ValuesOf(weapon, strengthen: 0, star: 0) : (0, 0);
 
-    /// <summary>Returns the two main values of equipment at a strengthening level and number of stars.</summary>
-    /// <param name="strengthen">0 for new equipment; the formulas count this as the first level.</param>
+    /// <summary>Calculates the sizes of the two main effects of a piece of equipment.</summary>
+    /// <param name="strengthen">The strengthening level; 0 for new equipment.</param>
+    /// <param name="star">Number of stars; 0 for new equipment.</param>
     public static (float Main, float Second) ValuesOf(WeaponBasicData weapon, int strengthen, int star)
     {
         var x = new WeaponFunExpressionData

@@ -5,28 +5,31 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The hero classes that the player has owned, and those activated in the atlas.</content>
+/// <content>The atlas: a collection of the hero classes that the player has owned. Each class gives a bonus after the player has activated
+/// it.</content>
 public sealed partial class PlayerData
 {
     private const int FirstOwned = 0;
 
-    /// <summary>Raised with a hero class. True if the player got it for the first time, false if its atlas entry was activated.</summary>
+    /// <summary>
+    /// Raised when the atlas changes. Receives a hero class, and true if the player got this class for the first time or false if they activated it.
+    /// </summary>
     public Notice<int, bool> OnGetNewHeroOrActiveHero { get; } = new();
 
-    /// <summary>All hero classes that the player owns or has owned.</summary>
+    /// <summary>All hero classes that the player owns or has owned before.</summary>
     public List<int> FirstHaveHeros { get; } = [];
 
-    /// <summary>The hero classes whose atlas entry the player has activated.</summary>
+    /// <summary>The hero classes that the player has activated in the atlas.</summary>
     public List<int> ActiveHeros { get; } = [];
 
-    /// <summary>The hero class that was last activated in the atlas. Reset when the atlas has shown it.</summary>
+    /// <summary>The hero class that the player last activated. The atlas resets this value after it has shown the activation.</summary>
     public int CurActivationHeroClassId { get; set; }
 
     public bool IsOnceGetHeroByClass(int classid) => FirstHaveHeros.Contains(classid);
 
     public bool IsGetActivateHeroByClass(int classid) => ActiveHeros.Contains(classid);
 
-    /// <summary>Returns whether the atlas has an entry that can be activated.</summary>
+    /// <summary>Returns whether the player can activate a hero class in the atlas.</summary>
     public bool IsShowRed() =>
         FirstHaveHeros.Count(static heroClass => HeroHeroTable.Instance.findByClass(heroClass) is { Use: true }) > ActiveHeros.Count;
 

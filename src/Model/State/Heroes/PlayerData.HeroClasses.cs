@@ -5,7 +5,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's data about hero classes, which is the same for all heroes of a class: friendship, souls, lessons and recruits.</content>
+/// <content>Data that the player has for each hero class, not for single heroes: friendship, souls, the time until the next lesson, and whether a
+/// recruit was hired.</content>
 public sealed partial class PlayerData
 {
     private readonly Dictionary<int, HeroLearnCDData> lessons = [];
@@ -13,22 +14,22 @@ public sealed partial class PlayerData
 
     public Notice<List<HeroFriendshipData>> OnHeroFriendshipChanged { get; } = new();
 
-    /// <summary>Raised with the changed hero classes.</summary>
+    /// <summary>Raised when the numbers of souls have changed. Receives the hero classes.</summary>
     public Notice<List<int>> OnGeneralSoulChanged { get; } = new();
 
-    /// <summary>Raised with the changed hero classes.</summary>
+    /// <summary>Raised when the times until the next lesson have changed. Receives the hero classes.</summary>
     public Notice<List<int>> OnHeroLearnCDChanged { get; } = new();
 
-    /// <summary>Raised after every reply about which recruits were already hired, even if it is an error.</summary>
+    /// <summary>Raised when the server has answered which recruits were hired, even if the answer is an error.</summary>
     public Notice OnRecruitStatusChanged { get; } = new();
 
-    /// <summary>The player's friendships, by hero class.</summary>
+    /// <summary>The player's friendship with each hero class.</summary>
     public Dictionary<int, HeroFriendshipData> HeroFriendship { get; } = [];
 
-    /// <summary>Increases of friendships that no page has shown yet. The page that shows them empties the list.</summary>
+    /// <summary>How much friendships have increased since a page last showed this. The page empties the list.</summary>
     public List<HeroFriendshipData> GetFriendshipList { get; } = [];
 
-    /// <summary>The player's souls, by hero class.</summary>
+    /// <summary>The player's souls of each hero class.</summary>
     public Dictionary<int, GeneralSoulData> GeneralSoul { get; } = [];
 
     public bool ReqFriendship { get; private set; }
@@ -65,7 +66,9 @@ public sealed partial class PlayerData
         ReqFriendship = true;
     }
 
-    /// <summary>Returns how much experience a friendship has gained, including the experience of the levels that it has passed.</summary>
+    /// <summary>
+    /// Returns how much experience a friendship has gained since the last message. Levels that were reached meanwhile are converted to experience.
+    /// </summary>
     private HeroFriendshipData GainOf(HeroFriendshipData state)
     {
         var former = GetHeroFriendshipByClass(state.HeroClass);

@@ -10,47 +10,48 @@ public sealed partial class PlayerData
     private readonly List<LocalHeroData> heroes = [];
     private readonly Dictionary<long, LocalHeroData> heroesByUid = [];
 
-    /// <summary>Raised with the ids of the heroes in a push, and how each of them has changed.</summary>
+    /// <summary>Raised when the server has sent heroes. Receives their ids, and for each hero whether it was added, updated or removed.</summary>
     public Notice<List<long>, List<DataChangeType>> OnHeroesChanged { get; } = new();
 
-    /// <summary>Raised with a hero's id and the latest new skill; 0 if there is no new skill. Both are 0 if the hero is unknown.</summary>
+    /// <summary>
+    /// Raised when a hero's skills have changed. Receives the hero's id, and the id of a new skill or 0 if none is new. Both are 0 if the player
+    /// doesn't have the hero.
+    /// </summary>
     public Notice<long, int> OnHeroSkillChanged { get; } = new();
 
     /// <summary>Raised when the hero page has updated its copy of a hero.</summary>
     public Notice<LocalHeroData> OnHeroInfoUpdateHeroSuccess { get; } = new();
 
-    /// <summary>The player's heroes, in the order in which they were received.</summary>
+    /// <summary>The player's heroes, in the order in which the server sent them.</summary>
     public IReadOnlyList<LocalHeroData> Heroes => OnHeroesChanged.Of(heroes);
 
-    /// <summary>Ids of new heroes that the player hasn't looked at.</summary>
+    /// <summary>Ids of new heroes that the player hasn't looked at yet.</summary>
     public List<long> NewHeroes { get; } = [];
 
-    /// <summary>Ids of new hero cards that haven't been presented to the player. Pages fill the list, and the presentation empties it.</summary>
+    /// <summary>Ids of the cards of new heroes that the game still has to present to the player. The presentation removes them.</summary>
     public List<int> GetHeroList { get; } = [];
 
-    /// <summary>Hero classes that the player got for the first time and that no page has shown yet.</summary>
+    /// <summary>Hero classes that the player got for the first time and that no page has presented yet.</summary>
     public HashSet<int> UnseenClasses { get; } = [];
 
-    /// <summary>Id of the hero card that the player chose at the beginning.</summary>
+    /// <summary>Id of the hero card that the player chose at the start of the game.</summary>
     public int SelectedHero { get; set; }
 
     public bool ReqHero { get; private set; }
 
     public LocalHeroData? GetHeroByUid(long uid) => OnHeroesChanged.Of(heroesByUid).GetValueOrDefault(uid);
 
-    /// <summary>Returns the player's first hero of a class, or null if they have none.</summary>
+    /// <summary>Returns the player's first hero of a class, or null if there is none.</summary>
     public LocalHeroData? IsGetHeroByClass(int classid) => OnHeroesChanged.Of(heroes).Find(hero => hero.BaseHeroData.Class == classid);
 
-    /// <summary>
-    /// Returns whether the player already has a hero of this card's class. Another card of the class can only be used to promote that hero.
-    /// </summary>
+    /// <summary>Returns whether the player has a hero of the same class as this card. The card is then only useful for promoting that hero.</summary>
     public bool IsServing(int cardId) => HeroHeroTable.Instance.findById(cardId) is { } card && IsGetHeroByClass(card.Class) != null;
 
     public List<LocalHeroData> GetHeroesByClass(int classId) => OnHeroesChanged.Of(heroes).FindAll(hero => hero.BaseHeroData.Class == classId);
 
-    /// <summary>Returns the heroes that can be used up to promote this one, the least trained first.</summary>
-    /// <param name="removeNotEat">Whether to exclude heroes that the player has promoted or uses in a team, and to return only as many as the next
-    /// step needs.</param>
+    /// <summary>Returns the heroes that can be used up to promote <paramref name="hero"/>, the least trained first.</summary>
+    /// <param name="removeNotEat">Whether to leave out heroes that the player has promoted or put in a team. Then only as many heroes as the next
+    /// promotion needs are returned.</param>
     public List<LocalHeroData> GetStarUpCostHero(LocalHeroData hero, bool removeNotEat)
     {
         var material = GetHeroesByClass(hero.BaseHeroData.Class);
@@ -70,7 +71,7 @@ public sealed partial class PlayerData
             (hero.Children.Count, hero.HeroStarLevel, hero.HeroLevel, hero.UID);
     }
 
-    /// <summary>Returns whether the player has promoted the hero or uses it in a team.</summary>
+    /// <summary>Returns whether the player would miss the hero, because it was promoted or is in a team.</summary>
     private bool IsMissed(LocalHeroData hero) => hero.Children.Count > 0 || hero.HeroStarLevel > 0 || GetIsTeam(hero.UID);
 
     private void OnHeroAck(NetMessage message)
@@ -93,7 +94,8 @@ public sealed partial class PlayerData
         ReqHero = true;
     }
 
-    /// <summary>Adds, updates or removes a hero. Data without a card id means that the hero was removed.</summary>
+    /// <summary>Adds, updates or removes a hero. The server sends card id 0 for a hero that was removed.</summary>
+    /// <returns>What was done. Null if the removed hero wasn't known.</returns>
     private DataChangeType? Take(HeroInfo info)
     {
         var hero = GetHeroByUid((long)info.Udid);

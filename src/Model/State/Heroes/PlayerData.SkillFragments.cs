@@ -5,12 +5,12 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's pages of skill books. Enough of them can be turned into a book.</content>
+/// <content>The player's pages of skill books. The player can make a book from a certain number of pages.</content>
 public sealed partial class PlayerData
 {
     /// <summary>
-    /// Raised with the ids of the skills whose number of pages has changed, and of those that are new. Unchanged skills are never included, even if
-    /// all were requested again.
+    /// Raised when the player's pages have changed. The first list contains the skills whose number of pages has changed, the second one those of
+    /// which the player had no pages before.
     /// </summary>
     public Notice<List<long>, List<long>> OnSkillFragmentChanged { get; } = new();
 

@@ -3,14 +3,14 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>Finds the skill books that the player has or could make from pages.</summary>
+/// <summary>Finds the skill books that the player has, and those of which the player has pages.</summary>
 public sealed class SkillFragments : Singleton<SkillFragments>
 {
     /// <summary>
-    /// Returns the books for which the player has enough pages, then the books in the bag, then those for which some pages are missing.
+    /// Returns skill books in this order: books that the player can make from pages, books in the bag, and books for which pages are still missing.
     /// </summary>
-    /// <param name="slotType">The type of skill; INVALID for all types.</param>
-    /// <param name="grade">Number of stars of the book; 0 for all books.</param>
+    /// <param name="slotType">The type of skill that the books teach; INVALID for all types.</param>
+    /// <param name="grade">Number of stars of the books; 0 for any number.</param>
     public List<ItemPropData> GetSkillFragments(SkillSlotType slotType, int grade)
     {
         var begun = Player.SkillFragments

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>A skill on a hero card, with the condition for unlocking it, like "plevel>=3".</summary>
+/// <summary>A skill on a hero card, with the condition for unlocking it. The condition is a text like "plevel>=3".</summary>
 internal readonly record struct SkillSlot(int SkillId, int SkillLevel, string Condition)
 {
     /// <summary>Returns the ten skill slots of a card.</summary>
@@ -21,7 +21,7 @@ internal readonly record struct SkillSlot(int SkillId, int SkillLevel, string Co
         new(card.Skill10ID, card.Skill10Level, card.Skill10Condition),
     ];
 
-    /// <summary>Parses a condition. Returns null if it is invalid; it can then never be met.</summary>
+    /// <summary>Parses a condition. Returns null if it is invalid. A skill with an invalid condition is never unlocked.</summary>
     public static (SkillUnlockType Type, int Number)? Read(string condition)
     {
         var sign = condition.IndexOf(">=", StringComparison.Ordinal);

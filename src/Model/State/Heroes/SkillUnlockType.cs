@@ -5,7 +5,7 @@ public enum SkillUnlockType
 {
     TYPE_STAR,
 
-    /// <summary>A promotion level within a star grade.</summary>
+    /// <summary>The hero needs a certain promotion level within the star grade.</summary>
     TYPE_STAR_LEVEL,
     TYPE_LEVEL,
 }

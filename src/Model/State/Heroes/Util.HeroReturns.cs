@@ -3,21 +3,24 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>What the player gets back for heroes that are decomposed or pass their skills on. Only for previews: the server decides what is really
-/// returned.</content>
+/// <content>Calculates what the player gets for decomposing heroes and for passing their skills on. Pages show this before the player decides.
+/// Afterwards the server decides what the player really gets.</content>
 public static partial class Util
 {
-    /// <summary>Difference between the item id of a skill book and the id of its skill.</summary>
+    /// <summary>Add this to the id of a skill to get the item id of its book.</summary>
     public const int SkillBook = 10_000;
 
-    /// <summary>Converts experience to experience books. Returns the number of each of the four sizes, the largest first. The rest is lost.</summary>
+    /// <summary>
+    /// Converts experience to experience books, which exist in four sizes. Returns the number of books of each size, the largest size first. A rest
+    /// that is too small for a book is lost.
+    /// </summary>
     public static int[] CheckHeroDecompExpAward(int experience)
     {
         int[] books = [104, 103, 102, 101];
         return [.. books.Select(book => TakeAll(ItemPropTable.Instance.findById(book)?.ExtraValue ?? 0, ref experience))];
     }
 
-    /// <summary>Returns the items for the skills of a decomposed hero.</summary>
+    /// <summary>Returns the items that the player gets for the skills of a hero that is decomposed.</summary>
     public static List<HeroDecompAward> GetListAwardByHeroData(LocalHeroData hero)
     {
         var awards = new List<HeroDecompAward>();
@@ -45,7 +48,9 @@ public static partial class Util
         return awards;
     }
 
-    /// <summary>Returns the total items for the skills of several decomposed heroes. Heroes that no longer exist are ignored.</summary>
+    /// <summary>
+    /// Returns the items that the player gets for the skills of all heroes selected for decomposing. Heroes that no longer exist are ignored.
+    /// </summary>
     public static List<HeroDecompAward> GetDecompAward(IReadOnlyDictionary<int, LocalHeroDecompData> selection) =>
     [
         .. selection.Values
@@ -55,7 +60,7 @@ public static partial class Util
             .Select(static same => same.First() with { Num = same.Sum(static award => award.Num) }),
     ];
 
-    /// <summary>Returns the skill books, followed by the single pages, for the skills of a hero that passes them on.</summary>
+    /// <summary>Returns the skill books and pages that the player gets if a hero passes its skills on. The books come first.</summary>
     public static List<HeroDecompAward> GetInheritAwardByHero(LocalHeroData hero)
     {
         var books = new List<HeroDecompAward>();
@@ -82,7 +87,9 @@ public static partial class Util
 
     private static int Divide(int amount, int by) => by == 0 ? 0 : amount / by;
 
-    /// <summary>Returns how many times the unit fits into the amount, and subtracts that from the amount.</summary>
+    /// <summary>
+    /// Divides <paramref name="amount"/> by <paramref name="unit"/>. Returns the quotient and leaves the remainder in <paramref name="amount"/>.
+    /// </summary>
     private static int TakeAll(int unit, ref int amount)
     {
         var count = Divide(amount, unit);

@@ -5,20 +5,21 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>Helper methods for heroes on pages and in previews.</content>
+/// <content>Helper methods for pages that show heroes.</content>
 public static partial class Util
 {
-    /// <summary>First part of a visiting condition that needs a noble rank.</summary>
+    /// <summary>Start of a visiting condition like "0;3": the player needs at least this noble rank.</summary>
     public const string VisitByRank = "0";
 
-    /// <summary>First part of a visiting condition that needs a city owned by the player's force.</summary>
+    /// <summary>Start of a visiting condition like "1;12": the player's force must own this city.</summary>
     public const string VisitByCity = "1";
 
-    /// <summary>Creates a new hero at level 1 from a card. Returns null if there is no such card.</summary>
+    /// <summary>Creates a hero at level 1 from the id of a card. Returns null if there is no such card.</summary>
     public static LocalHeroData? sGenerateLocalHeroFromHero(int heroId) =>
         HeroHeroTable.Instance.findById(heroId) is { } card ? new LocalHeroData { UID = -1, BaseHeroData = card, HeroLevel = 1 } : null;
 
-    /// <summary>Creates a hero from the values in the server's battle and ranking data.</summary>
+    /// <summary>Creates a hero from values that the server has sent.</summary>
+    /// <param name="heroId">Id of the hero's card.</param>
     public static LocalHeroData localHero(long uid, int heroId, int level, int exp) => new()
     {
         UID = uid,
@@ -27,7 +28,7 @@ public static partial class Util
         HeroExp = Math.Clamp(exp, 0, Math.Max(0, HeroLevelUpTable.Instance.findByLevel(level)?.Exp ?? 0)),
     };
 
-    /// <summary>Returns the heroes that can be drawn from a pool, each with all skills that it can get.</summary>
+    /// <summary>Returns the heroes that the player can draw from a pool. Each has all skills that it can ever unlock.</summary>
     public static List<LocalHeroData> GetPoolHerosByPoolId(int poolId)
     {
         var heroes = new List<LocalHeroData>();
@@ -44,7 +45,9 @@ public static partial class Util
         return heroes;
     }
 
-    /// <summary>Returns the hero at a position of a formation.</summary>
+    /// <summary>Returns the hero at a place of a formation.</summary>
+    /// <param name="row">Index of the formation.</param>
+    /// <param name="column">Index of the place in the formation.</param>
     public static LocalHeroData? GetHeroDataByIndex(int row, int column, FateTeamType type) => type switch
     {
         FateTeamType.PVE => Player.FormationSetting[row, column],
@@ -52,14 +55,14 @@ public static partial class Util
         _ => null,
     };
 
-    /// <summary>Shows the section of a hero's painting that the portrait table defines.</summary>
+    /// <summary>Shows a hero's painting in an image. Only the part that the table of paintings defines is visible.</summary>
     public static void SetHeroPaint(Image image, int heroClassId)
     {
         if (HeroHeroClassTable.Instance.findById(heroClassId) is { } row)
             SetCharacterPaint(image, row.PaintID);
     }
 
-    /// <summary>Shows a hero's painting without changing the displayed section.</summary>
+    /// <summary>Shows a hero's painting in an image. Doesn't change which part of the picture is visible.</summary>
     public static void SetHeroTexture(Image image, int heroClassId)
     {
         if (HeroHeroClassTable.Instance.findById(heroClassId) is { } row)
@@ -75,11 +78,11 @@ public static partial class Util
         image.Uv = new Rect(paint.X1, paint.Y1, paint.Ratio1, paint.Ratio1);
     }
 
-    /// <summary>Returns the name of the frame for a hero's card. Class 0 gives an empty frame.</summary>
+    /// <summary>Returns the name of the frame around a hero's card. For class 0, returns the frame of an empty place.</summary>
     public static string GetHeroPaint_Frame(int heroClassId) =>
         heroClassId == 0 ? "HeroFrameEmpty" : Const.GetCardHeroFrameByStar(Math.Max(3, Const.GetHeroRealStar(heroClassId)));
 
-    /// <summary>Calculates a hero's power: a single number for their strength in battle.</summary>
+    /// <summary>Calculates a hero's power. This single number tells players how strong the hero is in battles.</summary>
     public static int GetHeroPower(
         int heroHp, int heroAtkPower, int soldierHp, int soldierAtkPower, int heroTacticsPower, int totalSkillLevel, int resist = 0, int tacticsResist = 0) =>
         (int)(MathF.Sqrt((float)heroHp * heroAtkPower)
@@ -102,19 +105,21 @@ public static partial class Util
     /// <summary>Returns the seconds until heroes of this class can teach again.</summary>
     public static int GetHeroCdTime(int heroClass) => Player.GetHeroLearnCDByClass(heroClass)?.CdTime ?? 0;
 
-    /// <summary>Returns whether the player can visit a hero: they own one of this class or meet all visiting conditions.</summary>
+    /// <summary>Returns whether the player can visit a hero. The player must own a hero of this class or meet all visiting conditions.</summary>
     public static bool IsCanVisitByClass(int heroClassId) =>
         HeroHeroClassTable.Instance.findById(heroClassId) is not { } row
         || Player.IsGetHeroByClass(heroClassId) != null
         || Array.TrueForAll(row.VisitCondition, IsVisitConditionMet);
 
     /// <summary>Returns the description of a skill.</summary>
-    /// <param name="level">The level to describe; -1 for the current one.</param>
+    /// <param name="level">The level to describe; -1 for the skill's current level.</param>
+    /// <param name="row">Table row with the description. Null for the skill's own row.</param>
     public static string RenderSkillDesc(LocalHeroSkillData skill, int level = -1, HeroSkillSkillData? row = null) =>
         LocalHeroSkillData.RenderDesc((row ?? skill.BaseSkillData).Desc, level == -1 ? skill.SkillLevel : level);
 
     /// <summary>
-    /// Calculates how far a hero is promoted by using up other heroes. The cost of the next step is included even if they aren't enough for it.
+    /// Calculates how far a hero is promoted by using up other heroes, and what that costs. If they aren't enough for any promotion, returns the cost
+    /// of the next one.
     /// </summary>
     public static HeroStarUpParamData GetHeroStarUpParam(LocalHeroData hero, IEnumerable<LocalHeroData> spent)
     {
@@ -161,13 +166,16 @@ public static partial class Util
         };
     }
 
-    /// <summary>Returns the next promotion. After the last one of a star grade, that is the first one of the next grade.</summary>
+    /// <summary>
+    /// Returns the table row of the next promotion. If the maximum promotion level is reached, this is the awakening, which leads to the next star
+    /// grade.
+    /// </summary>
     private static EvolveCostData? NextStep(EvolveCostTable costs, int star, int level, int awakening) =>
         level + 1 > costs.getHeroMaxStarLevel(star, awakening)
             ? costs.findByStarAndStarLevel(star + 1, 0, awakening + 1)
             : costs.findByStarAndStarLevel(star, level + 1, awakening);
 
-    /// <summary>Checks a condition like "0;3" (a noble rank) or "1;12" (a city owned by the player's force).</summary>
+    /// <summary>Returns whether the player meets a visiting condition, see <see cref="VisitByRank"/> and <see cref="VisitByCity"/>.</summary>
     public static bool IsVisitConditionMet(string condition)
     {
         var parts = condition.Split(';');

@@ -4,12 +4,12 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>A piece of equipment owned by the player. Every update from the server replaces the whole object.</summary>
+/// <summary>A piece of equipment that the player owns. When the server changes the equipment, a new object replaces this one.</summary>
 public sealed class WeaponItem(EquipData record)
 {
     public long Id { get; } = (long)record.Id;
 
-    /// <summary>Id of the hero who has equipped it; 0 if there is none.</summary>
+    /// <summary>Id of the hero who is wearing the equipment; 0 if there is none.</summary>
     public long HeroUid { get; } = (long)record.Herouid;
 
     public int EquipId { get; } = (int)record.Equipid;
@@ -20,25 +20,28 @@ public sealed class WeaponItem(EquipData record)
 
     public CommonEffect? FEffect { get; } = record.Feff;
 
-    /// <summary>The effect that increases with the strengthening level.</summary>
+    /// <summary>The second main effect.</summary>
     public CommonEffect? SEffect { get; } = record.Seff;
 
     public List<WeaponEffs> Effects { get; } = [.. record.Teffs.Select(WeaponEffs.Of)];
 
-    /// <summary>A new effect that the player can still reject. <see cref="PreEffects"/> contains several such effects.</summary>
+    /// <summary>
+    /// A new effect from recasting, which the player can still reject. If recasting has changed several effects, <see cref="PreEffects"/> contains
+    /// them.
+    /// </summary>
     public WeaponEffs? PreEffect { get; } = record.Preeff is { } effect ? WeaponEffs.Of(effect) : null;
 
     public List<WeaponEffs> PreEffects { get; } = [.. record.Preeffs.Select(WeaponEffs.Of)];
 
-    /// <summary>The effects that stay the same when the equipment is recast.</summary>
+    /// <summary>The numbers of the effects that the player has locked. Recasting doesn't change these effects.</summary>
     public List<int> Locks { get; } = [.. record.Locks];
 
-    /// <summary>Number of times that the equipment was recast.</summary>
+    /// <summary>How many times the player has recast the equipment.</summary>
     public int ReCaset { get; } = (int)record.Recaset;
 
     public WeaponBasicData? BaseWeaponData { get; } = WeaponBasicTable.Instance.findById((int)record.Equipid);
 
-    /// <summary>Returns all effects that the equipment has on its hero.</summary>
+    /// <summary>Returns all effects of the equipment: the two main effects and the random ones.</summary>
     internal IEnumerable<CommonEffect> AllEffects() =>
         Effects.Select(static effect => effect.Eff).Append(FEffect).Append(SEffect).OfType<CommonEffect>();
 }

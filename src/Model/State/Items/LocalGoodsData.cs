@@ -5,7 +5,7 @@ namespace Hufu.Game.State;
 /// <summary>An offer of a shop.</summary>
 public sealed class LocalGoodsData
 {
-    /// <summary>The item's table row. Null if the offer isn't an item.</summary>
+    /// <summary>The table row of the offered item. Null if the shop offers something else, such as a hero.</summary>
     public ItemPropData? BasePropData { get; init; }
 
     /// <summary>Id of the offered hero in the hero shop; 0 in other shops.</summary>
@@ -28,13 +28,13 @@ public sealed class LocalGoodsData
 
     public bool IsDiscount { get; init; }
 
-    /// <summary>The reduced price in percent of the full price.</summary>
+    /// <summary>The reduced price in percent of the full price: 80 means that 20% are saved.</summary>
     public int Discount { get; init; }
 
     public int MaxBuyNum { get; set; }
 
     public AwardItemType ItemType { get; init; }
 
-    /// <summary>The reduced price, rounded up.</summary>
+    /// <summary>The price that the player pays. A reduced price is rounded up.</summary>
     public int DiscountPrice => IsDiscount && Discount > 0 ? (int)(((long)Price * Discount + 99) / 100) : Price;
 }

@@ -12,7 +12,7 @@ public sealed class LocalPropData
 
     public long UID { get; set; }
 
-    /// <summary>The item's table row. Empty if the tables don't contain the item.</summary>
+    /// <summary>The item's table row. An empty row if the table doesn't contain the item.</summary>
     public ItemPropData BasePropData { get; set; } = noItem;
 
     public int Number { get; set; }
@@ -24,7 +24,8 @@ public sealed class LocalPropData
         Number = lastNumber = (int)info.Num;
     }
 
-    /// <summary>Returns whether the server's new number of items is lower than at the last update.</summary>
+    /// <summary>Returns whether the stack has become smaller.</summary>
+    /// <param name="info">The server's new data of the stack.</param>
     public bool IsSubNumber(ItemInfo info)
     {
         TakeRow(info);

@@ -2,7 +2,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.State;
 
-/// <summary>The offers of a shop at the time of the last request.</summary>
+/// <summary>The offers of a shop, as the server last sent them.</summary>
 public sealed class LocalShopData(int shopId)
 {
     private Countdown refresh;
@@ -20,8 +20,8 @@ public sealed class LocalShopData(int shopId)
     }
 
     /// <summary>
-    /// Whether players can buy single items of an offer. The number in the offer is then the stock; in other shops it is the amount that players buy
-    /// at once.
+    /// Whether players choose how many items of an offer they buy. The number in the offer is then the stock. In other shops, players buy that number
+    /// of items at once.
     /// </summary>
     public bool SellsByThePiece => UID is Const.Shops.SHOP_CITY or Const.Shops.SHOP_Exploit or Const.Shops.SHOP_GUILD or Const.Shops.SHOP_PVP;
 

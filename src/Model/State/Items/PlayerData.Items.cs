@@ -10,16 +10,19 @@ public sealed partial class PlayerData
     private readonly List<LocalPropData> props = [];
     private readonly Dictionary<long, LocalPropData> propsByUid = [];
 
-    /// <summary>Raised with the ids of the stacks in a push, and of those that have become smaller.</summary>
+    /// <summary>
+    /// Raised when the server has sent items. The first list contains the ids of all stacks that were sent, the second one those that have become
+    /// smaller.
+    /// </summary>
     public Notice<List<long>, List<long>> OnItemsChanged { get; } = new();
 
-    /// <summary>The player's items, in the order in which they were received.</summary>
+    /// <summary>The player's items, in the order in which the server sent them.</summary>
     public IReadOnlyList<LocalPropData> Props => OnItemsChanged.Of(props);
 
-    /// <summary>Items received since the player last opened the bag, in order of arrival. The list can contain an item twice.</summary>
+    /// <summary>Items that the player got since they last opened the bag, the oldest first. An item can be in the list several times.</summary>
     public List<LocalPropData> NewItems { get; } = [];
 
-    /// <summary>Whether the player's items have been received.</summary>
+    /// <summary>Whether the server has sent the player's items.</summary>
     public bool ReqItem { get; private set; }
 
     public LocalPropData? GetPropByUid(long uid) => OnItemsChanged.Of(propsByUid).GetValueOrDefault(uid);
@@ -33,8 +36,8 @@ public sealed partial class PlayerData
 
     public List<LocalPropData> GetPropListOfType(ItemType type) => OnItemsChanged.Of(props).FindAll(prop => prop.BasePropData.Type == type);
 
-    /// <summary>Returns the player's item boxes that contain a resource, sorted by id.</summary>
-    /// <param name="sourceId">A constant from <see cref="Const.ConsumeResourceTypeId"/>.</param>
+    /// <summary>Returns the boxes in the player's bag that contain a certain resource, sorted by id.</summary>
+    /// <param name="sourceId">The resource, a constant of <see cref="Const.ConsumeResourceTypeId"/>.</param>
     public List<LocalPropData> GetBagItemBoxList(int sourceId)
     {
         var boxes = OnItemsChanged.Of(props).FindAll(prop =>
@@ -76,7 +79,9 @@ public sealed partial class PlayerData
         ReqItem = true;
     }
 
-    /// <summary>Adds or updates a stack. Returns true if it is used up; pages that still show it then see the number 0.</summary>
+    /// <summary>Adds or updates a stack of items.</summary>
+    /// <param name="fallen">Receives the id of the stack if it has become smaller.</param>
+    /// <returns>Whether the stack is used up. Its number is then 0, for pages that still show it.</returns>
     private bool TakeItem(ItemInfo info, List<long> fallen)
     {
         var uid = (long)info.Uid;

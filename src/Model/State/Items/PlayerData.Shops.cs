@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The shops that were requested from the server.</content>
+/// <content>The shops whose offers the client has requested.</content>
 public sealed partial class PlayerData
 {
     private readonly OrderedDictionary<int, LocalShopData> shops = [];
@@ -14,10 +14,10 @@ public sealed partial class PlayerData
     /// <summary>Raised after every reply about a shop.</summary>
     public Notice OnShopChanged { get; } = new();
 
-    /// <summary>Returns a shop by its id, or null if it hasn't been requested.</summary>
+    /// <summary>Returns a shop by its id, or null if its offers haven't been requested.</summary>
     public LocalShopData? ShopDataGet(int type) => OnShopChanged.Of(shops).GetValueOrDefault(type);
 
-    /// <summary>Returns the first known shop that sells an item.</summary>
+    /// <summary>Returns a shop that sells this item. Null if none of the requested shops does.</summary>
     public LocalShopData? GetShopDataByItemId(int itemId) => OnShopChanged.Of(shops).Values.FirstOrDefault(shop => shop.GetGoodsIndex(itemId) >= 0);
 
     private static LocalGoodsData Goods(int shopId, ShopItem item) => new()
@@ -52,7 +52,7 @@ public sealed partial class PlayerData
         OnShopChanged.Raise();
     }
 
-    /// <summary>Passes the counters of exchange activities on to the pages. The model doesn't store them.</summary>
+    /// <summary>Tells the pages how many times the player has used exchange activities. The numbers aren't stored here.</summary>
     private void OnExchangeTimesAck(NetMessage message)
     {
         if (message.Error == ErrorCode.NoError && message.GetData<ReqExChangeTimesAck>() is { } times)

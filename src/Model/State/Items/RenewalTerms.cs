@@ -5,13 +5,14 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The cost of refreshing a shop's offers early: a delivery note if the player has one, otherwise a price that rises with every refresh of the day.
+/// What it costs to get new offers in a shop before they change by themselves. It costs a delivery note if the player has one. Otherwise it costs a
+/// price that rises with every refresh of the day.
 /// </summary>
 public readonly struct RenewalTerms(ShopShopData? rules)
 {
     public static int Notes => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).Sum(static notes => Math.Max(0, notes.Number));
 
-    /// <summary>The events after which the values below may have changed.</summary>
+    /// <summary>Notices that are raised when one of the values below may have changed.</summary>
     public static AnyNotice[] Notices =>
     [
         Player.OnShopChanged, Player.OnItemsChanged, Player.OnNormalMoneyChanged, Player.OnSpecialMoneyChanged, Player.OnBindSpecialMoneyChanged,
@@ -19,7 +20,8 @@ public readonly struct RenewalTerms(ShopShopData? rules)
     ];
 
     /// <summary>
-    /// The price of the next refresh. The last price in the list applies to all further ones. Null if no paid refresh is left today.
+    /// The price of the next refresh without a delivery note. Null if the player can't pay for another refresh today. The table lists a price for
+    /// each refresh; its last price is also used for all later ones.
     /// </summary>
     public int? NextPrice
     {
@@ -32,7 +34,7 @@ public readonly struct RenewalTerms(ShopShopData? rules)
         }
     }
 
-    /// <summary>How much the player has of the currency in which a refresh is paid.</summary>
+    /// <summary>The player's money in the currency that a refresh costs.</summary>
     public long Money => rules?.RefreshCurrency switch
     {
         CurrencyType.COIN => Player.NormalMoney,
@@ -41,7 +43,7 @@ public readonly struct RenewalTerms(ShopShopData? rules)
         _ => 0,
     };
 
-    /// <summary>Message that explains why the offers can't be refreshed now. Null if they can.</summary>
+    /// <summary>Message that tells the player why they can't refresh the offers now. Null if they can.</summary>
     public string? Hindrance
     {
         get
@@ -56,7 +58,7 @@ public readonly struct RenewalTerms(ShopShopData? rules)
         }
     }
 
-    /// <summary>Requests the number of today's paid refreshes, if it isn't known yet.</summary>
+    /// <summary>Requests how many refreshes the player has paid for today, if this isn't known yet.</summary>
     public void AskForCounter()
     {
         if (rules != null && !Player.PlayerAttributeData.HasUserAttr(rules.UsePriceRefreshTimes))

@@ -6,22 +6,23 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <content>Converts awards from the tables to lists for pages and to messages, and creates custom awards.</content>
+/// <content>Reads awards from the design tables and creates awards, for pages and for messages.</content>
 public static partial class Util
 {
     public static AwardAwardData? GetAwardAwardData(int awardId) => AwardAwardTable.Instance.findById(awardId);
 
     /// <summary>
-    /// Returns everything that an award can contain, starting with what it always contains. Null if the tables don't contain the award.
+    /// Returns everything that an award can contain. The parts that players get in any case come first. Null if the table doesn't contain the award.
     /// </summary>
+    /// <param name="round">The round of the cycle battle that the award is for.</param>
     public static List<CommonAwardItem>? GetCommonAwardData(int awardId, int round = 1) =>
         GetAwardAwardData(awardId) is { } row ? [.. SureItems(AwardAmounts.Of(row, round), SlotsOf(row)), .. PossibleItems(row)] : null;
 
     public static List<CommonAwardItem> GetCommonAwardData(int[] awardIds) => [.. awardIds.SelectMany(id => GetCommonAwardData(id) ?? [])];
 
     /// <summary>
-    /// Returns what an award can contain, without the heroes' experience and without the random group. Nothing is marked as certain. Empty if the
-    /// tables don't contain the award.
+    /// Returns what an award contains, except experience for heroes and random items. Empty if the table doesn't contain the award. <see
+    /// cref="CommonAwardItem.IsCertainDrop"/> is false for all parts.
     /// </summary>
     public static List<CommonAwardItem> sGetCommonAwardData(int awardId)
     {
@@ -35,7 +36,7 @@ public static partial class Util
     public static CommonAwardItem sGetCommonAwardInfo(int id, int number, AwardItemType type, bool isCertain) =>
         new() { Id = id, Number = number, Type = type, IsCertainDrop = isCertain };
 
-    /// <summary>Returns the total awards of all rounds of a cycle battle before the given one. Null if there was none.</summary>
+    /// <summary>Adds up the awards for all rounds of a cycle battle before round <paramref name="stage"/>. Null if there are none.</summary>
     public static List<CommonAwardItem>? CycleBattleAllRoundAward(int difficulty, int stage)
     {
         AwardAwardData? last = null;
@@ -73,7 +74,7 @@ public static partial class Util
         }),
     ];
 
-    /// <summary>Returns the items that an award can contain. Null if the tables don't contain the award.</summary>
+    /// <summary>Returns the items that an award can contain. Null if the table doesn't contain the award.</summary>
     public static List<ItemPropData>? SCreatAwardAllItems(int awardId)
     {
         if (GetAwardAwardData(awardId) is not { } row)
@@ -94,7 +95,9 @@ public static partial class Util
             .OfType<HeroHeroData>(),
     ];
 
-    /// <summary>Creates a message with everything that an award always contains. Returns null if the tables don't contain the award.</summary>
+    /// <summary>
+    /// Creates an award message from a table row, without the row's random items. Returns null if the table doesn't contain the award.
+    /// </summary>
     public static Award? sGenerateAwardFromData(int awardId)
     {
         if (GetAwardAwardData(awardId) is not { } row)
@@ -112,7 +115,8 @@ public static partial class Util
         return award;
     }
 
-    /// <summary>Adds an amount to the entry of the same type, or adds a new entry. Heroes and items must also have the same id.</summary>
+    /// <summary>Adds something to an award. If the award already contains the same, only the number increases.</summary>
+    /// <param name="id">Id of the hero card or item. Ignored for other types.</param>
     public static void fillAwardItem(IList<AwardItem> items, AwardItemType type, uint id, uint number)
     {
         if (number == 0)
@@ -124,7 +128,7 @@ public static partial class Util
             items.Add(MakeItem(type, hasId ? id : 0, number));
     }
 
-    /// <summary>Creates an award from parallel arrays. Missing numbers count as 1.</summary>
+    /// <summary>Creates an award. Elements with the same index in the three arrays belong together. Missing numbers count as 1.</summary>
     public static Award CreateLocalAward(AwardItemType[] types, int[] ids, int[] numbers) => new()
     {
         Items = { types.Select((type, i) => MakeItem(type, (uint)ids.ElementAtOrDefault(i), i < numbers.Length ? (uint)numbers[i] : 1)) },
@@ -159,7 +163,7 @@ public static partial class Util
 
     public static AwardItem itemProp(int id, int number) => MakeItem(AwardItemType.ITEM, (uint)id, (uint)number);
 
-    /// <summary>Parses a text like "1;5|2;10", which contains pairs of a key and a number.</summary>
+    /// <summary>Parses a text like "1;5|2;10". It contains pairs of a key and a number.</summary>
     public static Dictionary<int, int> ParseActivityAward(string text) =>
         text.Split('|').Select(static part => Integers(part, ';')).ToDictionary(static pair => pair[0], static pair => pair[1]);
 
@@ -193,16 +197,16 @@ public static partial class Util
         new(row.Item3Type, row.Item3Id, row.Item3Num), new(row.Item4Type, row.Item4Id, row.Item4Num),
     ];
 
-    /// <summary>A part of an award.</summary>
+    /// <summary>One part of an award, for example an item or an amount of coins.</summary>
     public sealed record CommonAwardItem
     {
         /// <summary>Id of the hero card or item; 0 for types without ids, like coins.</summary>
         public int Id { get; init; }
 
-        /// <summary>The amount. If it is random, the minimum.</summary>
+        /// <summary>The amount. If the amount is random, this is the minimum.</summary>
         public int Number { get; init; }
 
-        /// <summary>The maximum if the amount is random.</summary>
+        /// <summary>The maximum if the amount is random, otherwise 0.</summary>
         public int MaxNumber { get; init; }
 
         public AwardItemType Type { get; init; }
@@ -215,12 +219,13 @@ public static partial class Util
     public readonly record struct AwardSlot(AwardItemType Type, int Id, int Number)
     {
         /// <summary>
-        /// Whether the slot contains anything. Empty slots have an invalid type in the design tables, but zeros in rows pushed by the server.
+        /// Whether this slot of an award's table row contains anything. Empty slots have an invalid type in design tables. In rows from the server,
+        /// they have the id and the number 0.
         /// </summary>
         public bool IsFilled => Type != AwardItemType.INVALID && (Id != 0 || Number != 0);
     }
 
-    /// <summary>The parts of an award that have no ids.</summary>
+    /// <summary>The amounts of an award, such as coins and experience. Items and heroes aren't included.</summary>
     public readonly record struct AwardAmounts(float Gold, float Coin, float Exp, float ExpHero, float Reputation, float Contribution)
     {
         public static AwardAmounts Of(AwardAwardData row, int round = 1)

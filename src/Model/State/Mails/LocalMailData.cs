@@ -3,12 +3,12 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>A mail. Its text and award are requested when the player opens it.</summary>
+/// <summary>A mail to the player. Its text and award are only requested when the player opens the mail.</summary>
 public sealed class LocalMailData(MailData mail)
 {
     private bool isTaken = mail.IsGetAward;
 
-    /// <summary>A function that scripts can set to create the displayed title from the mail's type and raw title.</summary>
+    /// <summary>A function that Lua scripts can set to change the titles that players see. Receives the mail's type and its original title.</summary>
     public static Func<MailType, string, string?>? OnParseMailTitle { get; set; }
 
     public Action<bool>? OnIsReadChange { get; set; }
@@ -30,7 +30,7 @@ public sealed class LocalMailData(MailData mail)
     /// <summary>Unix time at which the mail was sent.</summary>
     public long Timestamp { get; } = mail.SendTime;
 
-    /// <summary>Local date and time at which the mail was sent. The next two properties are the same time in other formats.</summary>
+    /// <summary>Date and time at which the mail was sent, in local time. <see cref="Date"/> is only the date.</summary>
     public string Time => Wording.Moment(LocalTime);
 
     public string Date => Wording.Date(LocalTime);
@@ -59,7 +59,7 @@ public sealed class LocalMailData(MailData mail)
         }
     } = mail.IsRead;
 
-    /// <summary>Whether there is no award left to claim.</summary>
+    /// <summary>Whether the mail has no award, or the player has already claimed it.</summary>
     public bool IsGetAward
     {
         get => !HasAward || isTaken;
@@ -75,8 +75,8 @@ public sealed class LocalMailData(MailData mail)
     private DateTime LocalTime { get; } = Util.ConvertDateTime(mail.SendTime);
 
     /// <summary>
-    /// Returns the title to display. The raw title of a salary is the localization key of an office, because the court page identifies the office by
-    /// it.
+    /// Returns the title that players see. For a salary, <see cref="Title"/> is the localization key of an office instead of a text, because the
+    /// court page finds the salaries of an office by this key.
     /// </summary>
     public string ParseTitle()
     {

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's mails. Pages show battle reports separately from other mails.</content>
+/// <content>The player's mails. Pages show battle reports and other mails separately.</content>
 public sealed partial class PlayerData
 {
     private static readonly MailType[] battleMails =
@@ -23,17 +23,17 @@ public sealed partial class PlayerData
 
     private readonly List<LocalMailData> mails = [];
 
-    /// <summary>Raised after every reply with a list of mails, even if it is an error.</summary>
+    /// <summary>Raised when the server has answered a request for mails, even if the answer is an error.</summary>
     public Notice OnMailChanged { get; } = new();
 
     public Notice OnMailDelete { get; } = new();
 
-    /// <summary>Raised with the mails whose awards have been claimed.</summary>
+    /// <summary>Raised when awards of mails have been claimed. Receives these mails.</summary>
     public Notice<List<LocalMailData>> OnMailAwardGet { get; } = new();
 
     public IReadOnlyList<LocalMailData> Mails => mails;
 
-    /// <summary>Returns the types of battle reports or of other mails, for requests that concern all of them.</summary>
+    /// <summary>Returns all mail types that are battle reports, or all that aren't.</summary>
     public static List<MailType> GetMailType(bool isBattle) => [.. isBattle ? battleMails : otherMails];
 
     public static bool IsBattleMail(MailType type) => battleMails.Contains(type);
@@ -44,18 +44,22 @@ public sealed partial class PlayerData
 
     public int GetMailTypeNum(bool isBattle) => mails.Count(mail => IsBattleMail(mail.MailType) == isBattle);
 
-    /// <summary>Returns the number of battle reports or other mails that are unread or have an unclaimed award.</summary>
+    /// <summary>Returns how many battle reports, or how many other mails, are unread or have an award that wasn't claimed.</summary>
     public int GetTotalMailAwardNum(bool isBattle) => GetTotalMailUnreadNum(isAll: false, isBattle);
 
-    /// <summary>Returns the number of mails that are unread or have an unclaimed award.</summary>
-    /// <param name="isAll">Whether to count all mails, regardless of <paramref name="isBattle"/>.</param>
+    /// <summary>Returns how many mails are unread or have an award that wasn't claimed.</summary>
+    /// <param name="isAll">Whether to count all mails.</param>
+    /// <param name="isBattle">If <paramref name="isAll"/> is false: whether to count battle reports or other mails.</param>
     public int GetTotalMailUnreadNum(bool isAll, bool isBattle) =>
         mails.Count(mail => !IsFinished(mail) && (isAll || IsBattleMail(mail.MailType) == isBattle));
 
-    /// <summary>Returns the number of mails that can be deleted.</summary>
+    /// <summary>Returns how many mails can be deleted, because they were read and have no award left.</summary>
     public int GetCanDelMailNum(bool isBattle) => mails.Count(mail => IsFinished(mail) && IsBattleMail(mail.MailType) == isBattle);
 
-    /// <summary>Deletes a mail, or with id 0 all finished mails of the given types. The model is updated before the callback runs.</summary>
+    /// <summary>Deletes mails from the server and from <see cref="Mails"/>.</summary>
+    /// <param name="id">Id of the mail. 0 deletes all mails of the given types that were read and have no award left.</param>
+    /// <param name="types">Types of the mails to delete. Null for the type of the mail with this id.</param>
+    /// <param name="done">Called with the server's reply, after the mails were removed.</param>
     public void DeleteMail(ulong id, IEnumerable<MailType>? types, Action<NetMessage>? done = null) =>
         NetHelper.send(NetRpc.Create(MessageId.ReqDeleteMail, new ReqDeleteMail { Id = id, DelType = { TypesOf(id, types) } }, (NetMessage answer) =>
         {
@@ -64,9 +68,10 @@ public sealed partial class PlayerData
             (done ?? TellError)(answer);
         }));
 
-    /// <summary>
-    /// Claims the award of a mail, or with id 0 the awards of all mails of the given types. The model is updated before the callback runs.
-    /// </summary>
+    /// <summary>Claims the awards of mails.</summary>
+    /// <param name="id">Id of the mail. 0 claims the awards of all mails of the given types.</param>
+    /// <param name="types">Types of the mails. Null for the type of the mail with this id.</param>
+    /// <param name="done">Called with the server's reply, after the mails were updated.</param>
     public void GetMailAward(ulong id, IEnumerable<MailType>? types, Action<NetMessage>? done = null) =>
         NetHelper.send(NetRpc.Create(MessageId.ReqGetMailAward, new ReqGetMailAward { Id = id, MailType = { TypesOf(id, types) } }, (NetMessage answer) =>
         {

@@ -2,12 +2,12 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>Something that the player lacks, for the page that lists ways to get it.</summary>
+/// <summary>Something that the player needs. A page lists the ways to get it.</summary>
 public sealed class GetWayData
 {
     public int ID { get; set; }
 
-    /// <summary>Id of the only city to list; -1 for all cities.</summary>
+    /// <summary>Id of a city if only ways in this city should be listed; -1 for all cities.</summary>
     public int CityID { get; set; }
 
     public SourceItemType Type { get; set; }

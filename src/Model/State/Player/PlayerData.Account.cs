@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's attributes, and gold that is refunded from another server.</content>
+/// <content>The player's attributes, and the refund of gold that the player had on another server.</content>
 public sealed partial class PlayerData
 {
     private const uint PaidGold = 1;
@@ -14,12 +14,12 @@ public sealed partial class PlayerData
 
     public uint PayBackPayGoldNum { get; private set; }
 
-    /// <summary>Id of the server on which the refund was paid out; 0 if it wasn't.</summary>
+    /// <summary>Id of the server on which the player has received the refund; 0 if they haven't.</summary>
     public uint PayBackServerId { get; private set; }
 
     public bool PayBackIsAlreadayGetAward => PayBackServerId != 0;
 
-    /// <summary>Requests the attributes that the game needs from the start. The callback runs even if the request fails.</summary>
+    /// <summary>Requests the attributes that the game needs from the start. Calls <paramref name="callback"/> even if the request fails.</summary>
     public void SyncInitUserAttrData(Action? callback) => PlayerAttributeData.Ask(PlayerConfig.UserAttrDataInitArr, callback ?? (static () => { }));
 
     public void ReqPayBackData() =>

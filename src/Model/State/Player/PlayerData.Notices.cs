@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Server notices that are shown as messages in the system channel.</content>
+/// <content>Shows notices from the server as messages in the system channel of the chat.</content>
 public sealed partial class PlayerData
 {
     private void OnHeroBroadcast(NetMessage message)

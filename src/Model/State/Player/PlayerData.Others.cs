@@ -4,7 +4,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Other players: those who are online and appear as passers-by in the world, and those whose details the player has opened.</content>
+/// <content>Other players. The client receives some players who are online, so that the world map can show them as passers-by. It also keeps the
+/// players whose details were opened.</content>
 public sealed partial class PlayerData
 {
     private const int MAX_HISTORY_USERINFO_COUNT = 10;
@@ -15,10 +16,12 @@ public sealed partial class PlayerData
 
     public Notice<SCQueryDetailInfoAck> OnGetUserDetailInfo { get; } = new();
 
-    /// <summary>The players whose details were opened last, the latest at the end.</summary>
+    /// <summary>The players whose details the player has opened last. The latest one is at the end.</summary>
     public Queue<SCQueryDetailInfoAck> historyUserInfo { get; } = [];
 
-    /// <summary>Removes and returns the last of the online players. Returns null if there is none left.</summary>
+    /// <summary>
+    /// Takes one player from the list of online players, so that each of them is shown only once. Returns null if the list is empty.
+    /// </summary>
     public FriendInfo? TakeOnlineUser()
     {
         var user = onlineUsers.LastOrDefault();

@@ -7,7 +7,8 @@ using Update = NetMsg.UpdatePlayerAck.Types.UpdateType;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's basic data: name, level, money, resources, soldiers, cities and ranks. Events contain the old and the new value.</content>
+/// <content>The player's basic data: name, level, money, resources, soldiers, cities and ranks. Most events receive the old and the new
+/// value.</content>
 public sealed partial class PlayerData
 {
     private readonly int[] soldiers = new int[(int)SoldierType.NUM];
@@ -92,7 +93,7 @@ public sealed partial class PlayerData
     /// <summary>The player's coins.</summary>
     public int NormalMoney { get => OnNormalMoneyChanged.Of(field); set => Change(ref field, value, OnNormalMoneyChanged); }
 
-    /// <summary>The player's bought gold.</summary>
+    /// <summary>The gold that the player has bought.</summary>
     public int SpecialMoney { get => OnSpecialMoneyChanged.Of(field); set => Change(ref field, value, OnSpecialMoneyChanged); }
 
     /// <summary>The gold that the player got for free.</summary>
@@ -108,7 +109,7 @@ public sealed partial class PlayerData
 
     public int Iron { get => OnIronChanged.Of(field); set => Change(ref field, value, OnIronChanged); }
 
-    /// <summary>The player's force. Setting it always raises the event, even if it stays the same.</summary>
+    /// <summary>Id of the player's force. Setting it raises <see cref="OnPlayerForceIDChanged"/> even if the force stays the same.</summary>
     public int ForceId
     {
         get => OnPlayerForceIDChanged.Of(field);
@@ -131,14 +132,14 @@ public sealed partial class PlayerData
 
     public long Contribution { get => OnContributionChanged.Of(field); set => Change(ref field, value, OnContributionChanged); }
 
-    /// <summary>Whether the player doesn't have enough contribution for the next rank.</summary>
+    /// <summary>Whether the player has too little contribution for the next noble rank.</summary>
     public bool IsShortOfRank => TitleRankTable.Instance.findByLevel(RankId + 1) is { } next && Contribution < next.Exp;
 
     public int ContributionTotal { get => OnContributionTotalChanged.Of(field); set => Change(ref field, value, OnContributionTotalChanged); }
 
     public int Exploit { get => OnExploitChanged.Of(field); set => Change(ref field, value, OnExploitChanged); }
 
-    /// <summary>Number of soldiers in reserve, by soldier type.</summary>
+    /// <summary>The number of soldiers of each type that aren't in a team.</summary>
     public int[] Soldiers => OnSoldiersChanged.Of(soldiers);
 
     /// <summary>Id of the city where the player is; -1 if they are on the road.</summary>
@@ -146,10 +147,10 @@ public sealed partial class PlayerData
 
     public int CampCityId { get => OnCampCityChanged.Of(field); set => Change(ref field, value, OnCampCityChanged); }
 
-    /// <summary>The step of the guide that the player has reached.</summary>
+    /// <summary>The last row of the guide (the tutorial) that the player has completed.</summary>
     public int TutorialId { get; set; }
 
-    /// <summary>The variant of the guide. It is chosen at game entry.</summary>
+    /// <summary>Number of the guide's variant that the player gets, see <see cref="TutorialTracks"/>.</summary>
     public int TutorialType { get; set; }
 
     public int TutorialIdOfBattle { get; set; }
@@ -161,18 +162,18 @@ public sealed partial class PlayerData
     /// <summary>Raised when the player has received the award for their first recharge.</summary>
     public Notice OnFirstRechargeRewarded { get; } = new();
 
-    /// <summary>Unix time at which the player was created.</summary>
+    /// <summary>Unix time at which the player's character was created.</summary>
     public string CreateTime => $"{createTime}";
 
     /// <summary>Unix time at which the talent-seek event started.</summary>
     public int TalenkSeekStartTime { get; set; }
 
-    /// <summary>Whether the player has reached a new level that hasn't been shown yet.</summary>
+    /// <summary>Whether the player has reached a new level, and no page has announced it yet.</summary>
     public bool PlayerLevelUped { get; set; }
 
     /// <summary>
-    /// Copies what the server doesn't send when a lost connection was restored without leaving the scene: the player's march, the opponent's name,
-    /// and a new level that hasn't been shown yet.
+    /// Copies from the previous <see cref="PlayerData"/> what the server doesn't send. Called when a lost connection was restored while the player
+    /// stayed in the same scene.
     /// </summary>
     public void GoOn(PlayerData before)
     {
@@ -185,7 +186,7 @@ public sealed partial class PlayerData
         AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // New features stay locked until they have been announced to the player, and only the page for a new level starts that.
+        // Announce features that were unlocked meanwhile. Announcements begin on the page for a new level, so without a new level there are none.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }
@@ -198,7 +199,7 @@ public sealed partial class PlayerData
         OnPlayerNameChanged.Raise();
     }
 
-    /// <summary>Replaces all basic data.</summary>
+    /// <summary>Sets all basic data from the server's record.</summary>
     public void setPlayerData(NetMsg.PlayerData record)
     {
         PlayerId = (int)record.Id;
@@ -285,7 +286,7 @@ public sealed partial class PlayerData
             RefreshPvpInfo();
     }
 
-    /// <summary>Updates the soldiers in reserve. If the list is too short, the remaining types stay as they are.</summary>
+    /// <summary>Updates <see cref="Soldiers"/>. If the server has sent numbers for only some types, the other types stay as they are.</summary>
     private void TakeSoldiers(IList<uint> soldiers)
     {
         Copy(soldiers, Soldiers);

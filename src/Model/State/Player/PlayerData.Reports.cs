@@ -5,10 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>Reports to the platform's statistics. The platform defines the names and the order of the values.</content>
+/// <content>Reports events to the platform's statistics. The platform defines the names of the events and the order of their values.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>The purchase to report next.</summary>
+    /// <summary>The purchase that <see cref="UpdateMallData"/> reports.</summary>
     public SDKMallData MallDataSDK { get; } = new();
 
     public SDKBattleData BattleDataSDK { get; } = new();
@@ -34,7 +34,7 @@ public sealed partial class PlayerData
             PlatformSDK.Instance.OnEvent("updateFriendData", [.. friends.Select(static friend => $"{friend.PlayerId}|0")]);
     }
 
-    /// <summary>Reports a step of the guide. The last step also reports that the guide is complete.</summary>
+    /// <summary>Reports that the player has reached a step of the guide. If it is the last one, also reports that the guide is complete.</summary>
     public void UpdateGuideStep(int step)
     {
         PlatformSDK.Instance.OnEvent("updateGuideStep", $"{step}");

@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>A battle, in the format of the platform's statistics.</summary>
+/// <summary>Data about a battle for the platform's statistics.</summary>
 public sealed class SDKBattleData
 {
     /// <summary>Duration of the battle in seconds.</summary>

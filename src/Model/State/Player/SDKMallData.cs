@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>A purchase in a shop, in the format of the platform's statistics.</summary>
+/// <summary>Data about a purchase for the platform's statistics.</summary>
 public sealed class SDKMallData
 {
     public string ShopType { get; set; } = "";

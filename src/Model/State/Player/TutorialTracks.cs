@@ -3,7 +3,9 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>The differences between the variants of the guide: where they end, and how the Korean edition begins.</summary>
+/// <summary>
+/// The guide (the tutorial) has several variants. This class knows where each variant ends, and which page the Korean edition begins with.
+/// </summary>
 public static class TutorialTracks
 {
     public const int GUIDE_STEP_COMPLETE_SEASON_1 = 25;
@@ -25,7 +27,7 @@ public static class TutorialTracks
         _ => GUIDE_STEP_COMPLETE_SEASON_1,
     };
 
-    /// <summary>Whether the player has the short guide of the second Korean season. Its last lesson takes place in the city hall.</summary>
+    /// <summary>Whether the player has the short guide of the Korean edition's second season.</summary>
     public static bool IsSecondKorean => PlatformUtils.IsKorea() && Season == SecondSeason;
 
     private static int Season => Player.GetSeasonID();

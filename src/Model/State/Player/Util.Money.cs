@@ -3,21 +3,23 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>Checks whether the player can pay, and finds ways to get what is missing.</content>
+/// <content>Checks whether the player can pay a price. If not, finds ways to get more of the currency.</content>
 public static partial class Util
 {
     /// <summary>
-    /// Returns whether the player can pay an amount in one of the usual shop currencies. Always false for others, like building materials.
+    /// Returns whether the player can pay an amount. Only supports the currencies of ordinary shops; always false for others, such as wood and iron.
     /// </summary>
     public static bool sHasEnoughMoney(CurrencyType type, int amount) =>
         type is CurrencyType.COIN or CurrencyType.GOLD or CurrencyType.REPUTATION or CurrencyType.CONTRIBUTION or CurrencyType.PROVISIONS
             or CurrencyType.EXPLOIT && Holding(type) >= amount;
 
-    /// <param name="id">Key of the user attribute, if the price is in one.</param>
+    /// <summary>Returns whether the player can pay a price.</summary>
+    /// <param name="id">Key of the user attribute in which the price must be paid. Only used if <paramref name="type"/> is USER_ATTR.</param>
     public static bool HasEnoughMoney(CurrencyType type, int price, int id) => Holding(type, id) >= price;
 
-    /// <summary>Returns whether the player has enough of a currency or item.</summary>
-    /// <param name="type">The server's number of the currency. For user attributes, this number is also the attribute's key.</param>
+    /// <summary>Returns whether the player has enough of a currency or an item.</summary>
+    /// <param name="type">Number of the <see cref="CurrencyType"/>.</param>
+    /// <param name="id">Id of the item. Only used if the type is ITEM.</param>
     public static bool GetNumIsEnough(int type, int id, int amount) => (CurrencyType)type switch
     {
         CurrencyType.BIND_GOLD => Holding(CurrencyType.GOLD) >= amount,
@@ -26,7 +28,8 @@ public static partial class Util
         var other => Holding(other) >= amount,
     };
 
-    /// <summary>Returns how many the player can afford.</summary>
+    /// <summary>Returns how many pieces the player can buy at this price.</summary>
+    /// <param name="id">Key of the user attribute in which the price must be paid. Only used if <paramref name="type"/> is USER_ATTR.</param>
     public static int GetMaxNumberCanBuy(CurrencyType type, int price, int id) =>
         price == 0 ? 0 : (int)Math.Clamp((Holding(type, id) ?? 0) / price, int.MinValue, int.MaxValue);
 
@@ -60,7 +63,7 @@ public static partial class Util
         _ => new GetWayData(),
     };
 
-    /// <summary>Returns the name of the icon for a way to get something.</summary>
+    /// <summary>Returns the name of an icon for a way to get something, such as a shop or an activity.</summary>
     public static string GetWayIconByType(GoalType type) => type switch
     {
         GoalType.ADVANTURE => "GetWay_Advanture",
@@ -74,7 +77,7 @@ public static partial class Util
         new() { ItemType = itemType, ID = id, CityID = -1, Type = type };
 
     /// <summary>
-    /// Returns how much the player has of a currency. GOLD includes gold that they got for free. Null for currencies that aren't supported here.
+    /// Returns how much the player has of a currency. Null for currencies that this method doesn't know. For GOLD, counts bought gold and free gold.
     /// </summary>
     private static long? Holding(CurrencyType type, int attribute = 0) => type switch
     {

@@ -2,7 +2,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The remaining time of a quest that others do for the player, or that contains a battle of teams.</content>
+/// <content>The countdown of a quest. Only two kinds of quests have one: quests that other players do for the player, and battles between
+/// teams.</content>
 public sealed partial class LocalQuestData
 {
     private const int NoCountdown = -1;
@@ -10,11 +11,11 @@ public sealed partial class LocalQuestData
     private int deputySeconds;
     private DateTime? start;
 
-    /// <summary>Starts the countdown.</summary>
+    /// <summary>Starts the quest's countdown now.</summary>
     public void SetQuestStartTime() => start = Timer.Now;
 
     /// <summary>Returns the remaining seconds, or -1 if there is no countdown.</summary>
-    /// <param name="isDeputed">Whether to include the countdown of quests that others do for the player.</param>
+    /// <param name="isDeputed">Whether quests that other players do for the player count as having a countdown.</param>
     public int mLeftTime(bool isDeputed)
     {
         var seconds = NoCountdown;

@@ -4,22 +4,26 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.State;
 
-/// <content>The places where quests are done.</content>
+/// <content>The city, building or road where a quest takes place.</content>
 public sealed partial class LocalQuestData
 {
-    /// <summary>Returns the quest's city, or the one nearest to its road; -1 if there is none.</summary>
+    /// <summary>
+    /// Returns the id of the city where the quest takes place. For a quest on a road, returns the nearest city. Returns -1 if there is none.
+    /// </summary>
     public int GetCity() => Road is { } road ? Util.sGetNearestCityAroundPath((int)road) : (int?)NamedCity ?? -1;
 
     public string GetCityString() => Road == null ? Util.CityName(GetCity()) : Util.AreaOf(GetCity());
 
-    /// <summary>Returns the building in which the quest is done. Returns INVALID if it is done on the road or has its own page.</summary>
+    /// <summary>
+    /// Returns the building in which the quest takes place. Returns INVALID for a quest on a road and for a quest with a page of its own.
+    /// </summary>
     public CityBuildingType GetPlace() =>
         QuestType == QuestType.Collection ? CityBuildingType.CITYHALL : (CityBuildingType?)NamedPlace ?? CityBuildingType.INVALID;
 
-    /// <summary>Returns whether the quest is done in this building of this city.</summary>
+    /// <summary>Returns whether the quest takes place in this building of this city.</summary>
     public bool IsInPlace(int cityId, CityBuildingType type) => NamedPlace is { } place && (CityBuildingType)place == type && NamedCity == cityId;
 
-    /// <summary>Returns the background for the page on which the player chooses heroes.</summary>
+    /// <summary>Returns the background of the page on which the player chooses heroes for the quest.</summary>
     public PaintBG GetBackgroundPaint() => QuestType switch
     {
         QuestType.ConstructAgriculture => PaintBG.CITY_FARMLAND,
@@ -29,7 +33,7 @@ public sealed partial class LocalQuestData
         _ => 0,
     };
 
-    /// <summary>Returns the background for the heroes at work.</summary>
+    /// <summary>Returns the background of the page that shows the heroes at work on the quest.</summary>
     public PaintBG GetProcessBackgroundPaint() => QuestType switch
     {
         QuestType.ConstructAgriculture => PaintBG.FARMING,

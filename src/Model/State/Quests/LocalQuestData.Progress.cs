@@ -4,7 +4,7 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The required amount of a quest and the player's progress.</content>
+/// <content>How much a quest requires and how much the player has done.</content>
 public sealed partial class LocalQuestData
 {
     public int GetTarget() => (int?)(Work?.Target ?? QuestType switch
@@ -22,13 +22,13 @@ public sealed partial class LocalQuestData
         _ => IsKnown && IsBehind ? 1 : 0,
     };
 
-    /// <summary>The progress to display, which never exceeds the required amount.</summary>
+    /// <summary>The progress that players see. It is never greater than the required amount.</summary>
     public int ShownProgress => CanSubmit() ? GetTarget() : Math.Min(GetProgress(), GetTarget());
 
-    /// <summary>The progress and the required amount, shown next to a progress bar.</summary>
+    /// <summary>The progress and the required amount, like "3/5".</summary>
     public string ProgressText => $"{ShownProgress}/{GetTarget()}";
 
-    /// <summary>Returns the progress as text. Pages show it below the text of <see cref="GetTargetString"/>.</summary>
+    /// <summary>Describes the player's progress. Pages show this below the text of <see cref="GetTargetString"/>.</summary>
     public string GetProgressString() => QuestType switch
     {
         QuestType.ConscriptionQuest => $"{GetProgress()}/{GetTarget()}",
@@ -38,7 +38,7 @@ public sealed partial class LocalQuestData
         _ => IsBehind ? "1/1" : "0/1",
     };
 
-    /// <summary>Returns how much the player has of the resource that a collection quest needs.</summary>
+    /// <summary>Returns how much the player has of the resource that the quest collects. 0 if it isn't a collection quest.</summary>
     public int GetCurrentNumber() => Collected switch
     {
         ResourceType.ResourceProvisions => Player.Provisions,
@@ -72,7 +72,7 @@ public sealed partial class LocalQuestData
 
     private bool IsBehind => QuestState is not (QuestState.NotAcceptQuest or QuestState.AcceptQuest);
 
-    /// <summary>The progress and required amount of quests on which heroes are sent to work. Null for other quests.</summary>
+    /// <summary>The progress and the required amount, if the player sends heroes to work on the quest. Null for other quests.</summary>
     private (uint Done, uint Target)? Work => (QuestType, QuestData) switch
     {
         (QuestType.ConstructAgriculture, { Agriculture: { } work }) => (work.CurTarget, work.Target),

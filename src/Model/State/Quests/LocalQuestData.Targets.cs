@@ -5,10 +5,10 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.State;
 
-/// <content>Descriptions of what a quest requires.</content>
+/// <content>What the player must do for a quest.</content>
 public sealed partial class LocalQuestData
 {
-    /// <summary>Class of the hero that the player must visit, befriend or win over; 0 for other quests.</summary>
+    /// <summary>Class of the hero whom the player must visit, befriend or recruit for the quest; 0 if there is none.</summary>
     public int HostClass => (int?)(QuestType switch
     {
         QuestType.VisitQuest => QuestData?.Visit?.HeroClass,
@@ -19,15 +19,15 @@ public sealed partial class LocalQuestData
 
     public string HostName => Util.sGetHeroNameByClass(HostClass);
 
-    /// <summary>The leader of the enemies that the player must beat.</summary>
+    /// <summary>The leader of the enemies whom the player must defeat. Null if there are none.</summary>
     public EnemyEnemyData? Foe =>
         EnemyEnemyTable.Instance.findById((int)(QuestData?.Battle?.EnemyLeader ?? QuestData?.BattleTeam?.EnemyLeader ?? 0));
 
-    /// <summary>Whether this is a search for a person, even if the search has already ended.</summary>
+    /// <summary>Whether the player must search for a person. Stays true after the search has ended.</summary>
     public bool IsSearchForHero =>
         QuestData?.Discovery?.Type is QuestDiscoveryFinishedType.FindHeroError or QuestDiscoveryFinishedType.NotFindHero or QuestDiscoveryFinishedType.FindHero;
 
-    /// <summary>Returns the resource and amount of a collection quest. Null for other quests.</summary>
+    /// <summary>Returns the resource and the amount that a collection quest requires. Null for other quests.</summary>
     public string? GetTargetTypeString() => GetResourceName() is { } resource ? Amount(resource) : null;
 
     public string GetTargetString() => (QuestType, QuestData) switch

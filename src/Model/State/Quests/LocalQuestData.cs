@@ -5,25 +5,25 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.State;
 
-/// <summary>A quest of the player. The object stays the same when the quest is updated.</summary>
+/// <summary>A quest that the player has. When the server changes the quest, this object is updated, not replaced.</summary>
 public sealed partial class LocalQuestData
 {
     public long UID { get; set; }
 
     public QuestType QuestType { get; set; }
 
-    /// <summary>The details of the quest. Only the part for the quest's type is set.</summary>
+    /// <summary>The details of the quest. They have a property for each quest type; only the one for <see cref="QuestType"/> is set.</summary>
     public QuestData? QuestData { get; set; }
 
     public QuestState QuestState { get; set; }
 
-    /// <summary>Whether the quest is from the board where players post quests.</summary>
+    /// <summary>Whether another player has posted the quest on the reward board.</summary>
     public bool IsRewardQuest { get; set; }
 
-    /// <summary>Whether another player has shared the quest with the player.</summary>
+    /// <summary>Whether another player has shared the quest with this player.</summary>
     public bool IsSharedQuest { get; set; }
 
-    /// <summary>Id of the title to which the quest belongs.</summary>
+    /// <summary>Id of the title (office) that the quest belongs to.</summary>
     public int Title { get; set; }
 
     /// <summary>The table row of the quest's type.</summary>
@@ -32,7 +32,7 @@ public sealed partial class LocalQuestData
     /// <summary>Name of the quest's type.</summary>
     public string Name => Row is { } row ? Util._T(row.Name) : "";
 
-    /// <summary>Whether others do the quest for the player.</summary>
+    /// <summary>Whether other players are doing the quest for the player.</summary>
     public bool IsPutOut => QuestState == QuestState.DeputedQuest;
 
     public bool IsInProgress => QuestState == QuestState.AcceptQuest;
@@ -43,10 +43,12 @@ public sealed partial class LocalQuestData
 
     public bool CanSubmit() => QuestState == QuestState.FinishQuest;
 
-    /// <summary>Returns whether the quest can be handed in on its own page. Such quests can be handed in as soon as they are accepted.</summary>
+    /// <summary>
+    /// Returns whether the player can hand in resources or items for the quest. This is possible as soon as such a quest was accepted.
+    /// </summary>
     public bool CamSubmit_Spe() => IsInProgress && QuestType is QuestType.HandInItem or QuestType.Collection;
 
-    /// <summary>Returns the award for handing in the quest.</summary>
+    /// <summary>Returns the award that the player gets for the quest.</summary>
     public Award? GetAwardId() => QuestType switch
     {
         QuestType.ConstructAgriculture => QuestData?.Agriculture?.Award,

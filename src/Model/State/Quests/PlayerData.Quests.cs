@@ -5,25 +5,25 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's quests. The server sends a list of ids, then the client requests each quest.</content>
+/// <content>The player's quests. The server sends the ids of all quests, then the client requests the data of each quest.</content>
 public sealed partial class PlayerData
 {
     private readonly List<LocalQuestData> quests = [];
     private int awaitedQuests;
 
-    /// <summary>Raised with a quest that was added or changed.</summary>
+    /// <summary>Raised when a quest was added or changed. Receives the quest.</summary>
     public Notice<LocalQuestData> OnQuestChanged { get; } = new();
 
-    /// <summary>Raised with every reply that lists the quests, even if it is an error.</summary>
+    /// <summary>Raised when the server has answered the request for the list of quests, even with an error. Receives the reply.</summary>
     public Notice<NetMessage> OnQuestListAction { get; } = new();
 
-    /// <summary>Raised with every reply about a quest, even if it is an error.</summary>
+    /// <summary>Raised when the server has answered a request for one quest, even with an error. Receives the reply.</summary>
     public Notice<NetMessage> OnQuestInfoAction { get; } = new();
 
-    /// <summary>The player's quests, in the order in which they were received.</summary>
+    /// <summary>The player's quests, in the order in which the server sent them.</summary>
     public IReadOnlyList<LocalQuestData> Quest => OnQuestChanged.Of(quests);
 
-    /// <summary>Whether all quests have been received.</summary>
+    /// <summary>Whether the server has sent all quests.</summary>
     public bool ReqQuest { get; private set; }
 
     /// <summary>The quest type that the construction page shows.</summary>
@@ -51,7 +51,7 @@ public sealed partial class PlayerData
 
     private void OnQuestInfoAck(NetMessage message)
     {
-        // Ignore a quest that has ended between the list and this request.
+        // QuestNotFound isn't shown to the player: the quest has ended after the server sent the list of quests.
         if (message.Error != ErrorCode.QuestNotFound && Util.BodyOf<QuestInfoAck>(message) is { } reply)
             TakeQuest(reply);
         if (awaitedQuests > 0)

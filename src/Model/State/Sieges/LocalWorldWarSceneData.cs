@@ -5,29 +5,31 @@ using NetMsg;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>The siege that the player is in, as last reported by the battle server.</summary>
+/// <summary>The siege in which the player is taking part, as the battle server last reported it.</summary>
 public sealed class LocalWorldWarSceneData
 {
     private Countdown left;
 
-    /// <summary>Id of the war; 0 if the player isn't in one.</summary>
+    /// <summary>Id of the war; 0 if the player isn't in a siege.</summary>
     public ulong WorldWarId { get; set; }
 
-    /// <summary>Id of the war that the blocks and buildings belong to. They are kept when the player leaves the war.</summary>
+    /// <summary>
+    /// Id of the war to which <see cref="BlockStates"/> and <see cref="BuildingStates"/> belong. It stays the same when the player leaves the siege.
+    /// </summary>
     public ulong LastWarId { get; private set; }
 
     public int WorldWarSceneId { get; set; }
 
     public WorldWarSceneType WorldWarSceneType { get; set; } = WorldWarSceneType.WORLD_WAR;
 
-    /// <summary>The player's side.</summary>
+    /// <summary>The side for which the player fights.</summary>
     public WorldWarSceneForceType WorldWarSceneForceType { get; set; }
 
     public bool IsAttackForce => WorldWarSceneForceType == WorldWarSceneForceType.FORCE_1;
 
     public bool IsEnd => End != null;
 
-    /// <summary>The server's message about the end of the siege. Null until then.</summary>
+    /// <summary>The server's message about the end of the siege. Null until the siege has ended.</summary>
     public WorldWarEnd? End { get; set; }
 
     /// <summary>Id of the war's row in the table of wars; 0 if the table doesn't contain it.</summary>
@@ -68,14 +70,17 @@ public sealed class LocalWorldWarSceneData
 
     public int Force2AgentsNumber { get; private set; }
 
-    /// <summary>Unix time from which the next attack is free.</summary>
+    /// <summary>Unix time from which the player can attack again without paying.</summary>
     public int AttackPower { get; private set; }
 
     public int StarFlag { get; private set; }
 
     public List<int> EnvironmentChangeId { get; } = [];
 
-    /// <summary>Classes of heroes that should appear. The code that shows them empties this list and the next two.</summary>
+    /// <summary>
+    /// Classes of heroes who should appear on the map. The map removes them after it has shown them, like the elements of <see cref="NpcDialogs"/>
+    /// and <see cref="EffectInfos"/>.
+    /// </summary>
     public List<int> NpcAppearInfos { get; } = [];
 
     public List<WorldWarSceneNpcDialogInfo> NpcDialogs { get; } = [];
@@ -94,7 +99,7 @@ public sealed class LocalWorldWarSceneData
 
     public WorldWarSceneMyForce? GetMyForceByUid(int uid) => MyForces.GetValueOrDefault(uid);
 
-    /// <summary>Removes the data of the last siege.</summary>
+    /// <summary>Removes the data of the last siege, because the player enters another one.</summary>
     internal void Clear()
     {
         LastWarId = WorldWarId;
@@ -107,7 +112,7 @@ public sealed class LocalWorldWarSceneData
         EffectInfos.Clear();
     }
 
-    /// <summary>Updates the numbers from a status message. Values for the two sides that it doesn't contain stay as they are.</summary>
+    /// <summary>Updates the numbers from a status message. Numbers of the two sides that the message doesn't contain stay as they are.</summary>
     internal void TakeFigures(WorldWarStatusAck status)
     {
         MyRank = (int)status.MyRank;
@@ -140,7 +145,7 @@ public sealed class LocalWorldWarSceneData
         }
     }
 
-    /// <summary>Adds one-time events from a status message: appearing heroes, dialogs and effects.</summary>
+    /// <summary>Adds the heroes, dialogs and effects that a status message asks the map to show once.</summary>
     internal void TakeAppearances(WorldWarStatusAck status)
     {
         foreach (var hero in status.HeroClassId)

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>The duels before a siege.</summary>
+/// <summary>The duels that take place before a siege.</summary>
 public sealed class LocalWorldWarSceneVSData
 {
     private WorldWarVSBattleStatusAck held = new();
@@ -12,9 +12,7 @@ public sealed class LocalWorldWarSceneVSData
     /// <summary>Seconds until the next duel.</summary>
     public int CdTime => next.Left;
 
-    /// <summary>
-    /// The server's state of the duels. Setting it merges the new state with the old one: duels without players keep their old data.
-    /// </summary>
+    /// <summary>The state of the duels. A new message from the server can leave out duels; these keep their old data.</summary>
     public WorldWarVSBattleStatusAck Ack
     {
         get => held;

@@ -5,7 +5,10 @@ using NetMsg;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>Reports winning streaks and their ends in the chat. Also informs the siege page about those that involve the player.</summary>
+/// <summary>
+/// Reports in the chat when a player wins several fights in a row, and when such a winning streak ends. If the player was in the fight, the siege
+/// page is informed too.
+/// </summary>
 internal static class Streaks
 {
     public static void Tell(SCUpdateMultiKillInfo fight, LocalWorldWarData war, Notice<WorldWarMultiKillInfo> own)
@@ -32,7 +35,7 @@ internal static class Streaks
         if (isInvolved)
             own.Raise(told with { IsKill = false });
 
-        // A free city belongs to no force. Its defenders are listed under the name for independent lords.
+        // A free city belongs to no force. The chat calls its defenders independent lords.
         ForceForceData CountryOf(int id) => forces.findById(id) ?? new ForceForceData { Name = "LOC_UI_HEROLIST_HERO_FORCE_QUN", Color = "[FFFFFF]" };
     }
 

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Sieges;
 
-/// <summary>Copies lists from status messages to existing lists, to avoid allocating new ones.</summary>
+/// <summary>Copies number lists from status messages into lists that already exist. This avoids creating new lists every second.</summary>
 internal static class WireLists
 {
     public static void Refill(this List<int> list, IReadOnlyList<uint> numbers)

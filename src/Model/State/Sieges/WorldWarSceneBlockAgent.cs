@@ -2,14 +2,14 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>A troop of any player on a block.</summary>
+/// <summary>A troop on a block of a siege. It can belong to any player.</summary>
 public readonly struct WorldWarSceneBlockAgent(NetMsg.WorldWarSceneBlockAgent told)
 {
     public int AgentId => (int)told.AgentId;
 
     public int UserId => (int)told.UserId;
 
-    /// <summary>Name of the player. Empty if the troop belongs to no player.</summary>
+    /// <summary>Name of the player who owns the troop. Empty if nobody does.</summary>
     public string UserName => told.UserName;
 
     public int UserLevel => (int)told.UserLevel;

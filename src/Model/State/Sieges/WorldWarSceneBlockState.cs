@@ -13,7 +13,7 @@ public sealed class WorldWarSceneBlockState(int blockId)
 
     public string MultiKillName { get; private set; } = "";
 
-    /// <summary>Name of the player who has called the troops of the player's side to this block.</summary>
+    /// <summary>Name of the player who has asked all troops of the player's side to come to this block. Empty if nobody has.</summary>
     public string SignPointName { get; set; } = "";
 
     public List<int> HeroIds { get; } = [];

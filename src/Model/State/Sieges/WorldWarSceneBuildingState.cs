@@ -13,14 +13,16 @@ public sealed class WorldWarSceneBuildingState(int blockId)
 
     public int CurrentHealth { get; private set; }
 
-    /// <summary>The building's full health; 0 if it can't be destroyed.</summary>
+    /// <summary>Health of the undamaged building; 0 if the building can't be destroyed.</summary>
     public int TotalHealth { get; private set; }
 
     public int CurrentStorage { get; private set; }
 
     public int TotalStorage { get; private set; }
 
-    /// <summary>The blocks that the building has affected since the last update. <see cref="Effects"/> contains the amounts.</summary>
+    /// <summary>
+    /// Ids of the blocks on which the building has had an effect since the last update. <see cref="Effects"/> contains the size of each effect.
+    /// </summary>
     public List<int> BlockIds { get; } = [];
 
     public List<int> Effects { get; } = [];

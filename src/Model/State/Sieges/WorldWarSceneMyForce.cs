@@ -3,7 +3,9 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>One of the player's own troops in a siege. All times are remaining seconds that count down automatically.</summary>
+/// <summary>
+/// One of the player's own troops in a siege. All times are remaining seconds. They count down without new messages from the server.
+/// </summary>
 public sealed class WorldWarSceneMyForce(int uid, int userId)
 {
     private Countdown move;
@@ -16,17 +18,19 @@ public sealed class WorldWarSceneMyForce(int uid, int userId)
 
     public int UserId { get; } = userId;
 
-    /// <summary>Number of times that the troop was beaten.</summary>
+    /// <summary>How many times the troop was beaten.</summary>
     public int TotalDead { get; private set; }
 
     public bool IsLegion { get; private set; }
 
-    /// <summary>Whether the troop has just returned after it was beaten.</summary>
+    /// <summary>Whether the troop was beaten and has just come back.</summary>
     public bool IsRebirth { get; private set; }
 
     public long LegionIdOrTeamPos { get; private set; }
 
-    /// <summary>What the troop is doing. An order to stop changes this before the server has confirmed it.</summary>
+    /// <summary>
+    /// Whether the troop is marching or defending. When the player orders it to stop, this changes before the server has confirmed the order.
+    /// </summary>
     public WorldWarSceneForceState ForceState { get; set; }
 
     public int Health { get; private set; }
@@ -51,7 +55,7 @@ public sealed class WorldWarSceneMyForce(int uid, int userId)
 
     public int CartProvisions { get; private set; }
 
-    /// <summary>The remaining blocks of the troop's route, starting with the next one.</summary>
+    /// <summary>Ids of the blocks that are still ahead on the troop's route, the next one first.</summary>
     public List<int> Path { get; } = [];
 
     public int MoveCdTime => move.Left;
@@ -62,15 +66,15 @@ public sealed class WorldWarSceneMyForce(int uid, int userId)
 
     public float CartWaitTimeDigital => (float)Math.Max(0, cartWait.Seconds - (Timer.Now - cartWait.Start).TotalSeconds);
 
-    /// <summary>Seconds until a beaten troop returns. While this is above 0, it can't do anything.</summary>
+    /// <summary>Seconds until a beaten troop comes back; 0 if it isn't beaten.</summary>
     public int BirthTime => birth.Left;
 
     public bool IsBeaten => BirthTime > 0;
 
-    /// <summary>Whether the troop can march: it isn't beaten and has soldiers.</summary>
+    /// <summary>Whether the troop can march. It must have soldiers and not be beaten.</summary>
     public bool CanMarch => !IsBeaten && Health > 0;
 
-    /// <summary>Seconds until soldiers can be bought with gold again.</summary>
+    /// <summary>Seconds until the player can buy soldiers for the troop with gold again.</summary>
     public int RecoverTime => recover.Left;
 
     internal void Take(NetMsg.WorldWarSceneAgent told)

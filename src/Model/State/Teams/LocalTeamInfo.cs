@@ -2,15 +2,18 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>A team: its heroes, and the number and type of their soldiers.</summary>
+/// <summary>A team of heroes with their soldiers.</summary>
 public sealed class LocalTeamInfo
 {
     public const int TeamMemberNumber = 5;
 
-    /// <summary>Id of the cluster that the team has joined; 0 for none. For teams of the mini war, the team's index.</summary>
+    /// <summary>
+    /// Id of the cluster (a group of teams that march together) that the team has joined; 0 if there is none. For a team of the mini war, this is the
+    /// team's index.
+    /// </summary>
     public long LegionId { get; set; }
 
-    /// <summary>The hero at each position. Null for empty positions.</summary>
+    /// <summary>The hero at each place of the team. Elements for empty places are null.</summary>
     public LocalHeroData?[] Team { get; } = new LocalHeroData?[TeamMemberNumber];
 
     public int[] CurrentSoldiers { get; } = new int[TeamMemberNumber];
@@ -26,7 +29,8 @@ public sealed class LocalTeamInfo
 
     public int GetTotalSoldier() => SumOfMembers(TotalSoldiers);
 
-    /// <summary>Returns the total power of the heroes, with the bonuses that apply to the given team.</summary>
+    /// <summary>Adds up the power of the heroes, with the bonuses that they get in this team.</summary>
+    /// <param name="isEnemy">Whether the heroes belong to an opponent and must keep their own bonuses.</param>
     public int GetTeamPower(FateTeamType type, int teamIndex, bool isEnemy)
     {
         var power = 0;

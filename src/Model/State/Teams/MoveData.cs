@@ -2,7 +2,7 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>The position and the route of a team or a cluster.</summary>
+/// <summary>Where a team is and where it is marching. Also used for a cluster, which is a group of teams that march together.</summary>
 public sealed class MoveData
 {
     public const ulong INVALID_DISPATCH_TARGET_ID = ulong.MaxValue;
@@ -11,7 +11,7 @@ public sealed class MoveData
 
     public TargetType TargetType { get; set; }
 
-    /// <summary>Id of the city where it is; -1 if it is on the road.</summary>
+    /// <summary>Id of the city where the team is; -1 if it is on the road.</summary>
     public int CurrentCityId { get; set; }
 
     public int TargetCityId { get; set; }
@@ -30,15 +30,18 @@ public sealed class MoveData
 
     public int TargetBorderId { get; set; }
 
-    /// <summary>The last reported route. The world map updates it while the marker moves.</summary>
+    /// <summary>The route that the server last sent. While the team moves, the world map updates the position in it.</summary>
     public RunPathAck PathData { get; set; } = new();
 
-    /// <summary>The target that the player chose. The march can lead to other targets first.</summary>
+    /// <summary>
+    /// The type of the target to which the player has sent the team. The team may march to another target first, so <see cref="TargetType"/> can
+    /// differ.
+    /// </summary>
     public TargetType DispatchTarget { get; set; }
 
     public ulong DispatchTargetId { get; set; }
 
-    /// <summary>Seconds since the server's last report of the route.</summary>
+    /// <summary>Seconds since the server last sent the route.</summary>
     public int MoveTime => sinceReport.Seconds;
 
     public bool IsOut => CurrentCityId < 0;
@@ -47,7 +50,7 @@ public sealed class MoveData
 
     public bool IsMove => PathData.State == RunState.Runing;
 
-    /// <summary>Resets <see cref="MoveTime"/> to 0.</summary>
+    /// <summary>Call this when the server has sent the route. <see cref="MoveTime"/> then starts again at 0.</summary>
     public void RestartMoveTime() => sinceReport = Elapsed.FromNow();
 
     public bool hasTarget(TargetType type, ulong targetId) =>
@@ -57,8 +60,8 @@ public sealed class MoveData
 
     public bool isMoveToTarget(TargetType type, ulong targetId) => IsOut && IsMove && hasTarget(type, targetId);
 
-    /// <summary>Updates the route.</summary>
-    /// <param name="cityId">Id of the city where it is; -1 if it is on the road.</param>
+    /// <summary>Stores a new route.</summary>
+    /// <param name="cityId">Id of the city where the team is; -1 if it is on the road.</param>
     public void TakeRoute(RunPathAck route, int cityId)
     {
         PathData = route.Clone();
@@ -67,14 +70,14 @@ public sealed class MoveData
             TakeTarget((TargetType)path.RunTarget, path.TargetID);
     }
 
-    /// <summary>Updates a route that has ended, either in the target city or on the road.</summary>
+    /// <summary>Stores the end of a march. If the target is a city, the team is then in that city; otherwise it stays on the road.</summary>
     public void TakeArrival(RunPathAck route)
     {
         var isInCity = route is { State: RunState.ArrivedTarget, Path.RunTarget: RunTargetType.RunToCity };
         TakeRoute(route, isInCity ? (int)route.Path.TargetID : -1);
     }
 
-    /// <summary>Stores the target's id. The ids for other types of targets stay as they are.</summary>
+    /// <summary>Stores the target's type, and its id in the property for this type. The properties for other types keep their values.</summary>
     private void TakeTarget(TargetType type, ulong id)
     {
         TargetType = type;

@@ -2,7 +2,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Net;
 
-/// <content>Requests that send the player's current formations and teams to the server.</content>
+/// <content>Requests that save the formations and teams of <see cref="PlayerData"/> on the server.</content>
 public static partial class NetHelper
 {
     public static void SetHeroFormation(int position) =>

@@ -4,7 +4,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's formations: three for battles in the world, and one each for attack and defence in the arena.</content>
+/// <content>The player's formations. There are three for battles in the world, and one each for attack and defence in the arena. In arrays of
+/// formations, a row is a formation and a column is a place in it.</content>
 public sealed partial class PlayerData
 {
     public const int FormationNumber = 3;
@@ -13,37 +14,42 @@ public sealed partial class PlayerData
 
     public const int PvpNumber = 2;
 
-    /// <summary>Raised with row, column and hero when a page has changed a formation.</summary>
+    /// <summary>
+    /// Raised when a page has changed a hero of a formation. Receives the row and the column in <see cref="FormationSetting"/>, and the new hero.
+    /// </summary>
     public Notice<int, int, LocalHeroData?> OnFormationSettingChanged { get; } = new();
 
-    /// <summary>Raised with row, column and hero when a page has changed an arena formation.</summary>
+    /// <summary>
+    /// Raised when a page has changed a hero of an arena formation. Receives the row and the column in <see cref="PvpFormationSetting"/>, and the new
+    /// hero.
+    /// </summary>
     public Notice<int, int, LocalHeroData?> OnPvpFormationSettingChanged { get; } = new();
 
-    /// <summary>Raised with position and hero when a page has changed the heroes for city construction.</summary>
+    /// <summary>Raised when a page has changed a hero in <see cref="CityConstructHeros"/>. Receives the index and the new hero.</summary>
     public Notice<int, LocalHeroData?> OnCityConstructHeroChanged { get; } = new();
 
-    /// <summary>Raised with position and hero when a page has changed the heroes for governance tasks.</summary>
+    /// <summary>Raised when a page has changed a hero in <see cref="AdvGovernanceHeros"/>. Receives the index and the new hero.</summary>
     public Notice<int, LocalHeroData?> OnAdvGovernanceHeroChanged { get; } = new();
 
     public LocalHeroData?[,] FormationSetting { get; } = new LocalHeroData?[FormationNumber, FormationMemberNumber];
 
-    /// <summary>The current row of <see cref="FormationSetting"/>.</summary>
+    /// <summary>Index of the formation that the player uses in battles, which is a row of <see cref="FormationSetting"/>.</summary>
     public int CurrentFormation { get; set; }
 
-    /// <summary>The heroes in a battle that is fought by a marching team.</summary>
+    /// <summary>The heroes in the current battle, if it is fought by a marching team and not by a formation.</summary>
     public LocalHeroData?[,] ResourceMonsterFmtSetting { get; } = new LocalHeroData?[1, FormationMemberNumber];
 
     /// <summary>The arena formations. Row 0 attacks, row 1 defends.</summary>
     public LocalHeroData?[,] PvpFormationSetting { get; } = new LocalHeroData?[PvpNumber, FormationMemberNumber];
 
-    /// <summary>The battlefield cell of each hero in the arena formations.</summary>
+    /// <summary>Number of the battlefield cell on which each hero of <see cref="PvpFormationSetting"/> starts.</summary>
     public int[,] PvpFormationPos { get; } = new int[PvpNumber, FormationMemberNumber];
 
     public LocalHeroData?[] CityConstructHeros { get; } = new LocalHeroData?[FormationMemberNumber];
 
     public LocalHeroData?[] AdvGovernanceHeros { get; } = new LocalHeroData?[FormationMemberNumber];
 
-    /// <summary>Whether the formations have been received.</summary>
+    /// <summary>Whether the server has sent the formations.</summary>
     public bool ReqFormation { get; private set; }
 
     public int BattleFormationIndex { get; set; }
@@ -54,7 +60,7 @@ public sealed partial class PlayerData
         OnFormationSettingChanged.Raise(row, column, hero);
     }
 
-    /// <summary>Changes a hero of an arena formation. If another hero is on the same cell, the new one is moved to a free cell.</summary>
+    /// <summary>Puts a hero in an arena formation. If another hero is on the same battlefield cell, the new hero gets a free cell.</summary>
     public void ChangePvpFormationSetting(int row, int column, LocalHeroData? hero)
     {
         PvpFormationSetting[row, column] = hero;
@@ -80,14 +86,14 @@ public sealed partial class PlayerData
     public bool GetIsTeam(long uid) => TeamOf(uid) >= 0 || StandsIn(FormationSetting, uid) || StandsIn(PvpFormationSetting, uid) || IsAdviser(uid);
 
     /// <summary>
-    /// Returns whether the hero is an adviser. Advisers are stored by class. If the player has several heroes of the class, it is the first one with
-    /// the highest level, as on the servers.
+    /// Returns whether the hero is an adviser. The server only stores the classes of advisers. If the player has several heroes of the class, the one
+    /// with the highest level is the adviser.
     /// </summary>
     private bool IsAdviser(long uid) => GetHeroByUid(uid) is { } hero
         && FieldData.Exists(seat => seat.Heroclass == hero.BaseHeroData.Class)
         && GetHeroesByClass(hero.BaseHeroData.Class).MaxBy(static card => card.HeroLevel) == hero;
 
-    /// <summary>Returns the index of the hero's marching team, or -1.</summary>
+    /// <summary>Returns the index of the team with which the hero marches, or -1 if there is none.</summary>
     public int TeamOf(long uid)
     {
         for (var team = 0; team < TeamSetting.Length; team++)

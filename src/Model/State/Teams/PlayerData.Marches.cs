@@ -6,50 +6,51 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The positions and routes of the player, their teams and their cluster.</content>
+/// <content>The positions and routes on the world map: those of the player's figure, of the player's teams, and of the cluster (a group of teams that
+/// march together).</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised with the index of a team whose route has changed.</summary>
+    /// <summary>Raised when a team's route has changed. Receives the index of the team.</summary>
     public Notice<int> OnTeamRunPathChanged { get; } = new();
 
-    /// <summary>Raised with the index of a team that has started to fight beside its road.</summary>
+    /// <summary>Raised when a team has started to fight beside its road. Receives the index of the team.</summary>
     public Notice<int> OnTeamFights { get; } = new();
 
     public Notice OnLegionRunPathChanged { get; } = new();
 
-    /// <summary>The player's own route, as last sent by the server.</summary>
+    /// <summary>The route of the player's own figure, as the server last sent it.</summary>
     public RunPathAck? PlayerPath { get; private set; }
 
-    /// <summary>The state of the traffic on the world map when the player left it.</summary>
+    /// <summary>The passers-by on the world map when the player left it. The map restores them when the player comes back.</summary>
     public object? WorldAgentCache { get; set; }
 
-    /// <summary>The position and route of each team. Null until received from the server.</summary>
+    /// <summary>The position and the route of each team. An element is null until the server has sent it.</summary>
     public MoveData?[] TeamMoveData { get; } = new MoveData?[TeamNumber];
 
     public MoveData LegionMoveData { get; } = new();
 
-    /// <summary>Whether the route of a team has been received.</summary>
+    /// <summary>Whether the server has sent the route of at least one team.</summary>
     public bool ReqTeamRunPath { get; private set; }
 
-    /// <summary>Whether the route of the cluster has been received.</summary>
+    /// <summary>Whether the server has sent the route of the player's cluster.</summary>
     public bool ReqClusterRunPath { get; private set; }
 
     public MoveData? getTeamMoveData(int index) => TeamMoveData.ElementAtOrDefault(index);
 
-    /// <summary>Returns whether one of the player's teams has arrived at a world war.</summary>
+    /// <summary>Returns whether one of the player's teams has arrived at this world war.</summary>
     public bool HasTeamAt(ulong worldWar) => Array.Exists(TeamMoveData, march => march?.isArriveTarget(TargetType.TARGET_WORLD_WAR, worldWar) == true);
 
-    /// <summary>Returns whether one of the player's teams has arrived at a world war or is marching there.</summary>
+    /// <summary>Returns whether one of the player's teams has arrived at this world war or is marching there.</summary>
     public bool HasTeamFor(ulong worldWar) => Array.Exists(TeamMoveData, march => march is { IsOut: true } && march.hasTarget(TargetType.TARGET_WORLD_WAR, worldWar));
 
-    /// <summary>Moves all teams to the city of the camp.</summary>
+    /// <summary>Sets the position of all teams to the city where the player's camp is.</summary>
     public void SetTeamMoveDataCityId()
     {
         foreach (var move in TeamMoveData)
             move?.CurrentCityId = CampCityId;
     }
 
-    /// <summary>Requests the player's own route. The callback runs even if the request fails.</summary>
+    /// <summary>Requests the route of the player's own figure. Calls <paramref name="callback"/> even if the request fails.</summary>
     public void RefreshPlayerPath(Action? callback) => NetHelper.send(NetRpc.Create(MessageId.ReqRunPath, null, (NetMessage answer) =>
     {
         PlayerPath = Util.BodyOf<RunPathAck>(answer) ?? PlayerPath;

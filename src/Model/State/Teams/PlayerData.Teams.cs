@@ -7,29 +7,32 @@ using Part = NetMsg.UpdateTeam.Types.UpdateType;
 
 namespace Hufu.Game.State;
 
-/// <content>The five teams that march across the world, and the five for the mini war. A list from the server replaces all team objects.</content>
+/// <content>The player's teams: five that march on the world map, and five for mini wars. When the server sends all teams, new objects replace the
+/// old ones.</content>
 public sealed partial class PlayerData
 {
     public const int TeamNumber = 5;
 
-    /// <summary>Raised with the index of a team that has changed. Also raised once, with 0, when all teams were received.</summary>
+    /// <summary>Raised when the server has changed a team. Receives the index of the team.</summary>
     public Notice<int> OnTeamInfoChanged { get; } = new();
 
-    /// <summary>Raised with the index of a mini war team that has changed.</summary>
+    /// <summary>Raised when the server has changed a team for mini wars. Receives the index of the team.</summary>
     public Notice<int> OnMiniWorldWarTeamInfoChanged { get; } = new();
 
-    /// <summary>Raised with team, position and hero when a page has changed a team.</summary>
+    /// <summary>Raised when a page has changed a hero of a team. Receives the index of the team, the hero's place in it, and the new hero.</summary>
     public Notice<int, int, LocalHeroData?> OnTeamSettingChanged { get; } = new();
 
-    /// <summary>Raised with team, position and hero when a page has changed a mini war team.</summary>
+    /// <summary>
+    /// Raised when a page has changed a hero of a team for mini wars. Receives the index of the team, the hero's place in it, and the new hero.
+    /// </summary>
     public Notice<int, int, LocalHeroData?> OnMiniWorldWarTeamChanged { get; } = new();
 
-    /// <summary>The marching teams. Null until received from the server.</summary>
+    /// <summary>The teams that march on the world map. The elements are null until the server has sent the teams.</summary>
     public LocalTeamInfo?[] TeamSetting { get => OnTeamSettingChanged.Of(OnTeamInfoChanged.Of(field)); private set; } = new LocalTeamInfo?[TeamNumber];
 
     public LocalTeamInfo?[] MiniWorldWarTeam { get; private set; } = new LocalTeamInfo?[TeamNumber];
 
-    /// <summary>Whether the teams have been received.</summary>
+    /// <summary>Whether the server has sent the teams.</summary>
     public bool ReqTeam { get; private set; }
 
     public LocalTeamInfo? GetTeamInfoById(int teamId) => TeamSetting.ElementAtOrDefault(teamId);
@@ -68,7 +71,7 @@ public sealed partial class PlayerData
         ReqTeam = true;
     }
 
-    /// <summary>Creates a team from the server's data. Positions without a known hero keep the default numbers of soldiers.</summary>
+    /// <summary>Creates a team from the server's data. Numbers of soldiers are only set for places that have a hero.</summary>
     private LocalTeamInfo MakeTeam(Shareproto.TeamInfo info)
     {
         var team = new LocalTeamInfo { LegionId = (long)info.ClusterId, TeamSoldierType = (SoldierType)info.SoldierType };

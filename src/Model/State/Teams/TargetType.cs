@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>The types of targets of a march. The server's run targets have the same numbers.</summary>
+/// <summary>The types of targets to which the player and their teams can march. The server uses the same numbers.</summary>
 public enum TargetType
 {
     TARGET_NONE,

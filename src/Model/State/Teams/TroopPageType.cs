@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>The types of teams and formations that a page can edit.</summary>
+/// <summary>The types of teams and formations that players can edit on a page.</summary>
 public enum TroopPageType
 {
     NONE,

@@ -4,21 +4,24 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <content>The speed and the travel times of the player's teams.</content>
+/// <content>How fast the player's teams march, and when they arrive.</content>
 public static partial class Util
 {
     private const int MarchSpeedEffect = 31;
     private const int PlainMarchSpeed = 6;
 
-    /// <summary>Returns the speed in road units per second.</summary>
+    /// <summary>Returns the speed of the player's teams, in units of road length per second.</summary>
     public static float GetTeamMoveSpeed()
     {
         EffectData.Instance.GetBuffValueBuId(MarchSpeedEffect, out var percent, out var addition);
         return (addition + PlainMarchSpeed) * (1 + percent);
     }
 
-    /// <summary>Calculates the remaining seconds of a team's march, and the covered share of the route.</summary>
-    /// <param name="moveTime">Seconds since the server's last report of the route.</param>
+    /// <summary>Calculates when a team arrives.</summary>
+    /// <param name="index">Index of the team.</param>
+    /// <param name="moveTime">Seconds since the server last sent the team's route.</param>
+    /// <param name="time">The remaining seconds.</param>
+    /// <param name="percent">The part of the route that the team has covered, from 0 to 1.</param>
     public static void GetTeamArriveTime(int index, double moveTime, out int time, out float percent)
     {
         var (length, covered) = PlayerData.Instance?.getTeamMoveData(index)?.PathData.Path is { } path ? Measure(path) : (0, 0);
@@ -28,10 +31,8 @@ public static partial class Util
         percent = length > 0 ? (float)(covered / length) : 1;
     }
 
-    /// <summary>
-    /// Returns a text with the first of the player's teams to arrive at a war, and its remaining time. Null if no team is marching there.
-    /// </summary>
-    /// <param name="key">Localization key of a text with placeholders for the team's name and the time.</param>
+    /// <summary>Returns a text that says which of the player's teams arrives at a war first, and when. Null if no team is marching there.</summary>
+    /// <param name="key">Localization key of the text. It has placeholders for the team's name and the remaining time.</param>
     public static string? ArrivalAtWar(string key, ulong war)
     {
         var arrivals = new List<(int Team, int Seconds)>();
@@ -53,11 +54,11 @@ public static partial class Util
         return Fill(key, GetTeamName(TroopPageType.TEAM, first.Team), ConvertSecondToCdTime(first.Seconds, showHour: true, showSecond: true));
     }
 
-    /// <summary>Returns whether a team can be called back: it isn't in a city or on its way to one.</summary>
+    /// <summary>Returns whether the player can call a team back. This isn't possible if the team is in a city or marching to one.</summary>
     public static bool MayRecall(int team) =>
         PlayerData.Instance?.getTeamMoveData(team) is { CurrentCityId: < 1 } march && march.PathData.Path?.RunTarget != RunTargetType.RunToCity;
 
-    /// <summary>Describes a distance in words, depending on the travel time.</summary>
+    /// <summary>Describes a distance in words, like "near" or "far". The words depend on how long a team needs.</summary>
     public static string GetDistanceText(int distance) => _T((distance / GetTeamMoveSpeed()) switch
     {
         <= 2 * Minute => "LOC_DISTANCE_TEXT_1",
@@ -70,8 +71,8 @@ public static partial class Util
         ConvertSecondToCdTime((int)MathF.Ceiling(distance / GetTeamMoveSpeed()), showHour: true, showSecond: true);
 
     /// <summary>
-    /// Calculates the length of a route, and the part that was covered at the server's last report. Positions on a road are measured in the direction
-    /// of the march.
+    /// Calculates the length of a route, and how much of it the team had covered when the server sent the route. A position on a road is a fraction
+    /// from 0 to 1 in the direction of the march.
     /// </summary>
     private static (double Length, double Covered) Measure(PathInfo path)
     {
@@ -92,7 +93,8 @@ public static partial class Util
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
 
-        // A start at 1 or an end at 0, which would leave nothing of the road, means the whole road.
+        // If the route starts at the end of a road (1) or ends at the start of a road (0), nothing of that road would be left. The server then means
+        // the whole road.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
         var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
         var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>The teams that the player has unlocked, and the names of teams.</content>
+/// <content>Which teams the player has unlocked, and the names of teams.</content>
 public static partial class Util
 {
     private static readonly string[] teamTags = ["OneTag", "TwoTag", "ThreeTag", "FourTag", "FiveTag"];
@@ -14,18 +14,18 @@ public static partial class Util
 
     public static bool IsTeamPositionEmpty(int index) => Player.TeamSetting[index]?.Leader == null;
 
-    /// <summary>Returns the number of unlocked teams before the first locked one.</summary>
+    /// <summary>Returns the number of unlocked teams. Counts only up to the first locked team.</summary>
     public static int GetTeamUnlockNum() => Enumerable.Range(0, PlayerData.TeamNumber).TakeWhile(IsTeamPositionUnlock).Count();
 
     /// <summary>Returns the indexes of the unlocked teams that have heroes.</summary>
-    /// <param name="needEmpty">Whether to add the first unlocked team without heroes at the end.</param>
+    /// <param name="needEmpty">Whether to add the first unlocked team that has no heroes, at the end of the list.</param>
     public static List<int> GetTeamNotEmptyIndex(bool needEmpty)
     {
         var open = Enumerable.Range(0, PlayerData.TeamNumber).Where(IsTeamPositionUnlock).ToLookup(IsTeamPositionEmpty);
         return [.. open[false], .. open[true].Take(needEmpty ? 1 : 0)];
     }
 
-    /// <summary>Returns the name of the icon that marks the heroes of a team.</summary>
+    /// <summary>Returns the name of an icon that shows to which team a hero belongs.</summary>
     public static string GetTeamTagName(TroopPageType type, int index) => type switch
     {
         TroopPageType.PVE => "Pve_",

@@ -4,15 +4,15 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <content>The activity of a team as text and icon, and its position.</content>
+/// <content>Texts and icons that show what a team is doing and where it is.</content>
 public static partial class Util
 {
     private const string FightingIcon = "CityWarStateIcon";
     private const string CityIcon = "CityRestStateIcon";
     private const string MiningIcon = "MiningState";
 
-    /// <summary>Describes what a team is doing. Empty if there is nothing to show.</summary>
-    /// <param name="isFinishAgent">Called if the team is in a city and has finished a job.</param>
+    /// <summary>Describes what a team is doing. Returns an empty text if that isn't known.</summary>
+    /// <param name="isFinishAgent">Called if the team is back in a city and has finished a job that an adviser led.</param>
     public static string GetTeamStatus(int index, Action? isFinishAgent)
     {
         if (TeamAt(index) is not { } team)
@@ -56,8 +56,8 @@ public static partial class Util
     }
 
     /// <summary>Returns whether an adviser leads the team in a world war.</summary>
-    /// <param name="callBack">Receives whether the team has any job.</param>
-    /// <param name="getAgentTypeCallBack">Receives the type of the team's job, if it has one.</param>
+    /// <param name="callBack">Receives true if an adviser leads the team in any job.</param>
+    /// <param name="getAgentTypeCallBack">Receives the type of that job. Not called if there is none.</param>
     public static bool IsTeamAgent(int teamIndex, Action<bool>? callBack = null, Action<WorkAgentType>? getAgentTypeCallBack = null)
     {
         var job = JobOf(teamIndex);
@@ -86,13 +86,15 @@ public static partial class Util
         };
     }
 
-    /// <summary>Returns the name of the city where a team is, or of the nearest city on its route. Empty if the team has joined a cluster.</summary>
+    /// <summary>
+    /// Describes where a team is. For a team on the road, names the nearest city on its route. Empty if the team has joined a cluster.
+    /// </summary>
     public static string GetTeamPosition(int index) =>
         TeamAt(index) is { LegionId: 0 } && Player.getTeamMoveData(index) is { } move ? PositionOf(move) : "";
 
     public static string GetLegionPosition() => PlayerData.Instance is { } player ? PositionOf(player.LegionMoveData) : "";
 
-    /// <summary>Describes the target of a march. Empty if the target isn't known.</summary>
+    /// <summary>Describes where a team is marching. Empty if the target isn't known.</summary>
     public static string GetWorldTeamStatusByPathData(PathInfo path)
     {
         switch (path.RunTarget)
@@ -121,13 +123,13 @@ public static partial class Util
         _ => CityIcon,
     };
 
-    /// <summary>Returns whether the team can be sent out: it is in a city and hasn't joined a cluster.</summary>
+    /// <summary>Returns whether the player can send a team out. The team must be in a city and not have joined a cluster.</summary>
     public static bool CanTeamMove(int index) =>
         TeamAt(index) is { LegionId: <= 0 } && Player.getTeamMoveData(index) is { IsOut: false };
 
     public static bool IsTeamMoving(int index) => PlayerData.Instance?.getTeamMoveData(index) is { IsOut: true, IsMove: true };
 
-    /// <summary>Returns whether the team has lost soldiers that can be replaced.</summary>
+    /// <summary>Returns whether a team has fewer soldiers than it can have.</summary>
     public static bool CanTeamRecover(int teamIndex) =>
         TeamAt(teamIndex) is { } team && team.GetCurrentSoldier() < team.GetTotalSoldier();
 
@@ -206,7 +208,7 @@ public static partial class Util
         return nearest == null ? "" : AreaOf(nearest.ID);
     }
 
-    /// <summary>Returns the city that is attacked at the end of a route. It isn't one of the route's waypoints.</summary>
+    /// <summary>Returns the city that a team attacks or defends at the end of its route. The route's waypoints don't contain this city.</summary>
     private static int? BesiegedCity(PathInfo path) => path.RunTarget switch
     {
         RunTargetType.RunToBorder => (int)path.TargetID,

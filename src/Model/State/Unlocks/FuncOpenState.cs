@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>How the button of a feature is shown.</summary>
+/// <summary>How the main screen shows the button of a feature.</summary>
 public enum FuncOpenState
 {
     OPENED,

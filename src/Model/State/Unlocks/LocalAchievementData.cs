@@ -5,7 +5,7 @@ using Onlineproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>Passes the progress of achievements on to the platform. Nothing is stored here.</summary>
+/// <summary>Reports the player's progress in achievements to the platform.</summary>
 public sealed class LocalAchievementData
 {
     internal static void Listen() => Pushes.Take(MessageId.SCArchievementUpdate, OnAchievementUpdate);

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>The features that the player has unlocked, and those that the main screen still has to announce.</summary>
+/// <summary>The features that the player has unlocked. The main screen announces each new one; until then, its button stays locked.</summary>
 public sealed class LocalFuncOpenData(PlayerData player)
 {
     private const int LockedUntilOpen = 2;
@@ -11,10 +11,13 @@ public sealed class LocalFuncOpenData(PlayerData player)
     private readonly Queue<FunctionType> waiting = [];
     private List<FunctionType> opened = [];
 
-    /// <summary>Raised with a feature that the player has just unlocked.</summary>
+    /// <summary>Raised when the player has unlocked a feature. Receives the feature.</summary>
     public Notice<FunctionType> OnFuncOpened { get; } = new();
 
-    /// <summary>Stores the features that are already unlocked, and starts to check for new ones when the player's level or rank changes.</summary>
+    /// <summary>
+    /// Stores which features are unlocked when the player enters the game. From then on, checks for new ones whenever the player's level or rank
+    /// changes.
+    /// </summary>
     public void Init()
     {
         opened = GetOpenedFunc();
@@ -22,7 +25,7 @@ public sealed class LocalFuncOpenData(PlayerData player)
         player.OnRankChanged.Add((_, _) => CheckFuncState());
     }
 
-    /// <summary>Copies the state of the previous model, and adds the features that were unlocked since.</summary>
+    /// <summary>Copies the data from the previous <see cref="PlayerData"/>, and adds features that the player has unlocked since.</summary>
     internal void GoOn(LocalFuncOpenData before)
     {
         opened = before.opened;
@@ -31,7 +34,7 @@ public sealed class LocalFuncOpenData(PlayerData player)
         CheckFuncState();
     }
 
-    /// <summary>Returns the next feature to announce, or INVALID if there is none.</summary>
+    /// <summary>Returns the feature that the main screen must announce next, or INVALID if there is none.</summary>
     public FunctionType PeekWaitOpenFunc() => waiting.TryPeek(out var function) ? function : FunctionType.INVALID;
 
     public void DequeueWaitOpenList() => waiting.TryDequeue(out _);
@@ -39,7 +42,7 @@ public sealed class LocalFuncOpenData(PlayerData player)
     public FuncOpenState GetFuncState(FunctionType type) =>
         opened.Contains(type) && !waiting.Contains(type) ? FuncOpenState.OPENED : GetDefaultState(type);
 
-    /// <summary>Returns how the button of a feature is shown before it is unlocked.</summary>
+    /// <summary>Returns how the main screen shows the button of a feature that isn't unlocked.</summary>
     public static FuncOpenState GetDefaultState(FunctionType type) =>
         FunctionOpenFunctionTable.Instance.find(row => row.Type == type) is { DefaultState: LockedUntilOpen }
             ? FuncOpenState.LOCKED
@@ -69,7 +72,7 @@ public sealed class LocalFuncOpenData(PlayerData player)
         }
     }
 
-    /// <summary>Returns whether a new feature is announced. The Korean edition doesn't announce banquets.</summary>
+    /// <summary>Returns whether the main screen announces this feature when it is unlocked. The Korean edition doesn't announce banquets.</summary>
     private static bool IsCelebrated(FunctionType function) =>
         function != FunctionType.BANQUET || BuildConfig.Instance.Lang != LocalizationManager.Language.KOREAN;
 }

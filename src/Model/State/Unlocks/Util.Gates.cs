@@ -3,13 +3,13 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>Checks what the player is allowed to do. If something isn't allowed, a hint explains why.</content>
+/// <content>Checks whether the player may do something. If not, most of these methods show a hint with the reason.</content>
 public static partial class Util
 {
     public static bool TryIsEnterFunc(FunctionType function) =>
         Player.FuncOpenData.GetFuncState(function) == FuncOpenState.OPENED;
 
-    /// <summary>Returns whether the player has unlocked the feature. If not, a hint says what unlocks it.</summary>
+    /// <summary>Returns whether the player has unlocked a feature. If not, shows a hint that says how to unlock it.</summary>
     public static bool TryEnterFunc(FunctionType function)
     {
         if (TryIsEnterFunc(function))
@@ -19,7 +19,7 @@ public static partial class Util
         return false;
     }
 
-    /// <summary>Returns a text like "Opens at level 8". Empty for a feature that can't be unlocked.</summary>
+    /// <summary>Returns a text that says how to unlock a feature, like "Opens at level 8". Empty if the feature can't be unlocked.</summary>
     public static string WhatOpens(FunctionType function)
     {
         if (FunctionOpenFunctionTable.Instance.find(row => row.Type == function) is not { } row)
@@ -28,7 +28,7 @@ public static partial class Util
         return Fill(row.LockTip, condition);
     }
 
-    /// <summary>Returns whether the text contains a banned word. If so, also shows a hint.</summary>
+    /// <summary>Returns whether a text contains a banned word. If it does, shows a hint.</summary>
     public static bool IsFilterShowChat(string text)
     {
         if (BadWordFilter.Instance.filter(text, '*', out _) == 0)
@@ -37,7 +37,9 @@ public static partial class Util
         return true;
     }
 
-    /// <summary>Returns whether the city is the capital of a main force, which nobody may attack. If so, also shows a hint.</summary>
+    /// <summary>
+    /// Returns whether a city is the capital of one of the forces that players can choose. Nobody may attack such a city, so a hint is shown.
+    /// </summary>
     public static bool IsCapitalShowChat(LocalCityData city)
     {
         if (ForceForceTable.Instance.findById(city.Force) is not { CanChoose: true } force || force.Capital != city.BaseCityData?.ID)

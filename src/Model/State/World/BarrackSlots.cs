@@ -5,8 +5,8 @@ using Shareproto;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// Calculates totals over the slots of the player's barracks. The soldiers in a slot are trained until its time is up, then the player can collect
-/// them.
+/// Calculates totals for the barracks in the player's camp. The barracks have several slots. Each slot trains a number of soldiers for some time,
+/// then the player can collect them.
 /// </summary>
 public static class BarrackSlots
 {
@@ -15,7 +15,7 @@ public static class BarrackSlots
     public static IReadOnlyList<BarrackSoldier> All =>
         Player.CampData.CampStates.TryGetValue(CampType.BarrackCamp, out var state) ? state.Barracks : none;
 
-    /// <summary>Returns the remaining seconds of a slot. Negative if its time is up.</summary>
+    /// <summary>Returns the seconds until the training in a slot ends. Negative if it has ended.</summary>
     public static int LeftTime(BarrackSoldier slot) => (int)(Util.ConvertDateTime(slot.OutputTime) - Timer.Now).TotalSeconds;
 
     public static bool IsTraining(BarrackSoldier slot) => TrainingTime(slot) > 0;
@@ -32,7 +32,7 @@ public static class BarrackSlots
 
     public static int GetAllBarSoliderLeftTime() => Sum(TrainingTime);
 
-    /// <summary>Returns the gold needed to finish all training now: one for each started minute of each slot.</summary>
+    /// <summary>Returns how much gold the player must pay to finish all training now. Each minute costs one gold, rounded up for each slot.</summary>
     public static int GetSpeedUpConsumeGoalNum() => Sum(static slot => Util.GetCDNumberByTime(TrainingTime(slot)));
 
     public static int GetLongestLeftTime()

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The buildings of the player's camp, with the time of the last update of each.</summary>
+/// <summary>The buildings of the player's camp. All remaining times are calculated from the server's last message about the building.</summary>
 public sealed class LocalCampData
 {
     private readonly Dictionary<CampType, DateTime> startTimes = [];
@@ -19,7 +19,7 @@ public sealed class LocalCampData
     /// <summary>Returns the level of a building; 0 if the player doesn't have it yet.</summary>
     public int LevelOf(CampType type) => (int)(Find(type)?.Level ?? 0);
 
-    /// <summary>Returns the seconds until the upgrade of a building is finished; 0 if it isn't being upgraded.</summary>
+    /// <summary>Returns the seconds until a building reaches its next level; 0 if it isn't being upgraded.</summary>
     public int GetLeftTime(CampType type) => LeftOf(type, Find(type)?.LeftTime);
 
     public int GetLeftTimeInMi(CampType type)
@@ -29,30 +29,33 @@ public sealed class LocalCampData
         return (int)Math.Clamp(state.LeftTime * 1000L - (long)(Timer.Now - startTimes[type]).TotalMilliseconds, 0, int.MaxValue);
     }
 
-    /// <summary>Returns the seconds since the building was last updated.</summary>
+    /// <summary>Returns the seconds since the server last sent the building's data.</summary>
     public int GetPassedTime(CampType type) => startTimes.TryGetValue(type, out var start) ? new Elapsed(start).Seconds : 0;
 
-    /// <summary>Returns the seconds until the building's store can be filled for free again.</summary>
+    /// <summary>Returns the seconds until the player can fill the building's store for free again.</summary>
     public int GetLeftTimeCampFullProps(CampType type) => LeftOf(type, Find(type)?.FullOutputFreeTime);
 
     public int GetLeftTimeCampSpeedUp(CampType type, int index) => LeftOf(type, SpeedUp(type, index)?.LeftTime);
 
-    /// <summary>Returns the seconds that a speed-up had left at the last update, not now.</summary>
+    /// <summary>
+    /// Returns how many seconds a speed-up had left when the server last sent the building's data. Use <see cref="GetLeftTimeCampSpeedUp"/> for the
+    /// current number.
+    /// </summary>
     public int GetLeftTimeOfCampSpeedUp(CampType type, int index) => (int)(SpeedUp(type, index)?.LeftTime ?? 0);
 
-    /// <summary>Returns the seconds until the soldiers in a barrack slot are ready. Negative if they are.</summary>
+    /// <summary>Returns the seconds until the soldiers in a slot of the barracks are trained. Negative if they are ready.</summary>
     public int GetSoliderLeftTime(CampType type, int id) => Soldier(type, id) is { } slot ? BarrackSlots.LeftTime(slot) : 0;
 
-    /// <summary>Returns the number of soldiers in a barrack slot.</summary>
+    /// <summary>Returns the number of soldiers in a slot of the barracks.</summary>
     public int GetOutPutDataByid(int id) => (int)(Soldier(CampType.BarrackCamp, id)?.OutputData ?? 0);
 
-    /// <summary>Returns the bonus that a hero gives when put in charge of a building.</summary>
+    /// <summary>Returns the size of the bonus that a building gets if this hero is in charge of it.</summary>
     public static float CaculatorEffectValue(LocalHeroData hero, StandHeroStandData stand) =>
         stand.EffValue(new StandValueFunExpressionData { Value = Property(hero, stand.PropType) ?? 0 });
 
     public static bool IsConformCondition(LocalHeroData hero, StandHeroStandData stand) => Property(hero, stand.PropType) >= stand.PropMin;
 
-    /// <summary>Returns the heroes that can be put in charge of the barracks.</summary>
+    /// <summary>Returns the player's heroes who are good enough to be in charge of the barracks.</summary>
     public static List<LocalHeroData> GetBarSoliderCanSelectHeros() =>
         StandHeroStandTable.Instance.findByType(StandType.BARRACK_SOLDIER) is { } stand
             ? [.. Player.Heroes.Where(hero => IsConformCondition(hero, stand))]

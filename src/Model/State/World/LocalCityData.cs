@@ -3,10 +3,10 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>A city, as last reported by the server.</summary>
+/// <summary>A city, as the server last reported it.</summary>
 public sealed class LocalCityData
 {
-    /// <summary>The city's table row. Null if the tables don't contain the city.</summary>
+    /// <summary>The city's table row. Null if the table doesn't contain the city.</summary>
     public WorldCityCityData? BaseCityData { get; set; }
 
     public int Governor { get; private set; }
@@ -36,14 +36,14 @@ public sealed class LocalCityData
 
     public int Reserve { get; private set; }
 
-    /// <summary>The city's healthy soldiers, by soldier type.</summary>
+    /// <summary>The number of healthy soldiers of each type.</summary>
     public int[] Soldiers { get; } = new int[(int)SoldierType.NUM];
 
     public int[] SoldiersWounded { get; } = new int[(int)SoldierType.NUM];
 
     public long Wounded => SoldiersWounded.Sum(static number => (long)number);
 
-    /// <summary>The total number of soldiers, including the wounded and the reserve.</summary>
+    /// <summary>The number of all soldiers: healthy ones, wounded ones and the reserve.</summary>
     public long AllSoldiers => Soldiers.Sum(static number => (long)number) + Wounded + Reserve;
 
     public int Population { get; private set; }
@@ -54,7 +54,7 @@ public sealed class LocalCityData
 
     public int Durability { get; set; }
 
-    /// <summary>The maximum at the city's level. The world model sets this and the next property.</summary>
+    /// <summary>The highest <see cref="Durability"/> that the city can have. It depends on the city's level.</summary>
     public int MaxDurability { get; set; }
 
     public int MaxRobotNumber { get; set; }
@@ -70,12 +70,14 @@ public sealed class LocalCityData
 
     public int NowState { get; private set; }
 
-    /// <summary>The hero classes in the city.</summary>
+    /// <summary>The hero classes of the people who live in the city.</summary>
     public List<int> Heroes { get; } = [];
 
     public List<CityHeroInfo> FoundHeroes { get; } = [];
 
-    /// <summary>Time of the last complete update, in real seconds since the program started. Negative infinity if there was none.</summary>
+    /// <summary>
+    /// Time of the last complete update, in seconds on the clock of <see cref="Timer.CurrentTime"/>. Negative infinity if there was none.
+    /// </summary>
     public double LastUpdate { get; private set; } = double.NegativeInfinity;
 
     public void UpdateCity(CityInfoAck info)
@@ -114,8 +116,10 @@ public sealed class LocalCityData
     }
 
     /// <summary>
-    /// Updates the few values that the message about all cities contains. Missing values are set to 0, except the durability, which stays as it is.
+    /// Updates the city from a message that contains a few values of all cities. If the message lacks a value, it becomes 0. Only the durability
+    /// keeps its old value then.
     /// </summary>
+    /// <param name="place">Index of the city in the message.</param>
     public void TakeSummary(AllCityForcesAck all, int place)
     {
         Force = (int)all.Force.ElementAtOrDefault(place);
@@ -130,7 +134,7 @@ public sealed class LocalCityData
             Durability = all.Durability[place];
     }
 
-    /// <summary>Copies the numbers of soldiers. Types that the message doesn't contain are set to 0.</summary>
+    /// <summary>Copies the number of soldiers of each type. Types that the message doesn't contain get 0.</summary>
     private static void TakeSoldiers(IList<uint> told, int[] soldiers)
     {
         for (var type = 0; type < soldiers.Length; type++)

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The cycle battle, a series of battles that can be repeated: the player's progress and the next enemy.</summary>
+/// <summary>The player's progress in the cycle battle, and the next enemy. The cycle battle is a series of rounds that players can repeat.</summary>
 public sealed class LocalCycleBattleData
 {
     private Countdown cooldown;
@@ -22,10 +22,10 @@ public sealed class LocalCycleBattleData
 
     public int ResetTimes { get; private set; }
 
-    /// <summary>Seconds until the next battle.</summary>
+    /// <summary>Seconds until the player can fight the next round.</summary>
     public int CdTime => cooldown.Left;
 
-    /// <summary>Id of the road on which the enemy is.</summary>
+    /// <summary>Id of the road on which the enemy is waiting.</summary>
     public int EnemyPath { get; private set; }
 
     /// <summary>The enemy's position on the road, from 0 to 1.</summary>

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>A resource point for which the forces fight.</summary>
+/// <summary>A resource point that forces can conquer. Teams of the force that owns the point can gather resources there.</summary>
 public sealed class LocalForceResourceData
 {
     private Countdown recovery;
@@ -13,24 +13,26 @@ public sealed class LocalForceResourceData
 
     public ForceResourceDetailInfoAck? DetailInfo { get; set; }
 
-    /// <summary>Id of the point's position in the world: the upper half of its own id.</summary>
+    /// <summary>Id of the table row with the point's position. It is the upper half of the point's own id.</summary>
     public uint WorldPostionId => (uint)(Info.Uid >> 32);
 
     public ResourceWorldPositionData? Place => ResourceWorldPositionTable.Instance.findById((int)WorldPostionId);
 
     public ResourceForceData? TemplateData => ResourceForceTable.Instance.findById((int)Info.Id);
 
-    /// <summary>Seconds until resources are available again.</summary>
+    /// <summary>Seconds until an empty point has resources again.</summary>
     public int CdTime
     {
         get => recovery.Left;
         set => recovery = Countdown.Of(value);
     }
 
-    /// <summary>Seconds since the teams at the point were last updated. They have gathered resources since then.</summary>
+    /// <summary>
+    /// Seconds since the server last sent the teams at this point. The amounts that the teams have gathered are calculated from this time.
+    /// </summary>
     public int ExploitTime => sinceDetail.Seconds;
 
-    /// <summary>Returns the data for calculating how much one of the player's teams has gathered here.</summary>
+    /// <summary>Returns the input for <see cref="Core.Util.GetTeamExploitParam"/>, which calculates how much a team has gathered.</summary>
     public TeamExploitParamData WorkOf(ResourceDetailInfo team) =>
         new(false, (ResourceType)Info.Type, (int)Info.Id, (int)team.NumSoldier, (int)team.ResourceNum, (int)team.CollectionTime, ExploitTime);
 

@@ -4,16 +4,18 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>The heroes that have challenged the player.</summary>
+/// <summary>Challenges: heroes who wait beside a road and have a task for the player.</summary>
 public sealed class LocalHeroChallengeData
 {
-    /// <summary>Raised with the ids of challenges that were added or changed.</summary>
+    /// <summary>Raised when challenges were added or changed. Receives their ids.</summary>
     public Notice<List<ulong>> OnHeroChallengeUpdate { get; } = new();
 
-    /// <summary>Raised with the ids of challenges that have ended.</summary>
+    /// <summary>Raised when challenges have ended. Receives their ids.</summary>
     public Notice<List<ulong>> OnHeroChallengeDel { get; } = new();
 
-    /// <summary>Whether the player has reached a challenger but hasn't started the battle yet.</summary>
+    /// <summary>
+    /// Whether a hero's dialog opens when the player reaches the hero. True if the player has chosen to go there, or has reached such a hero before.
+    /// </summary>
     public bool IsFirstReachHeroChallenge { get; set; }
 
     public Dictionary<ulong, EventData> HeroChallengeEvents { get; } = [];
@@ -27,7 +29,7 @@ public sealed class LocalHeroChallengeData
     internal void Release() =>
         NamedEvents.Remove(Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE, OnPlayerEnterGame);
 
-    /// <summary>Replaces all challenges. The world requests them when it loads.</summary>
+    /// <summary>Replaces all challenges by those that the world map has requested.</summary>
     public void InitEventData(IEnumerable<HeroChallenge> challenges)
     {
         HeroChallengeEvents.Clear();
@@ -60,7 +62,7 @@ public sealed class LocalHeroChallengeData
         }
     }
 
-    /// <summary>A challenge: the hero, their position and their task for the player.</summary>
+    /// <summary>A hero who waits beside a road, and the hero's task for the player.</summary>
     public sealed class EventData
     {
         public EventData()

@@ -2,7 +2,10 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The clusters that the player can see: groups of teams that march together. Some names in the code call them legions.</summary>
+/// <summary>
+/// The clusters that the player can see. A cluster is a group of teams, of one or several players, that march together. Some names in the code call
+/// it a legion.
+/// </summary>
 public sealed class LocalLegionData
 {
     public Dictionary<ulong, ClusterDetailInfo> LegionDetailInfos { get; } = [];

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>A resource point of the player, where teams can gather.</summary>
+/// <summary>A resource point that belongs to the player. The player's teams can gather resources there.</summary>
 public sealed class LocalPlayerResourceData
 {
     private Countdown end;
@@ -13,19 +13,21 @@ public sealed class LocalPlayerResourceData
 
     public ResourceInfo Info { get; private set; }
 
-    /// <summary>The point's position in the world.</summary>
+    /// <summary>The table row with the point's position in the world.</summary>
     public ResourcePlayerPositionData? Place => ResourcePlayerPositionTable.Instance.findById((int)Info.PosId);
 
-    /// <summary>The teams at the point. Null until they have been requested.</summary>
+    /// <summary>The teams at the point. Null until the server has sent them.</summary>
     public ResourceDetailInfoAck? DetailInfo { get; private set; }
 
     /// <summary>Seconds until the point disappears.</summary>
     public int CdTime => end.Left;
 
-    /// <summary>Seconds since the teams at the point were last updated. They have gathered resources since then.</summary>
+    /// <summary>
+    /// Seconds since the server last sent the teams at this point. The amounts that the teams have gathered are calculated from this time.
+    /// </summary>
     public int ExploitTime => sinceDetail.Seconds;
 
-    /// <summary>Returns the data for calculating how much a team has gathered here.</summary>
+    /// <summary>Returns the input for <see cref="Core.Util.GetTeamExploitParam"/>, which calculates how much a team has gathered.</summary>
     public TeamExploitParamData WorkOf(ResourceDetailInfo team)
     {
         var kinds = ResourcePlayerTable.Instance;

@@ -4,13 +4,13 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The cycle battle, a series of battles that can be repeated.</content>
+/// <content>The cycle battle, which is a series of rounds that players can repeat.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised after every message about the player's progress, even if it is an error.</summary>
+    /// <summary>Raised after every message about the player's progress, even if the message reports an error.</summary>
     public Notice OnCycleBattleChanged { get; } = new();
 
-    /// <summary>Raised after every message about the next enemy, even if it is an error.</summary>
+    /// <summary>Raised after every message about the next enemy, even if the message reports an error.</summary>
     public Notice OnCycleBattleInfoChanged { get; } = new();
 
     public LocalCycleBattleData CycleBattleData { get; set; } = new();

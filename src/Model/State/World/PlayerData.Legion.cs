@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Clusters: groups of teams that march together.</content>
+/// <content>Clusters, which are groups of teams that march together.</content>
 public sealed partial class PlayerData
 {
     /// <summary>Raised after every message with the list of clusters.</summary>
@@ -12,7 +12,7 @@ public sealed partial class PlayerData
 
     public LocalLegionData LegionData { get; set; } = new();
 
-    /// <summary>Whether the list of clusters has been received.</summary>
+    /// <summary>Whether the server has sent the list of clusters.</summary>
     public bool ReqLegion { get; private set; }
 
     private void OnClusterDetailInfoAck(NetMessage message)

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's own resource points in the world. The server always sends the complete list.</content>
+/// <content>The resource points that belong to the player. The server always sends the complete list.</content>
 public sealed partial class PlayerData
 {
     private readonly Dictionary<ulong, LocalPlayerResourceData> resources = [];
@@ -13,12 +13,12 @@ public sealed partial class PlayerData
     /// <summary>Raised after every message with the list of resource points.</summary>
     public Notice OnResourceChanged { get; } = new();
 
-    /// <summary>Raised with the ids of the resource points whose teams were updated.</summary>
+    /// <summary>Raised when the server has sent the teams at some resource points. Receives the ids of the points.</summary>
     public Notice<List<ulong>> OnResourceDetailChanged { get; } = new();
 
     public IReadOnlyDictionary<ulong, LocalPlayerResourceData> Resources => OnResourceChanged.Of(resources);
 
-    /// <summary>Whether the list of resource points has been received.</summary>
+    /// <summary>Whether the server has sent the list of resource points.</summary>
     public bool ReqResource { get; private set; }
 
     public LocalPlayerResourceData? GetResourceByUid(ulong uid) => OnResourceChanged.Of(resources).GetValueOrDefault(uid);

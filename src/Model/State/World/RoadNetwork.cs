@@ -2,13 +2,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>
-/// Finds the shortest route along the roads of the world, using the lengths in the road table. If several routes have the same length, the first one
-/// found is used.
-/// </summary>
+/// <summary>Finds the shortest routes on the roads of the world map. A route is a list of waypoints, which are the ends of roads.</summary>
 public sealed class RoadNetwork
 {
-    /// <summary>Initial capacity for lists of waypoints. Few routes are longer.</summary>
+    /// <summary>Initial capacity for lists of waypoints. Only few routes have more waypoints.</summary>
     public const int LongWay = 16;
 
     private static RoadNetwork? current;
@@ -16,7 +13,7 @@ public sealed class RoadNetwork
     private readonly WorldPathPathTable table = WorldPathPathTable.Instance;
     private readonly Dictionary<int, List<(int Waypoint, int Length, int Road)>> neighbours = [];
 
-    // The state of a search, kept to reuse the memory.
+    // These collections are only used during a search. They are fields so that each search reuses their memory.
     private readonly Dictionary<int, int> costs = [];
     private readonly Dictionary<int, int> previous = [];
     private readonly PriorityQueue<int, (int Cost, int Order)> open = new();
@@ -37,27 +34,32 @@ public sealed class RoadNetwork
         open.EnsureCapacity(table.NumRows * 2);
     }
 
-    /// <summary>The roads of the current season.</summary>
+    /// <summary>The network of the current season's roads.</summary>
     public static RoadNetwork Instance => current?.table == WorldPathPathTable.Instance ? current : current = new RoadNetwork();
 
-    /// <summary>Returns the waypoints from one waypoint to another, including both. Empty if there is no route.</summary>
-    /// <param name="way">A list to fill instead of creating a new one.</param>
+    /// <summary>Returns the route between two waypoints, including both. Empty if there is none.</summary>
+    /// <param name="way">A list for the result, to avoid creating a new one.</param>
     public List<int> Route(int from, int to, List<int>? way = null) => Find([(from, 0)], [(to, 0)], [], way);
 
     /// <summary>
-    /// Returns the waypoints from a waypoint to a position on a road. The last one is the end of the road at which the route enters it.
+    /// Returns the route from a waypoint to a position on a road. The last waypoint is the end of that road from which the position is reached.
     /// </summary>
     /// <param name="share">The position on the road, from 0 to 1.</param>
     public List<int> RouteToRoad(int from, WorldPathPathData road, float share) => Find([(from, 0)], Ends(road, share), []);
 
-    /// <summary>Returns both ends of a road, each with its distance to a position on the road.</summary>
+    /// <summary>Returns both ends of a road, and the distance from each of them to a position on the road.</summary>
+    /// <param name="share">The position on the road, from 0 to 1.</param>
     public static (int Waypoint, int Cost)[] Ends(WorldPathPathData road, float share) =>
         [(road.StartPoint, (int)(share * road.Length)), (road.EndPoint, (int)((1 - share) * road.Length))];
 
     /// <summary>
-    /// Returns the shortest route from one of the starts to one of the ends, avoiding closed roads. The cost of a start or end is added to the
-    /// length.
+    /// Returns the shortest route from one of several starts to one of several ends. If there are equally short routes, the first one found is
+    /// returned.
     /// </summary>
+    /// <param name="starts">The possible first waypoints. Each cost is added to the length of a route from there.</param>
+    /// <param name="ends">The possible last waypoints. Each cost is added to the length of a route to there.</param>
+    /// <param name="closed">Ids of roads that the route must not use.</param>
+    /// <param name="way">A list for the result, to avoid creating a new one.</param>
     public List<int> Find(
         ReadOnlySpan<(int Waypoint, int Cost)> starts, ReadOnlySpan<(int Waypoint, int Cost)> ends, ReadOnlySpan<int> closed, List<int>? way = null)
     {
@@ -119,7 +121,7 @@ public sealed class RoadNetwork
         return way;
     }
 
-    /// <summary>Connects two waypoints. If the table contains several roads between them, the last one is used.</summary>
+    /// <summary>Connects two waypoints. Does nothing if another road already connects them.</summary>
     private void Connect(int from, int to, WorldPathPathData road)
     {
         if (!neighbours.TryGetValue(from, out var list))

@@ -3,13 +3,16 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <content>The number of soldiers that the player can train at once.</content>
+/// <content>How many soldiers the player can train at once.</content>
 public static partial class Util
 {
-    /// <summary>Returns the capacity of the player's barrack, in hundreds of soldiers.</summary>
+    /// <summary>Returns how many hundreds of soldiers the player's barracks can train at once.</summary>
     public static int CalculateMax() => Barrack()?.SoldiersMax / 100 ?? 0;
 
-    /// <summary>Returns how many hundreds of soldiers the player can afford now, at least 1.</summary>
+    /// <summary>
+    /// Returns how many hundreds of soldiers the player can train at once and pay for. The result is at least 1, even if the player can't pay for
+    /// them.
+    /// </summary>
     public static int CalculateCurrentMax()
     {
         if (Barrack() is not { } barrack)

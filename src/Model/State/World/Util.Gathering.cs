@@ -3,10 +3,13 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>Calculates what teams gather.</content>
+/// <content>Calculates how much teams gather at resource points.</content>
 public static partial class Util
 {
-    /// <summary>Calculates a team's speed per second, the maximum amount, the amount gathered so far, and the remaining seconds.</summary>
+    /// <summary>
+    /// Calculates how much a team gathers per second, how much it can gather in total, how much it has gathered so far, and how many seconds are
+    /// left.
+    /// </summary>
     public static (float Speed, int Max, int Carried, int SecondsLeft) GetTeamExploitParam(TeamExploitParamData team)
     {
         var (efficiency, period) = RulesOf(team);

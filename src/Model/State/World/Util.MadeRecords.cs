@@ -5,7 +5,8 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <content>Creates messages: reports about biographies, and invented server replies for scripts that run the game without a server.</content>
+/// <content>Creates messages that look like those of a server. Lua scripts use them to run the game without one. Also creates the report of a
+/// completed step in a biography.</content>
 public static partial class Util
 {
     private static readonly (float Hero, float Soldiers)[] healths = [(0.2f, 1), (0.5f, 0.5f), (0.2f, 0.1f), (0.8f, 0.5f), (0.2f, 0.8f)];

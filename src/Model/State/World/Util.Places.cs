@@ -5,12 +5,15 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <content>Finds the city near a place in the world, and calculates distances.</content>
+/// <content>Distances on the world map, and texts that describe where something is.</content>
 public static partial class Util
 {
     private const int NoCity = -1;
 
-    /// <summary>Returns the last city on the route from the camp to a road; -1 if there is none.</summary>
+    /// <summary>
+    /// Returns the id of the city nearest to a road. This is the last city on the way from the player's camp to the road. Returns -1 if there is
+    /// none.
+    /// </summary>
     public static int sGetNearestCityAroundPath(int path)
     {
         if (WorldPathPathTable.Instance.findById(path) is not { } road || CampWaypoint is not { } camp)
@@ -25,7 +28,10 @@ public static partial class Util
         return NoCity;
     }
 
-    /// <summary>Returns a random road at the camp's city on which monsters can appear; 0 if there is none.</summary>
+    /// <summary>
+    /// Returns the id of a random road on which monsters can appear. The road begins or ends at the city of the player's camp. Returns 0 if there is
+    /// none.
+    /// </summary>
     public static int sGetRandomPathAroundSelfCity()
     {
         var camp = CampWaypoint;
@@ -35,9 +41,10 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Returns the city at an end of the road with this contested resource point. If both ends have one, returns the smaller id. Returns 0 if there
-    /// is none.
+    /// Returns the id of a city at one of the ends of a resource point's road. If both ends have a city, returns the smaller id. Returns 0 if there
+    /// is no city.
     /// </summary>
+    /// <param name="resourceId">Id of a resource point that forces can conquer.</param>
     public static int GetResourceNearCityIdByResourceId(ulong resourceId)
     {
         if (RoadOfForceResource(resourceId) is not { } path || WorldPathPathTable.Instance.findById(path) is not { } road)
@@ -48,13 +55,16 @@ public static partial class Util
 
     public static string GetResourceNearCityPosition(ulong resourceId) => NearCity(GetResourceNearCityIdByResourceId(resourceId));
 
-    /// <summary>Describes the position of one of the player's own resource points.</summary>
+    /// <summary>Describes where one of the player's own resource points is, like "near Xiapi".</summary>
+    /// <param name="posId">Id of the table row with the point's position.</param>
     public static string GetResourcePosition(int posId) =>
         NearCity(ResourcePlayerPositionTable.Instance.findById(posId) is { } place ? sGetNearestCityAroundPath(place.Path) : NoCity);
 
     public static string GetForceResourcePosition(int path) => NearCity(sGetNearestCityAroundPath(path));
 
-    /// <summary>Returns the distance from the camp's city to a position on a road.</summary>
+    /// <summary>Returns the distance from the city of the player's camp to a position on a road.</summary>
+    /// <param name="path">Id of the road.</param>
+    /// <param name="endPercent">The position on the road, from 0 to 1.</param>
     public static int GetCityPathDistance(int path, float endPercent)
     {
         if (WorldPathPathTable.Instance.findById(path) is not { } road || CampWaypoint is not { } camp)
@@ -67,7 +77,7 @@ public static partial class Util
         return roads.LengthOf(route) + (int)MathF.Ceiling(share * road.Length);
     }
 
-    /// <summary>Returns the distance between two cities along the roads; 0 if there is no route.</summary>
+    /// <summary>Returns the distance between two cities on the roads; 0 if there is no route.</summary>
     public static int GetCityCityDistance(int startCityId, int endCityId)
     {
         var cities = WorldCityCityTable.Instance;
@@ -77,19 +87,19 @@ public static partial class Util
         return roads.LengthOf(roads.Route(start.Waypoint, end.Waypoint));
     }
 
-    /// <summary>Returns the message that a city is being attacked. Empty if the tables don't contain the city or the attacker.</summary>
+    /// <summary>Returns a text that says which force is attacking a city. Empty if the tables don't contain the city or the force.</summary>
     public static string GetBorderAttackedMessage(SCBorderAttackedNtf notice) =>
         WorldCityCityTable.Instance.findById((int)notice.CityId) is { } city && ForceForceTable.Instance.findById((int)notice.Force) is { } force
             ? Fill("LOC_BORDER_ATTACKED", _T(city.LocName), _T(force.Name))
             : "";
 
-    /// <summary>Returns the name of a city. Empty if the tables don't contain the city.</summary>
+    /// <summary>Returns the name of a city. Empty if the table doesn't contain the city.</summary>
     public static string CityName(int cityId) => WorldCityCityTable.Instance.findById(cityId) is { } city ? _T(city.LocName) : "";
 
-    /// <summary>Returns the name of the area around a city, like "Xiapi area". Empty if the tables don't contain the city.</summary>
+    /// <summary>Returns the name of the area around a city, like "Xiapi area". Empty if the table doesn't contain the city.</summary>
     public static string AreaOf(int cityId) => CityName(cityId) is { Length: > 0 } name ? name + _T("LOC_UI_COMMON_NEARBY") : "";
 
-    /// <summary>Returns the name of the area of a road, which is named after the nearest city.</summary>
+    /// <summary>Returns the name of the area in which a road is. Areas are named after cities.</summary>
     public static string AreaOfRoad(int path) => AreaOf(sGetNearestCityAroundPath(path));
 
     internal static WorldCityCityData? CityAt(int waypoint) => WorldCityCityTable.Instance.findByWaypoint(waypoint);

@@ -48,8 +48,8 @@ public static partial class Util
         _ => "",
     };
 
-    /// <summary>Returns the number of a monster's soldiers.</summary>
-    /// <param name="isMax">True for all soldiers, false for those left after its losses.</param>
+    /// <summary>Returns how many soldiers a monster has.</summary>
+    /// <param name="isMax">True to include the soldiers that it has lost.</param>
     public static int GetResourceSoldierNum(ResourceMonsterData? monster, bool isMax)
     {
         var sum = 0;
@@ -76,7 +76,9 @@ public static partial class Util
         _ => "LOC_WORLD_WAR_SCENE_BUILDING_NONE",
     });
 
-    /// <summary>Returns whether soldiers of this type can enter a block of a siege map.</summary>
+    /// <summary>Returns whether soldiers of a certain type can enter a block of a siege map.</summary>
+    /// <param name="terrain">The terrain of the block.</param>
+    /// <param name="building">The building on the block.</param>
     public static bool CanWalkOn(SoldierType soldiers, WorldWarSceneTerrainType terrain, WorldWarSceneBuildingType building)
     {
         var isOnFoot = soldiers is SoldierType.SOLDIER_ARCHER or SoldierType.SOLDIER_CROSSBOWMAN

@@ -2,30 +2,36 @@ using Hufu.Game.World;
 
 namespace Hufu.Game.State;
 
-/// <summary>Facts about the world that texts and bonuses need. These methods also work before the world model exists.</summary>
+/// <summary>
+/// Answers questions about the world map for texts and bonuses. Unlike <see cref="WorldData"/>, these methods can be called before the player has
+/// entered the game.
+/// </summary>
 public static class WorldFacts
 {
     private static WorldData? World => WorldData.Instance;
 
-    /// <summary>Returns the last known state of a city. If nothing is known, requests it from the server and returns null.</summary>
+    /// <summary>Returns a city, even if its data is outdated. If the server hasn't sent the city yet, requests it and returns null.</summary>
     public static LocalCityData? City(int id) => World?.GetCity(id, ignoreTime: true, isReq: true);
 
-    /// <summary>Returns the ids of the cities owned by a force.</summary>
+    /// <summary>Returns the ids of the cities that a force owns.</summary>
     public static IEnumerable<int> CitiesOf(int force) => World?.GetCityIDByForceID(force) ?? [];
 
-    /// <summary>Returns the id of the guild that owns a city; 0 if there is none or nothing is known about the city.</summary>
+    /// <summary>Returns the id of the guild that owns a city; 0 if no guild owns it or the server hasn't sent the city yet.</summary>
     public static ulong GuildOf(int city) => World?.Cities.GetValueOrDefault(city)?.Guild ?? 0;
 
-    /// <summary>Returns a resource point for which the forces fight.</summary>
+    /// <summary>Returns a resource point that forces can conquer. Null if there is no point with this id.</summary>
     public static LocalForceResourceData? ForceResource(ulong id) => World?.GetResourceByUid(id);
 
-    /// <summary>Returns the road on which a world war takes place. Null if the war is over.</summary>
+    /// <summary>Returns the id of the road on which a world war takes place. Null if the war is over.</summary>
     public static int? RoadOfWorldWar(ulong id) => World?.GetWorldWar(id)?.Path;
 
-    /// <summary>Returns the city that is attacked in a world war. Null if the war is over.</summary>
+    /// <summary>Returns the id of the city that is attacked in a world war. Null if the war is over.</summary>
     public static int? CityOfWorldWar(ulong id) => World?.GetWorldWar(id)?.City2;
 
-    /// <summary>Returns the city that the invaders at a point will attack, and the id of the table row that triggered the invasion.</summary>
+    /// <summary>
+    /// Returns which city the invaders at a point of the map are going to attack. Also returns the id of the table row that started their invasion.
+    /// Null if there are no invaders at the point.
+    /// </summary>
     public static (int CityId, int TriggerId)? BarbariansAt(ulong point) =>
         World?.GetBarbariansMonsterByPoint(point) is { LegionInfo: var legion } ? ((int)legion.AttackCityId, (int)legion.TriggerId) : null;
 }
