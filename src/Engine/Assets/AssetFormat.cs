@@ -31,7 +31,7 @@ public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainT
     };
 
     /// <summary>
-    /// Used instead of <see cref="Read"/> for pictures: only the start of the file is read at first, and the file is opened again for the pixels.
+    /// Used instead of <see cref="Read"/> for pictures. Reads only the size at first, and opens the file again when the pixels are needed.
     /// </summary>
     internal Func<string, Func<Stream>, Texture>? ReadInParts { get; private init; }
 

@@ -12,7 +12,7 @@ internal sealed class OpusFile
     private const int PageHead = 27;
     private const int FullPart = 255;
 
-    /// <summary>The first packets contain metadata instead of sound.</summary>
+    /// <summary>Number of packets at the start that contain metadata instead of sound.</summary>
     private const int HeadPackets = 2;
 
     private const int SumAt = 22;
@@ -71,7 +71,8 @@ internal sealed class OpusFile
     public ReadOnlySpan<byte> PacketAt(int index) => file.AsSpan(packets[index].At, packets[index].Size);
 
     /// <summary>
-    /// Returns the first frame of a packet, counting the skipped frames. The index after the last packet gives the end of the sound.
+    /// Returns the number of the first frame of a packet, counted from the start of the file and including the <see cref="Skipped"/> ones. For the
+    /// index after the last packet, returns the end of the sound.
     /// </summary>
     public int FirstFrameOf(int index) => packets[index].FirstFrame;
 

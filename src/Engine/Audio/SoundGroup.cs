@@ -13,7 +13,7 @@ public sealed class SoundGroup : Component
 
     public float Pitch = 1;
 
-    /// <summary>Largest random change of the pitch, as a fraction of it. Makes repeated sounds less monotonous.</summary>
+    /// <summary>Largest random deviation from the pitch, as a fraction: 0.1 plays each sound up to 10% higher or lower.</summary>
     public float PitchSpread;
 
     public string Bus = "";

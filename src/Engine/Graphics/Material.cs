@@ -41,7 +41,8 @@ public sealed class Material(string shader)
     } = shader;
 
     /// <summary>
-    /// Materials with lower queues are drawn first; <see cref="Panels.AboveAll"/> is above the whole interface. Defaults to the shader's queue.
+    /// Defines the drawing order: materials with lower queues are drawn first. <see cref="Panels.AboveAll"/> is above the whole interface. Defaults
+    /// to the shader's queue.
     /// </summary>
     public int Queue
     {

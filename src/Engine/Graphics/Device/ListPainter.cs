@@ -77,7 +77,9 @@ internal sealed unsafe class ListPainter
         return place;
     }
 
-    /// <summary>Returns the position after which all items belong to the interface and ignore depth.</summary>
+    /// <summary>
+    /// Returns the position of the first of the labels and bars at the end of the list. These belong to the interface and ignore depth.
+    /// </summary>
     public int FindLabels(DrawList list)
     {
         var place = list.Count;

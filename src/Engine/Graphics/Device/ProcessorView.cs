@@ -18,10 +18,13 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Size of the smaller picture relative to the full one.</summary>
     private const float Smaller = 0.75f;
 
-    /// <summary>When the player drags the land, the camera stops for single frames. The picture quality must not change during these.</summary>
+    /// <summary>
+    /// The camera counts as resting if it hasn't moved for this number of seconds. It also stops for single frames while the player drags the land,
+    /// and the picture quality must not change then.
+    /// </summary>
     private const double SecondsToSettle = 0.1;
 
-    /// <summary>Longest pause between two drags while the player looks around.</summary>
+    /// <summary>Longest pause between two drags while the player looks around. After a longer pause, the memory for multisampling is freed.</summary>
     private const double SecondsBetweenStrokes = 2;
 
     private readonly Material smooth = new("Screen/Finish");
@@ -92,7 +95,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             DrawAnew(camera, scene, shown!, size: 1, camera.List.Count);
     }
 
-    /// <summary>Frees the samples when they are no longer needed. Called in every frame, because the camera may already be off by then.</summary>
+    /// <summary>Frees the samples when they are no longer needed. Call this in every frame, even if no camera is drawn.</summary>
     public void Tidy()
     {
         if (Time.RealNow - lastChange >= SecondsBetweenStrokes)
@@ -165,7 +168,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         Begin(kept);
         device.Cover(smooth);
 
-        // Moving objects have one sample per pixel, so they need a depth buffer that also has one.
+        // Moving objects are drawn later with one sample per pixel. They need a depth buffer that also has one, so draw the depth again.
         device.Gl.ColorMask(false, false, false, false);
         Clear(kept, Color.Black);
         painter.Draw(camera.Still);
@@ -188,7 +191,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         stretch.Set("_Size", new Vector4(Smaller));
         device.Cover(stretch);
 
-        // A batch that does more than copying is rendered by a slower path of the driver.
+        // End the batch here. The driver is faster if a batch does nothing but copy.
         device.State.EndPiece();
         device.SetScene(scene);
         painter.Draw(camera.List, labels, camera.List.Count);
