@@ -46,7 +46,7 @@ public sealed class Mesh
     public int Version { get; private set; } = 1;
 
     /// <summary>
-    /// Whether parts of the mesh have ink lines (dark outlines). The alpha of a vertex color is the number of its part, or 255 if the part has no
+    /// Whether parts of the mesh have ink lines (dark outlines). The alpha of a vertex color then identifies the part. Parts with alpha 255 have no
     /// lines.
     /// </summary>
     public bool HasInk

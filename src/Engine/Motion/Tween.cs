@@ -89,7 +89,10 @@ public sealed class Tween : IWaitable
         }
     }
 
-    /// <summary>Passes values between two numbers to a function. If there is an owner, the motion stops when it is destroyed.</summary>
+    /// <summary>
+    /// Calls <paramref name="set"/> in each frame with a value that changes from one number to another. If <paramref name="owner"/> is destroyed, the
+    /// motion stops.
+    /// </summary>
     public static Tween Value(float from, float to, float seconds, Action<float> set, Node? owner = null) =>
         new(owner, seconds, () => share => set(from + (to - from) * share), () => Math.Abs(to - from));
 
@@ -158,7 +161,7 @@ public sealed class Tween : IWaitable
         return this;
     }
 
-    /// <summary>Repeats the motion this many times, or until it is stopped.</summary>
+    /// <summary>Repeats the motion this many times, or until it is stopped if <paramref name="times"/> is negative.</summary>
     public Tween Repeat(TweenLoop kind, int times = -1)
     {
         loop = kind;

@@ -19,7 +19,7 @@ public abstract class WidgetTween : Component
     /// <summary>Whether the motion uses world time and pauses with the world.</summary>
     public bool IsScaled { get; set; }
 
-    /// <summary>Raised each time the motion has reached its end.</summary>
+    /// <summary>Raised when the motion has reached its end. Never raised for a repeating motion.</summary>
     public Signal Finished { get; } = new();
 
     /// <summary>Resets the motion to its start. If the component is enabled, it continues from there.</summary>
