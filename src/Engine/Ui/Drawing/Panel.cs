@@ -173,7 +173,7 @@ public class Panel : Component
         return world;
     }
 
-    /// <summary>Takes over widgets that were drawn by another panel before this one was added between them.</summary>
+    /// <summary>Makes this panel draw the widgets below its node. Before it was added, the next panel above it in the tree drew them.</summary>
     private static void HandOver(Node node)
     {
         foreach (var component in node.Components)

@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the object at the point where a finger is lifted. A background that has passed the touch on to a button may still exist; it is then
-    /// ignored.
+    /// Returns the node at the point where a finger is lifted. If a background has passed the touch on to a button, the background is ignored,
+    /// because it may still exist.
     /// </summary>
     internal static Node? Seen(Vector2 position, Node touched)
     {
