@@ -8,7 +8,7 @@ namespace Hufu.Engine;
 /// </summary>
 public static class Audio
 {
-    /// <summary>Sample rate of the output in frames per second.</summary>
+    /// <summary>Sample rate of the output in Hz.</summary>
     public const int Rate = Mixer.Rate;
 
     internal const int MostVoices = 64;
@@ -130,7 +130,7 @@ public static class Audio
         return voice.Group == null ? 1 : Volume * voice.Group.Volume * (voice.Bus?.Volume ?? 1);
     }
 
-    /// <summary>Runs once per frame, after everything has moved.</summary>
+    /// <summary>Runs once per frame of the game, after everything has moved.</summary>
     internal static void Update()
     {
         var seconds = Time.RealDelta;
@@ -160,7 +160,9 @@ public static class Audio
         }
     }
 
-    /// <summary>Mixes the next frames into the target as interleaved stereo samples. Used instead of a device by tests and recordings.</summary>
+    /// <summary>
+    /// Fills the target with the sound that is played next, as interleaved stereo samples. Used instead of a device by tests and recordings.
+    /// </summary>
     public static void Mix(Span<float> target) => mixer.Mix(target);
 
     private static void PassUnheard(int frames)

@@ -29,7 +29,7 @@ internal sealed class Mixer
             voices.Remove(voice);
     }
 
-    /// <summary>Fills the target with the next frames as interleaved stereo samples.</summary>
+    /// <summary>Fills the target with the sound that is played next, as interleaved stereo samples.</summary>
     public void Mix(Span<float> target)
     {
         target.Clear();

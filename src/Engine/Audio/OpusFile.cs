@@ -63,7 +63,7 @@ internal sealed class OpusFile
 
     public int Frames { get; }
 
-    /// <summary>Number of frames at the start that only prepare the decoder and aren't played.</summary>
+    /// <summary>Number of sound frames at the start that only prepare the decoder and aren't played.</summary>
     public int Skipped { get; }
 
     public static bool Is(ReadOnlySpan<byte> file) => file.StartsWith("OggS"u8) && file.Length > PageHead + 9 && file[(PageHead + 1)..].StartsWith("OpusHead"u8);
@@ -71,12 +71,12 @@ internal sealed class OpusFile
     public ReadOnlySpan<byte> PacketAt(int index) => file.AsSpan(packets[index].At, packets[index].Size);
 
     /// <summary>
-    /// Returns the number of the first frame of a packet, counted from the start of the file and including the <see cref="Skipped"/> ones. For the
-    /// index after the last packet, returns the end of the sound.
+    /// Returns the number of the first sound frame in a packet, counted from the start of the file and including the <see cref="Skipped"/> ones. For
+    /// the index after the last packet, returns the end of the sound.
     /// </summary>
     public int FirstFrameOf(int index) => packets[index].FirstFrame;
 
-    /// <summary>Returns the index of the packet that contains a frame.</summary>
+    /// <summary>Returns the index of the packet that contains a sound frame.</summary>
     public int Find(int frame)
     {
         var (low, high) = (0, packets.Count - 2);

@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A motion that can be defined in a layout. It runs while the component is enabled and disables itself at its end. An object has at most one
-/// component of each kind, which is reused when the motion is started again.
+/// A motion that can be defined in a layout. It runs while the component is enabled and disables itself at its end. A node has at most one component
+/// of each kind, which is reused when the motion is started again.
 /// </summary>
 public abstract class WidgetTween : Component
 {
@@ -55,7 +55,7 @@ public abstract class WidgetTween : Component
     /// <summary>Applies the motion for a progress from 0 to 1.</summary>
     protected abstract void Apply(float share);
 
-    /// <summary>Starts the object's tween of this type with default settings. The caller then sets the start and end values.</summary>
+    /// <summary>Starts the node's tween of this type with default settings. The caller then sets the start and end values.</summary>
     protected static T Start<T>(Node node, float seconds)
         where T : WidgetTween, new()
     {

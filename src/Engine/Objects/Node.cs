@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// An object of a scene: a position in the tree with a name, an active flag, a layer, a transform and components. Treat a destroyed node like null:
+/// An element of a scene: a position in the tree with a name, an active flag, a layer, a transform and components. Treat a destroyed node like null:
 /// use <see cref="NodeExtensions.Alive(Node?)"/> on references that were kept.
 /// </summary>
 public sealed class Node

@@ -68,7 +68,7 @@ internal sealed unsafe class ListPainter
         }
     }
 
-    /// <summary>Returns the position of the first item that is not opaque.</summary>
+    /// <summary>Returns the index of the first item that isn't opaque, in drawing order.</summary>
     public int FindClear(DrawList list)
     {
         var place = 0;
@@ -78,7 +78,8 @@ internal sealed unsafe class ListPainter
     }
 
     /// <summary>
-    /// Returns the position of the first of the labels and bars at the end of the list. These belong to the interface and ignore depth.
+    /// Returns the index of the first of the labels and bars, which are at the end of the drawing order. They belong to the interface and ignore
+    /// depth.
     /// </summary>
     public int FindLabels(DrawList list)
     {

@@ -40,11 +40,12 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget solid = null!;
 
     /// <summary>
-    /// The smaller picture with the depth of the solid objects. It uses the memory of the kept picture, which isn't needed at the same time.
+    /// The smaller picture. Shares the depth buffer of <see cref="solid"/> and the texture of <see cref="kept"/>, which isn't needed at the same
+    /// time.
     /// </summary>
     private GpuTarget small = null!;
 
-    /// <summary>The picture itself with the depth of the solid objects.</summary>
+    /// <summary>Draws onto the picture itself. Shares the depth buffer of <see cref="solid"/>.</summary>
     private GpuTarget? shown;
 
     /// <summary>The picture without a depth buffer. Copying onto it takes only a third of the time.</summary>
@@ -220,7 +221,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         painter.Draw(camera.List, moving, end);
     }
 
-    /// <summary>Draws the solid objects of a list and returns the position of the first item that isn't solid.</summary>
+    /// <summary>Draws the solid objects of a list. Returns the index of the first item that isn't solid, in drawing order.</summary>
     private int Solids(DrawList list)
     {
         var end = painter.FindClear(list);

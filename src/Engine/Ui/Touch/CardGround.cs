@@ -18,7 +18,7 @@ public sealed class CardGround : Component
         return top?.Get<CardGround>() != null && HitTest.Below<CardGround>(position) == touched ? touched : top;
     }
 
-    /// <summary>Returns the object under the mouse. Buttons behind the background are found too, so that they show their hover state.</summary>
+    /// <summary>Returns the node under the mouse. Buttons behind the background are found too, so that they show their hover state.</summary>
     internal static Node? PointedAt(Vector2 position)
     {
         var top = HitTest.At(position);
