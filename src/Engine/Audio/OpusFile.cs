@@ -92,7 +92,9 @@ internal sealed class OpusFile
         return low;
     }
 
-    /// <summary>Returns the page that starts at a byte. Verifies its checksum, because a damaged page would be heard as silence or noise.</summary>
+    /// <summary>
+    /// Returns the Ogg page that starts at a byte. Verifies its checksum, because a damaged page would be heard as silence or noise.
+    /// </summary>
     private ReadOnlySpan<byte> PageAt(int first, string name)
     {
         var page = file.AsSpan(first);
@@ -105,7 +107,7 @@ internal sealed class OpusFile
         return page[..size];
     }
 
-    /// <summary>Calculates the checksum of a page. The bytes that store the checksum itself count as 0.</summary>
+    /// <summary>Calculates the checksum of an Ogg page. The bytes that store the checksum itself count as 0.</summary>
     private static uint Sum(ReadOnlySpan<byte> page)
     {
         var sum = 0u;

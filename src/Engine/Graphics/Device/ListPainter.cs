@@ -39,7 +39,9 @@ internal sealed unsafe class ListPainter
 
     public void Draw(DrawList list) => Draw(list, 0, list.Count);
 
-    /// <summary>Draws a range of items, given by their positions in drawing order.</summary>
+    /// <summary>
+    /// Draws the items from index <paramref name="first"/> up to, but not including, <paramref name="end"/>. The indices refer to the drawing order.
+    /// </summary>
     public void Draw(DrawList list, int first, int end)
     {
         if (first >= end)

@@ -200,7 +200,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
 
     /// <summary>Draws everything that the camera sees.</summary>
     /// <param name="size">The share of the target's width and height to draw on, starting at its lower left corner.</param>
-    /// <param name="end">The position in the camera's list where drawing ends.</param>
+    /// <param name="end">The index in the camera's list at which drawing ends.</param>
     private void DrawAnew(Camera camera, in SceneValues scene, GpuTarget target, float size, int end)
     {
         device.SetScene(scene);

@@ -92,7 +92,7 @@ public sealed class Effect : Widget
         }
     }
 
-    /// <summary>Creates the layers in advance, for an effect that is kept inactive until it is needed.</summary>
+    /// <summary>Creates the layers. Call this for an effect that is kept inactive until it is needed, so that it then starts without delay.</summary>
     public void Prepare()
     {
         if (!IsBuilt)
