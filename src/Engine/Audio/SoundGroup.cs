@@ -20,7 +20,7 @@ public sealed class SoundGroup : Component
 
     public bool Loops;
 
-    /// <summary>How many sounds of this group can play at the same time. Another one stops the oldest.</summary>
+    /// <summary>How many sounds of this group can play at the same time. If one more starts, the oldest one stops.</summary>
     public int Limit = 8;
 
     public float Near = 50;

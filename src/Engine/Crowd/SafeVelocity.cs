@@ -91,7 +91,8 @@ internal sealed class SafeVelocity
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>
-    /// Finds the best velocity that all lines allow. Returns the number of lines, or the index of the first line for which there is no solution.
+    /// Finds the best velocity that all lines allow and returns the number of lines. If there is none, returns the index of the first line that rules
+    /// out the last possible velocity.
     /// </summary>
     private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {

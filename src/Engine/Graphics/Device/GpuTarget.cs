@@ -17,7 +17,10 @@ internal sealed class GpuTarget
         Check();
     }
 
-    /// <summary>Creates a framebuffer that draws into a texture and shares the depth buffer of another one, or has none.</summary>
+    /// <summary>
+    /// Creates a framebuffer that draws into a texture and shares the depth buffer of <paramref name="other"/>. Without <paramref name="other"/>, it
+    /// has no depth buffer.
+    /// </summary>
     public GpuTarget(GraphicsDevice device, Texture texture, GpuTarget? other)
     {
         this.device = device;

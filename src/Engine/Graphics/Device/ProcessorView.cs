@@ -19,8 +19,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private const float Smaller = 0.75f;
 
     /// <summary>
-    /// The camera counts as resting if it hasn't moved for this number of seconds. It also stops for single frames while the player drags the land,
-    /// and the picture quality must not change then.
+    /// The camera counts as resting if it hasn't moved for this number of seconds. Shorter stops don't count, because the camera often stops for a
+    /// single frame while the player drags the land. The picture quality must not change in such a frame.
     /// </summary>
     private const double SecondsToSettle = 0.1;
 
