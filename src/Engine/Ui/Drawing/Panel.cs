@@ -222,7 +222,7 @@ public class Panel : Component
         }
     }
 
-    /// <summary>Returns the panel's clip area, reduced to the part that is inside those of the panels above it in the tree.</summary>
+    /// <summary>Returns the part of the panel's clip area that is also inside the clip areas of the panels above it in the tree.</summary>
     private ClipArea VisibleClip()
     {
         var own = Clips ? new ClipArea(ClipCenter + ClipOffset, ClipSize, ClipSoftness) : ClipArea.None;
