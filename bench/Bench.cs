@@ -4,8 +4,8 @@ using System.Globalization;
 internal static class Bench
 {
     /// <summary>
-    /// Maximum milliseconds per frame on the main thread. This is two thirds of a frame at 30 frames per second, because there is occasional other
-    /// work.
+    /// Maximum milliseconds per frame on the main thread. This is two thirds of a frame at 30 frames per second. The rest is needed for work that
+    /// doesn't happen in every frame.
     /// </summary>
     public const double MainThreadLimit = 22;
 

@@ -9,7 +9,7 @@ using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
 using static Hufu.Game.Core.Const.Menu;
 
-// Measures the speed of a full bag. Ends with exit code 1 if a limit is exceeded.
+// Measures how fast the page of a full bag opens and scrolls. Ends with exit code 1 if a limit is exceeded.
 const int Stacks = 1000;
 const int Frames = 330;
 const double FrameSeconds = 1 / 30.0;

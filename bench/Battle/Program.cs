@@ -2,7 +2,7 @@ using Hufu.Battle;
 using Hufu.Game.State;
 using Hufu.Tables;
 
-// Measures the processor time of a fight without a view. Ends with exit code 1 if it is too slow, if its cost grows too fast with the number of
+// Measures the processor time of a fight without graphics. Ends with exit code 1 if it is too slow, if its cost grows too fast with the number of
 // legions, or if it allocates memory.
 const double TimesRealTime = 50;
 const double MostGrowth = 2.6;

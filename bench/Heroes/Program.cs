@@ -5,7 +5,8 @@ using NetMsg;
 using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
 
-// Measures the speeds that pages with many heroes rely on. Ends with exit code 1 if a limit is exceeded.
+// Measures how fast the attributes of heroes are calculated when many buffs apply. Pages with many heroes read these attributes all the time. Ends
+// with exit code 1 if a limit is exceeded.
 const int Heroes = 200;
 const int Buffs = 50;
 

@@ -4,7 +4,7 @@ using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using Hufu.Protocol;
 
-/// <summary>Sends every frame of a client back, with its body descrambled.</summary>
+/// <summary>Sends every network frame back to the client, with its body descrambled.</summary>
 internal sealed class EchoServer
 {
     private const int HeaderSize = 20;

@@ -4,7 +4,7 @@ using Hufu.Protocol;
 using NetMsg;
 using Onlineproto;
 
-/// <summary>Writes and reads the reply to entering the game, which is by far the largest message, without a socket.</summary>
+/// <summary>Measures writing and reading the largest message by far, the reply to entering the game. Uses no socket.</summary>
 internal static class LargestMessage
 {
     private const int Tries = 300;

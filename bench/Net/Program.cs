@@ -4,7 +4,7 @@ using Hufu.Engine;
 using Hufu.Game.Net;
 using NetMsg;
 
-// Sends frames to an echo server and handles the replies. This covers encoding, scrambling, sockets, framing, decoding and dispatch on one
+// Sends network frames to an echo server and handles the replies. This covers encoding, scrambling, sockets, framing, decoding and dispatch on one
 // connection. Then writes and reads the largest message without a socket. Ends with exit code 1 if any of this is too slow for the game.
 const int Frames = 200_000;
 const int Needed = 50_000;

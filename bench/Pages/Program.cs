@@ -14,7 +14,7 @@ const int restFrames = 60;
 using var game = new PlayedRuler { LooksAtScreen = false };
 var menus = MenuManager.Instance;
 
-// Everything that drawing needs, except for the work of the graphics card.
+// Do everything that drawing a frame needs, except for the work of the graphics card.
 Frame.Draw += static () =>
 {
     Camera.Interface.List.Clear();

@@ -28,7 +28,8 @@ var filtering = Bench.Best(
     () => pages.sendEvent(Const.UIEvents.EVENT_HERO_LIST_FILTER_HERO, new MenuHelper.FilterHeroArgs(-1, -1, "5_4")), tries: 20, between: Unfilter).Milliseconds;
 Unfilter();
 
-// Scrolling for the first time loads the paintings. Code that runs only once per second needs many more frames until the runtime has optimized it.
+// Scroll once before measuring, because this loads the paintings. The measurement needs many tries: code that runs only once per second is optimized
+// late by the runtime.
 Scroll();
 while (Background.Running > 0)
     Frame.Step(FrameSeconds);

@@ -3,7 +3,7 @@ using NetMsg;
 using Onlineproto;
 using PlayerData = Hufu.Game.State.PlayerData;
 
-// Measures how long it takes to fill the player's model when the player enters the game. Ends with exit code 1 if the limit is exceeded.
+// Measures how long it takes to fill PlayerData when the player enters the game. Ends with exit code 1 if the limit is exceeded.
 const int Heroes = 200;
 const int Items = 1000;
 const double Longest = 30;

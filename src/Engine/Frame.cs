@@ -3,17 +3,19 @@ namespace Hufu.Engine;
 /// <summary>Runs one frame of the game and defines the order in which everything in a frame happens.</summary>
 public static class Frame
 {
-    /// <summary>Raised after the components and tasks have run. The process hub runs its queued calls and dispatches messages here.</summary>
+    /// <summary>
+    /// Raised between the updates and the late updates of all components. The game runs its queued calls and dispatches messages here.
+    /// </summary>
     public static event Action? Hub;
 
-    /// <summary>Raised at the end of the frame, after drawing. Calls that were posted during the frame run here.</summary>
+    /// <summary>Raised at the end of the frame, after drawing. Calls that were queued during the frame run here.</summary>
     public static event Action? End;
 
     /// <summary>Raised when the world and the interface must be drawn. Has no handlers when the game runs without graphics.</summary>
     public static event Action? Draw;
 
     /// <summary>
-    /// Raised first in a frame. The window queues the frame's touches, keys and notifications here; the widgets then read them from the queue.
+    /// Raised at the start of a frame. The window's touches, keys and notifications are queued here. Afterwards the widgets read them from the queue.
     /// </summary>
     public static event Action? Input;
 

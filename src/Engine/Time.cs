@@ -8,7 +8,7 @@ public static class Time
     /// <summary>Longest step of a single frame in seconds. After a stall (a dragged window, a debugger) the world must not jump ahead.</summary>
     private const double LongestStep = 0.333;
 
-    /// <summary>If a frame stays on screen longer than this (in seconds), the machine has stalled.</summary>
+    /// <summary>Upper limit of <see cref="SeenDelta"/> in seconds.</summary>
     private const float LongestSight = 0.1f;
 
     /// <summary>Speed of the world: 1 is normal, 0 is paused.</summary>
@@ -17,7 +17,7 @@ public static class Time
     /// <summary>Scaled seconds between the last frame and this one.</summary>
     public static float Delta { get; private set; }
 
-    /// <summary>Real seconds between the last frame and this one.</summary>
+    /// <summary>Real seconds between the last frame and this one, but at most 0.333.</summary>
     public static float RealDelta { get; private set; }
 
     /// <summary>Like <see cref="RealDelta"/>, but limited to 0.1 seconds, so that animations don't skip ahead after a stall.</summary>

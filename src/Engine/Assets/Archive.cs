@@ -6,7 +6,8 @@ using Microsoft.Win32.SafeHandles;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Reads a zip archive that may start anywhere in a file and may be followed by others. Entries can be read from any thread at any time.
+/// Reads a zip archive that is part of a larger file. It can start at any byte, and other archives can follow it. Entries can be read from any
+/// thread.
 /// </summary>
 internal sealed class Archive : IDisposable
 {
@@ -108,8 +109,8 @@ internal sealed class Archive : IDisposable
     }
 
     /// <summary>
-    /// Returns the end record of the archive that starts at <c>start</c>. The record at the end of a zip archive says how long the archive is, so
-    /// this walks back from the end of the file, one archive at a time.
+    /// Returns the end record of the archive that starts at <c>start</c>. This record is the last part of a zip archive and contains its length. So
+    /// the search begins at the end of the file and jumps back over one archive at a time.
     /// </summary>
     private byte[] FindEnd()
     {

@@ -31,14 +31,17 @@ public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainT
     };
 
     /// <summary>
-    /// Used instead of <see cref="Read"/> for pictures: only the start of the file is read at first, and the file is opened again for the pixels.
+    /// Used instead of <see cref="Read"/> for pictures. Reads only the size at first, and opens the file again when the pixels are needed.
     /// </summary>
     internal Func<string, Func<Stream>, Texture>? ReadInParts { get; private init; }
 
     /// <summary>Registers a format for all bundles. The extension includes its dot.</summary>
     public static void Add(string ending, AssetFormat format) => known[ending] = format;
 
-    /// <summary>Returns the format that creates a <typeparamref name="T"/> from the file. Every file can also be read as text or bytes.</summary>
+    /// <summary>
+    /// Returns the format for loading a file as <typeparamref name="T"/>. Every file can be loaded as bytes or text. For other types, the file
+    /// extension determines the format.
+    /// </summary>
     internal static AssetFormat For<T>(string path)
     {
         if (typeof(T) == typeof(byte[]))

@@ -10,7 +10,7 @@ public sealed class Atlas(string name)
     private Dictionary<string, string[]> frames = [];
     private Atlas? twin;
 
-    /// <summary>The atlas that is used for sprites without an atlas name and for those that are missing in their own atlas.</summary>
+    /// <summary>The default atlas. Sprites that are missing in a widget's own atlas are also searched for here.</summary>
     public static Atlas Shared
     {
         get;

@@ -1,7 +1,7 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// An open file of assets. Assets are found by full path or by file name, ignoring case and the file extension. As long as an asset is in use,
+/// A file that contains assets. Assets are found by full path or by file name, ignoring case and the file extension. As long as an asset is in use,
 /// loading it again returns the same object. Loaded assets stay valid after the bundle is closed.
 /// </summary>
 public sealed class Bundle : IDisposable
@@ -81,7 +81,7 @@ public sealed class Bundle : IDisposable
     /// </summary>
     public FileView? View(string name) => Find(name) is { } entry ? archive.View(entry) : null;
 
-    /// <summary>Closes the file. Assets that are still loading end up as null.</summary>
+    /// <summary>Closes the file. For assets that haven't been read yet, <see cref="Loading{T}.Result"/> becomes null.</summary>
     public void Dispose()
     {
         if (isClosed)
@@ -111,7 +111,7 @@ public sealed class Bundle : IDisposable
             var asset = format.OnMainThread ? null : Make(format, entry, packed);
             if (asset is Texture picture)
             {
-                // Must be set first, because sprite sheets are unpacked differently.
+                // Set this before unpacking, because sprite sheets are unpacked differently.
                 picture.IsDouble = isSheet;
                 Pictures.UnpackBeside(picture);
             }
@@ -142,7 +142,7 @@ public sealed class Bundle : IDisposable
         _ => null,
     };
 
-    /// <summary>Returns null if the bundle has been closed in the meantime: then nobody needs the asset any more.</summary>
+    /// <summary>Reads an entry without unpacking it. Returns null if the bundle has been closed in the meantime.</summary>
     private byte[]? ReadOpen(Archive.Entry entry)
     {
         try

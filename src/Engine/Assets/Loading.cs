@@ -4,17 +4,19 @@ namespace Hufu.Engine;
 public sealed class Loading<T> : IWaitable
     where T : class
 {
-    /// <summary>The running load. Set to null when it is done, because it would keep the source file in memory.</summary>
+    /// <summary>The running task. Set to null when it is done, because it would keep the source file in memory.</summary>
     private Task<Func<T?>>? work;
 
-    /// <summary>Calls <paramref name="read"/> on another thread. The function it returns then creates the result on the main thread.</summary>
+    /// <summary>
+    /// Calls <paramref name="read"/> on another thread. The function that <paramref name="read"/> returns then creates the asset on the main thread.
+    /// </summary>
     internal Loading(Func<Func<T?>> read)
     {
         var reading = work = Task.Run(read);
         Background.Start(() => reading, _ => Finish());
     }
 
-    /// <summary>Wraps a result that already exists.</summary>
+    /// <summary>Wraps an asset that is already loaded, or null if there is none.</summary>
     public Loading(T? result)
     {
         Result = result;

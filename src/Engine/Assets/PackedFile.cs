@@ -1,7 +1,7 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A file of an archive that is needed repeatedly. While the archive is open, the file is read from it again each time and takes up no memory.
+/// A file of an archive whose content is needed repeatedly. While the archive is open, the content is read again each time and takes up no memory.
 /// </summary>
 internal sealed class PackedFile(Archive archive, Archive.Entry entry, byte[] packed)
 {
@@ -24,7 +24,7 @@ internal sealed class PackedFile(Archive archive, Archive.Entry entry, byte[] pa
     public Stream Open() => Archive.Open(entry, Packed);
 
     /// <summary>
-    /// Frees the content, which will be read from the archive again when needed. The archive must stay open until <see cref="Hold"/> is called.
+    /// Frees the content. From then on it is read from the archive when needed. The archive must stay open until <see cref="Hold"/> is called.
     /// </summary>
     public void LetGo()
     {

@@ -8,7 +8,9 @@ internal static class PixelRooms
 {
     private const int MostKept = 3;
 
-    /// <summary>Sizes in bytes of the buffers that are kept. Smaller ones are cheap to allocate, and larger ones are too rarely needed.</summary>
+    /// <summary>
+    /// Smallest and largest size in bytes of the buffers that are kept. Smaller ones are cheap to allocate, and larger ones are rarely needed.
+    /// </summary>
     private const int Least = 1 << 16, Most = 8 << 20;
 
     private static readonly Lock access = new();
@@ -30,7 +32,7 @@ internal static class PixelRooms
         return GC.AllocateUninitializedArray<byte>(size);
     }
 
-    /// <summary>Returns a buffer for reuse. The caller must not use it any more.</summary>
+    /// <summary>Takes back a buffer so that it can be reused. The caller must not use it any more.</summary>
     public static void GiveBack(byte[] room)
     {
         if (room.Length is < Least or > Most)

@@ -8,7 +8,7 @@ namespace Hufu.Engine;
 /// </summary>
 public static class Audio
 {
-    /// <summary>Sample rate of the output in frames per second.</summary>
+    /// <summary>Sample rate of the output in Hz.</summary>
     public const int Rate = Mixer.Rate;
 
     internal const int MostVoices = 64;
@@ -23,7 +23,7 @@ public static class Audio
     private static readonly float[] unheard = new float[Mixer.Rate / 10 * 2];
     private static AudioDevice? device;
 
-    /// <summary>Volume of all sound groups.</summary>
+    /// <summary>Volume of all sounds that belong to a group. Doesn't affect music.</summary>
     public static float Volume { get; set; } = 1;
 
     /// <summary>Mutes all sounds except music.</summary>
@@ -35,7 +35,7 @@ public static class Audio
     /// </summary>
     public static bool IsFarAhead { get; set; }
 
-    /// <summary>Receives everything that would be played if there were a device: interleaved stereo samples at <see cref="Rate"/>.</summary>
+    /// <summary>Receives the mixed sound if no device is open, as interleaved stereo samples at <see cref="Rate"/>.</summary>
     public static Action<ReadOnlySpan<float>>? Recorder { get; set; }
 
     /// <summary>Opens this machine's sound device, if it has one.</summary>
@@ -81,13 +81,15 @@ public static class Audio
         Start(name, node, node.Position, volume, pitch, delay);
 
     /// <summary>
-    /// Plays a sound that the caller doesn't need to control. Use this for sounds that occur in large numbers: voices are reused, so nothing is
-    /// allocated, and sounds with the same name that start in the same frame are played as one.
+    /// Plays a sound that the caller doesn't need to control. Use this for sounds that occur in large numbers: nothing is allocated, because voices
+    /// are reused, and sounds with the same name that start in the same frame are played as one.
     /// </summary>
     public static void PlayAndForget(string name, Node? node = null, Vector3? place = null, float volume = 1) =>
         Start(name, node, node?.Position ?? place, volume, pitch: 1, delay: 0, isForgotten: true);
 
-    /// <summary>Plays a clip without a group or bus, for example a spoken line during which other sounds are turned down.</summary>
+    /// <summary>
+    /// Plays a clip that belongs to no group. <see cref="Volume"/> doesn't affect it, so other sounds can be turned down during a spoken line.
+    /// </summary>
     public static Voice Play(Sound sound, float volume = 1, Node? node = null)
     {
         var voice = new Voice(sound, null, null, node, null) { Volume = volume };
@@ -128,7 +130,7 @@ public static class Audio
         return voice.Group == null ? 1 : Volume * voice.Group.Volume * (voice.Bus?.Volume ?? 1);
     }
 
-    /// <summary>Runs once per frame, after everything has moved.</summary>
+    /// <summary>Runs once per frame of the game, after everything has moved.</summary>
     internal static void Update()
     {
         var seconds = Time.RealDelta;
@@ -158,7 +160,9 @@ public static class Audio
         }
     }
 
-    /// <summary>Mixes the next frames into the target as interleaved stereo samples. Used instead of a device by tests and recordings.</summary>
+    /// <summary>
+    /// Fills the target with the sound that is played next, as interleaved stereo samples. Used instead of a device by tests and recordings.
+    /// </summary>
     public static void Mix(Span<float> target) => mixer.Mix(target);
 
     private static void PassUnheard(int frames)
@@ -196,7 +200,9 @@ public static class Audio
         return voice;
     }
 
-    /// <summary>Returns the sound group with this name. For a clip that belongs to no group, a group with default settings is created.</summary>
+    /// <summary>
+    /// Returns the sound group with this name. If there is none but a clip has this name, creates a group with default settings for the clip.
+    /// </summary>
     private static SoundGroup? Find(string name)
     {
         if (groups.TryGetValue(name, out var known))
@@ -208,7 +214,7 @@ public static class Audio
         return group;
     }
 
-    /// <summary>Returns a voice of the same group that started in this frame and isn't controlled by anyone.</summary>
+    /// <summary>Returns a voice of the group that started in this frame and that no caller controls.</summary>
     private static Voice? FindTwin(SoundGroup group)
     {
         for (var i = voices.Count - 1; i >= 0 && voices[i].IsNew; i--)
@@ -221,7 +227,7 @@ public static class Audio
     }
 
     /// <summary>
-    /// Stops the oldest voice of the group if the group has reached its limit. Returns false if no more voices can be played at all.
+    /// Stops the oldest voice of the group if the group has reached its limit. Returns false if <see cref="MostVoices"/> voices are already playing.
     /// </summary>
     private static bool MakeRoom(SoundGroup group)
     {

@@ -8,19 +8,17 @@ namespace Hufu.Engine;
 /// </summary>
 internal sealed unsafe class AudioDevice
 {
-    /// <summary>Frames that are normally buffered ahead. With more of them, button sounds would be noticeably late.</summary>
+    /// <summary>Number of sound frames that are normally buffered ahead. With more, button sounds would be noticeably late.</summary>
     private const int UsualFramesAhead = Mixer.Rate / 20;
 
-    /// <summary>
-    /// Upper limit for the frames that are buffered ahead. On slow machines their number grows up to this each time the device runs out of sound.
-    /// </summary>
+    /// <summary>Each time the device runs out of sound, more sound frames are buffered ahead, until this limit is reached.</summary>
     private const int MostFramesAhead = Mixer.Rate / 8;
 
     private const int FramesMoreAfterSilence = Mixer.Rate / 40;
 
     private const int FramesFarAhead = Mixer.Rate * 2 / 5;
 
-    /// <summary>Frames that are buffered in addition for devices that take large chunks at once.</summary>
+    /// <summary>Some devices take a large chunk of sound at once. For these, one chunk and this number of sound frames are buffered ahead.</summary>
     private const int SpareFrames = Mixer.Rate / 50;
 
     private const int FramesAtOnce = Mixer.Rate / 100;
@@ -97,7 +95,7 @@ internal sealed unsafe class AudioDevice
         }
     }
 
-    /// <summary>Mixes the next frames and passes them to the device. Returns false if the device doesn't accept them.</summary>
+    /// <summary>Mixes the next part of the sound and passes it to the device. Returns false if the device doesn't accept it.</summary>
     private bool Put(float[] buffer)
     {
         mixer.Mix(buffer);

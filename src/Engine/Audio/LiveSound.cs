@@ -1,11 +1,12 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Plays a voice while it is still being received, as one channel at <see cref="Microphone.Rate"/>. Gaps between the received parts are silent.
+/// Plays recorded speech while it is still being received. The samples are mono at <see cref="Microphone.Rate"/>. Gaps between the received parts are
+/// silent.
 /// </summary>
 public sealed class LiveSound : IDisposable
 {
-    /// <summary>Number of samples that are buffered before playback, because the parts arrive at irregular intervals.</summary>
+    /// <summary>Number of samples to receive before playback starts, because the parts arrive at irregular intervals.</summary>
     private const int Reserve = Microphone.Rate / 8;
 
     private readonly short[] ring = new short[Microphone.Rate];
@@ -23,7 +24,7 @@ public sealed class LiveSound : IDisposable
 
     public void Add(ReadOnlySpan<short> samples)
     {
-        // After a pause, playback has already passed the write position.
+        // After a pause, playback has passed the write position. Continue writing a little ahead of it.
         if (Distance(Heard, end) > ring.Length / 2)
             end = (Heard + Reserve) % ring.Length;
         foreach (var sample in samples)

@@ -1,6 +1,9 @@
 namespace Hufu.Engine;
 
-/// <summary>Mixes all voices. The sound device calls it on its own thread; without a device, the voices only advance in time.</summary>
+/// <summary>
+/// Mixes all voices. The sound device calls <see cref="Mix(Span{float})"/> on its own thread. Without a device, <see cref="Skip"/> lets the voices
+/// end in time.
+/// </summary>
 internal sealed class Mixer
 {
     public const int Rate = 48000;
@@ -27,7 +30,7 @@ internal sealed class Mixer
             voices.Remove(voice);
     }
 
-    /// <summary>Fills the target with the next frames as interleaved stereo samples.</summary>
+    /// <summary>Fills the target with the sound that is played next, as interleaved stereo samples.</summary>
     public void Mix(Span<float> target)
     {
         target.Clear();
@@ -63,7 +66,7 @@ internal sealed class Mixer
         }
     }
 
-    /// <summary>Advances a silent voice without unpacking its sound.</summary>
+    /// <summary>Advances a voice that can't be heard, without decoding its sound.</summary>
     private static void Pass(Sound sound, VoiceTrack track, long frames)
     {
         var heard = Math.Max(0, frames - track.Delay);
@@ -124,7 +127,7 @@ internal sealed class Mixer
             track.Right += stepRight;
         }
 
-        // Rounding errors would leave a muted loop slightly audible.
+        // The steps don't add up exactly. Without this, a muted loop would stay slightly audible.
         (track.Left, track.Right) = (track.TargetLeft, track.TargetRight);
         track.IsOver |= track.IsEnding;
     }

@@ -26,10 +26,10 @@ public sealed class MusicPlayer
     /// <summary>Mutes all players. The music continues silently.</summary>
     public static bool IsMuted { get; set; }
 
-    /// <summary>Raised with the name of a piece each time it reaches its end, also when it repeats.</summary>
+    /// <summary>Raised each time a piece has reached its end and repeats. The argument is the piece's name.</summary>
     public event Action<string>? Ended;
 
-    /// <summary>Name of the piece that is playing, or null.</summary>
+    /// <summary>Name of the piece that is playing or loading, or null.</summary>
     public string? Current { get; private set; }
 
     /// <summary>Duration of the crossfade from one piece to the next, in seconds.</summary>
@@ -53,7 +53,9 @@ public sealed class MusicPlayer
         return player;
     }
 
-    /// <summary>Switches to a piece. Does nothing if it is already playing or if the name is empty or unknown.</summary>
+    /// <summary>
+    /// Switches to another piece. Does nothing if this piece is already playing, or if <paramref name="name"/> is empty or unknown.
+    /// </summary>
     public void Play(string name)
     {
         if (name == Current || name.Length == 0)

@@ -12,7 +12,7 @@ internal sealed class OpusFile
     private const int PageHead = 27;
     private const int FullPart = 255;
 
-    /// <summary>The first packets contain metadata instead of sound.</summary>
+    /// <summary>Number of packets at the start that contain metadata instead of sound.</summary>
     private const int HeadPackets = 2;
 
     private const int SumAt = 22;
@@ -63,7 +63,7 @@ internal sealed class OpusFile
 
     public int Frames { get; }
 
-    /// <summary>Number of frames at the start that only prepare the decoder and aren't played.</summary>
+    /// <summary>Number of sound frames at the start that only prepare the decoder and aren't played.</summary>
     public int Skipped { get; }
 
     public static bool Is(ReadOnlySpan<byte> file) => file.StartsWith("OggS"u8) && file.Length > PageHead + 9 && file[(PageHead + 1)..].StartsWith("OpusHead"u8);
@@ -71,11 +71,12 @@ internal sealed class OpusFile
     public ReadOnlySpan<byte> PacketAt(int index) => file.AsSpan(packets[index].At, packets[index].Size);
 
     /// <summary>
-    /// Returns the first frame of a packet, counting the skipped frames. The index after the last packet gives the end of the sound.
+    /// Returns the number of the first sound frame in a packet, counted from the start of the file and including the <see cref="Skipped"/> ones. For
+    /// the index after the last packet, returns the end of the sound.
     /// </summary>
     public int FirstFrameOf(int index) => packets[index].FirstFrame;
 
-    /// <summary>Returns the index of the packet that contains a frame.</summary>
+    /// <summary>Returns the index of the packet that contains a sound frame.</summary>
     public int Find(int frame)
     {
         var (low, high) = (0, packets.Count - 2);
@@ -91,7 +92,9 @@ internal sealed class OpusFile
         return low;
     }
 
-    /// <summary>Returns the page that starts at a byte. Verifies its checksum, because a damaged page would be heard as silence or noise.</summary>
+    /// <summary>
+    /// Returns the Ogg page that starts at a byte. Verifies its checksum, because a damaged page would be heard as silence or noise.
+    /// </summary>
     private ReadOnlySpan<byte> PageAt(int first, string name)
     {
         var page = file.AsSpan(first);
@@ -104,7 +107,7 @@ internal sealed class OpusFile
         return page[..size];
     }
 
-    /// <summary>Calculates the checksum of a page. The bytes that store the checksum itself count as 0.</summary>
+    /// <summary>Calculates the checksum of an Ogg page. The bytes that store the checksum itself count as 0.</summary>
     private static uint Sum(ReadOnlySpan<byte> page)
     {
         var sum = 0u;

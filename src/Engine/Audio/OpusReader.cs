@@ -16,7 +16,7 @@ internal sealed class OpusReader(OpusFile file)
     private int first;
     private int end;
 
-    /// <summary>Returns the left and the right sample of a frame.</summary>
+    /// <summary>Returns the left and the right sample of a sound frame.</summary>
     public (short Left, short Right) At(int frame)
     {
         var place = frame + file.Skipped;

@@ -16,7 +16,7 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
     /// <summary>1 (mono) or 2 (stereo).</summary>
     public int Channels { get; } = channels;
 
-    /// <summary>Sample rate in frames per second. A frame contains one sample per channel.</summary>
+    /// <summary>Sample rate in Hz. A sound frame contains one sample per channel, so this is also the number of sound frames per second.</summary>
     public int Rate { get; } = rate;
 
     public int Frames { get; private init; } = samples.Length / channels;
@@ -66,7 +66,7 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
     private static Sound ReadOpus(byte[] file, string name)
     {
         var packed = new OpusFile(file, name);
-        // Decode the first packet now, so that the decoder is ready when the mixer needs it.
+        // Decode one packet now. The first call of the decoder is slow, and the mixer can't wait for it.
         new OpusReader(packed).At(0);
         return new Sound(name, OpusFile.Channels, OpusFile.Rate, []) { Packed = packed, Frames = packed.Frames };
     }

@@ -13,14 +13,14 @@ public sealed class SoundGroup : Component
 
     public float Pitch = 1;
 
-    /// <summary>Largest random change of the pitch, as a fraction of it. Makes repeated sounds less monotonous.</summary>
+    /// <summary>Largest random deviation from the pitch, as a fraction: 0.1 plays each sound up to 10% higher or lower.</summary>
     public float PitchSpread;
 
     public string Bus = "";
 
     public bool Loops;
 
-    /// <summary>How many sounds of this group can play at the same time. Another one stops the oldest.</summary>
+    /// <summary>How many sounds of this group can play at the same time. If one more starts, the oldest one stops.</summary>
     public int Limit = 8;
 
     public float Near = 50;

@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Registers the sound groups of its node's direct children, each under its node's name, and removes them when it is destroyed. This happens
-/// automatically before the first update. If the nodes are renamed before that, call <see cref="Register"/> after renaming them.
+/// Registers the sound groups of its node's child nodes, each under the child's name, and removes them when this component is destroyed. Registration
+/// happens automatically before the first update. To register them earlier, call <see cref="Register"/> when the child nodes have their final names.
 /// </summary>
 public sealed class SoundGroups : Component
 {

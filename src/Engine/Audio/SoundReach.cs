@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>The distance at which a sound in the world can be heard: at full volume up to Near, then fading to silence at Far.</summary>
+/// <summary>How far a sound in the world can be heard: at full volume up to the distance Near, then fading to silence at the distance Far.</summary>
 public readonly record struct SoundReach(float Near, float Far)
 {
     internal float VolumeAt(float distance)

@@ -15,7 +15,7 @@ public sealed class Voice
 
     internal Voice(Sound sound, SoundGroup? group, SoundBus? bus, Node? node, Vector3? place) => Renew(sound, group, bus, node, place);
 
-    /// <summary>Creates an idle voice, which gets its first sound later.</summary>
+    /// <summary>Creates an idle voice. <see cref="Renew"/> gives it a sound.</summary>
     internal Voice() => Sound = null!;
 
     /// <summary>Raised on the main thread, in the frame after the sound has ended or was stopped.</summary>
@@ -35,7 +35,7 @@ public sealed class Voice
     /// <summary>Whether playback is paused at its current position.</summary>
     public bool IsPaused { get; set; }
 
-    /// <summary>Distance at which the sound can be heard, if it belongs to no group.</summary>
+    /// <summary>How far the sound can be heard. Only used if the sound belongs to no group.</summary>
     public SoundReach Reach { get; set; } = new(50, 5000);
 
     internal SoundGroup? Group { get; private set; }
@@ -52,14 +52,14 @@ public sealed class Voice
 
     internal bool IsMusic { get; init; }
 
-    /// <summary>The playback state, which belongs to the mixer during playback.</summary>
+    /// <summary>The playback state. The mixer changes it on its own thread.</summary>
     internal VoiceTrack Track { get; } = new();
 
     internal bool IsOver => Track.IsOver;
 
     internal bool IsStopping { get; private set; }
 
-    /// <summary>Volume factor for merged sounds: 1.3 for two of them, and always below 1.6.</summary>
+    /// <summary>Volume factor for merged sounds: 1 for a single one, 1.3 for two, and always below 1.6.</summary>
     private float Swell => 1.6f - 0.6f / count;
 
     /// <summary>Stops the sound, either at once or after fading out.</summary>

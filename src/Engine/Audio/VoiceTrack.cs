@@ -15,10 +15,10 @@ internal sealed class VoiceTrack
     /// <summary>Decodes the sound if it is compressed.</summary>
     public OpusReader? Reader;
 
-    /// <summary>How many frames of the sound are played per output frame.</summary>
+    /// <summary>Number of the sound's frames that are played per output frame. Not 1 if the sound has another sample rate or pitch.</summary>
     public double Step;
 
-    /// <summary>Output frames to wait before the sound starts.</summary>
+    /// <summary>Number of output frames before the sound starts.</summary>
     public long Delay;
 
     public double Position;

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Moves many agents at once without collisions between them or with walls. The same input gives the same result on every machine. Main thread only.
+/// Moves many agents at once so that they don't collide with each other or with walls. The same input gives the same result on every machine. Can
+/// only be used on the main thread.
 /// </summary>
 public sealed class Crowd
 {
@@ -56,7 +57,9 @@ public sealed class Crowd
         Moved();
     }
 
-    /// <summary>Adds walls from corner to corner. If closed, another wall connects the last corner with the first.</summary>
+    /// <summary>
+    /// Adds walls from corner to corner. If <paramref name="isClosed"/> is set, another wall connects the last corner with the first.
+    /// </summary>
     public void AddWalls(ReadOnlySpan<Vector2> corners, bool isClosed = true)
     {
         for (var i = 1; i < corners.Length; i++)
@@ -83,8 +86,8 @@ public sealed class Crowd
     }
 
     /// <summary>
-    /// Calls <paramref name="found"/> for each agent within a range on the ground, together with the current squared range. Its return value is the
-    /// new squared range; 0 ends the search. Searches can't be nested.
+    /// Calls <paramref name="found"/> for each agent whose distance on the ground is below <paramref name="range"/>. The function gets the agent and
+    /// the squared range. It returns the squared range for the rest of the search: a smaller one to look only for nearer agents, or 0 to stop.
     /// </summary>
     public void Search(Vector3 position, float range, Func<CrowdAgent, float, float> found)
     {
@@ -203,7 +206,7 @@ public sealed class Crowd
             cells[i + 1] += cells[i];
         for (var i = agents.Count - 1; i >= 0; i--)
         {
-            // While a cell is filled, its end index moves down to its start.
+            // This element starts as the end index of the cell. It is decreased for each agent, and finally is the cell's start index.
             var agent = agents[i];
             bodies[--cells[CellOf(agent.Place) + 1]] = new Body(agent, i);
         }
@@ -238,7 +241,7 @@ public sealed class Crowd
 
     private readonly record struct Neighbor(float Distance, int Index);
 
-    /// <summary>A copy of the agent's data that others need, stored contiguously for speed.</summary>
+    /// <summary>A copy of the agent's data that is needed to move other agents, stored contiguously for speed.</summary>
     private readonly struct Body(CrowdAgent agent, int order)
     {
         public readonly CrowdAgent Agent = agent;

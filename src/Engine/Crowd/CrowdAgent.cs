@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Someone who moves on the ground (x and z) without colliding with others. Set <see cref="Wish"/> to move it; the crowd picks the closest velocity
-/// that is safe.
+/// A member of a crowd, for example a soldier. It moves on the ground (x and z) without colliding with others. Set <see cref="Wish"/> to move it. The
+/// crowd then picks the closest velocity that is safe.
 /// </summary>
 public sealed class CrowdAgent(Vector3 position)
 {

@@ -11,7 +11,7 @@ internal sealed class SafeVelocity
     /// <summary>Lines whose cross product is smaller than this count as parallel.</summary>
     private const float Parallel = 0.00001f;
 
-    /// <summary>Seconds in which overlapping agents move apart. Separating them at once would look abrupt.</summary>
+    /// <summary>Overlapping agents move apart within this number of seconds. Separating them at once would look abrupt.</summary>
     private const float Parting = 0.1f;
 
     private Line[] lines = new Line[32];
@@ -24,7 +24,7 @@ internal sealed class SafeVelocity
 
     public void Begin() => count = firm = 0;
 
-    /// <summary>Adds a wall. Walls are never crossed, even if the crowd is too dense to avoid everyone.</summary>
+    /// <summary>Adds a wall. Call this before adding agents. Walls are never crossed, even if the crowd is too dense to avoid all agents.</summary>
     public void AvoidWall(Wall wall, Vector2 place, Vector2 velocity, float radius, float horizon)
     {
         var nearest = wall.Nearest(place);
@@ -53,7 +53,8 @@ internal sealed class SafeVelocity
     {
         var distance = Vector2.Dot(way, way);
         var time = distance > reach * reach ? horizon : Parting;
-        // The forbidden velocities form a cone with a rounded tip: a disc of the velocities that lead to a collision after exactly this time.
+        // The velocities that lead to a collision within this time form a cone with a round tip. The tip is part of a disc with its center at way /
+        // time.
         var fromDisc = closing - way / time;
         var length = Vector2.Dot(fromDisc, fromDisc);
         var back = Vector2.Dot(fromDisc, way);
@@ -90,7 +91,8 @@ internal sealed class SafeVelocity
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>
-    /// Finds the best velocity that all lines allow. Returns the index of the first line that makes this impossible, or the number of lines.
+    /// Finds the best velocity that all lines allow and returns the number of lines. If there is none, returns the index of the first line that rules
+    /// out the last possible velocity.
     /// </summary>
     private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
@@ -110,7 +112,9 @@ internal sealed class SafeVelocity
         return lines.Length;
     }
 
-    /// <summary>Finds the best point on one line that all earlier lines allow.</summary>
+    /// <summary>
+    /// Finds the best velocity that is on the line at <paramref name="index"/> and that all earlier lines allow. Returns false if there is none.
+    /// </summary>
     private static bool TrySolveOn(ReadOnlySpan<Line> lines, int index, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
         var point = lines[index].Point;

@@ -18,7 +18,7 @@ public sealed class DrawList
     private int vertexCount;
     private int indexCount;
 
-    /// <summary>Number of array elements that still contain an item of this frame or an earlier one.</summary>
+    /// <summary>Number of elements in <see cref="items"/> that contain an item of this frame or an earlier one.</summary>
     private int heldCount;
 
     public int Count { get; private set; }
@@ -29,7 +29,7 @@ public sealed class DrawList
 
     public void Clear() => Count = vertexCount = indexCount = 0;
 
-    /// <summary>Adds an item with triangles. The indices are relative to the given vertices.</summary>
+    /// <summary>Adds an item with triangles. The indices in <paramref name="triangles"/> refer to <paramref name="corners"/>.</summary>
     public void Add(in DrawItem look, ReadOnlySpan<UiVertex> corners, ReadOnlySpan<int> triangles)
     {
         Begin(look);
@@ -45,7 +45,7 @@ public sealed class DrawList
         item.IndexCount = 0;
     }
 
-    /// <summary>Adds triangles to the last item. The indices are relative to the given vertices.</summary>
+    /// <summary>Adds triangles to the last item. The indices in <paramref name="triangles"/> refer to <paramref name="corners"/>.</summary>
     public void Append(ReadOnlySpan<UiVertex> corners, ReadOnlySpan<int> triangles)
     {
         Grow(ref vertices, vertexCount + corners.Length);

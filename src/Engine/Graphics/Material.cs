@@ -16,8 +16,8 @@ public sealed class Material(string shader)
     public static Material Solid { get; } = new("World/Solid");
 
     /// <summary>
-    /// Material of land and houses that never move, change or fade. It is much cheaper to draw. Only models can use it, because they know which
-    /// facets are seen from behind.
+    /// Material of land and houses that never move, change or fade. It is much cheaper to draw than <see cref="Solid"/>. Use it only for meshes of a
+    /// <see cref="Model"/>: others may lack facets that are seen from behind, because only the front of each facet is drawn.
     /// </summary>
     public static Material Still { get; } = new("World/Still");
 
@@ -41,7 +41,8 @@ public sealed class Material(string shader)
     } = shader;
 
     /// <summary>
-    /// Materials with lower queues are drawn first; <see cref="Panels.AboveAll"/> is above the whole interface. Defaults to the shader's queue.
+    /// Defines the drawing order: materials with lower queues are drawn first. <see cref="Panels.AboveAll"/> is above the whole interface. Defaults
+    /// to the shader's queue.
     /// </summary>
     public int Queue
     {

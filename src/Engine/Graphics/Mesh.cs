@@ -45,7 +45,10 @@ public sealed class Mesh
 
     public int Version { get; private set; } = 1;
 
-    /// <summary>Whether parts of the mesh have ink lines (dark outlines). The alpha of a vertex color is then the number of the part.</summary>
+    /// <summary>
+    /// Whether parts of the mesh have ink lines (dark outlines). The alpha of a vertex color then identifies the part. Parts with alpha 255 have no
+    /// lines.
+    /// </summary>
     public bool HasInk
     {
         get
@@ -115,7 +118,10 @@ public sealed class Mesh
         ReadAgain = null;
     }
 
-    /// <summary>Returns the range of indices to draw at this distance from the camera. A count of 0 means all.</summary>
+    /// <summary>
+    /// Returns the range of indices to draw if the mesh is at this position: simplified shapes far from the camera, detailed ones near it. A count of
+    /// 0 means all.
+    /// </summary>
     internal (int First, int Count) ShapeFor(Camera camera, Vector3 place)
     {
         if (FarIndices + NearIndices == 0)

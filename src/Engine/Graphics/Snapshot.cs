@@ -3,7 +3,10 @@ namespace Hufu.Engine;
 /// <summary>Copies the picture on the screen, for pages with a frozen background and for transitions between scenes.</summary>
 public static class Snapshot
 {
-    /// <summary>Draws a new frame and copies it. Unlike <see cref="Take"/>, this leaves out what was removed since the last frame.</summary>
+    /// <summary>
+    /// Draws a new frame and copies it. Objects that were removed since the last frame are missing in this copy, but not in that of <see
+    /// cref="Take"/>.
+    /// </summary>
     public static RenderTarget TakeAnew(float scale = 1, float blur = 0)
     {
         GraphicsDevice.Current?.DrawFrame();

@@ -10,7 +10,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private Texture? half;
 
     /// <summary>
-    /// The full-size texture if this one is a half-size copy. The reference keeps their common file readable while the copy is in use.
+    /// The full-size texture if this one is a half-size copy. Both are unpacked from the same file, which stays readable while the full-size texture
+    /// is referenced.
     /// </summary>
     private Texture? whole;
 
@@ -26,8 +27,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     public int Height { get; } = height;
 
     /// <summary>
-    /// The pixels in rows from the top, with four bytes each (red, green, blue, alpha) or one if <see cref="IsCoverage"/> is set. Null if only the
-    /// graphics device draws them.
+    /// The pixels in rows from the top, with four bytes each (red, green, blue, alpha) or one if <see cref="IsCoverage"/> is set. Null if the picture
+    /// exists only on the graphics device, like that of a <see cref="RenderTarget"/>.
     /// </summary>
     public byte[]? Pixels => held ??= (IsHalved ? null : Interlocked.Exchange(ref ready, null)) ?? Unpack?.Invoke();
 
@@ -50,7 +51,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// <summary>Whether this is a sprite sheet. Its sprites have a higher resolution than even a full-size screen shows.</summary>
     public bool IsDouble { get; internal set; }
 
-    /// <summary>Whether the texture may appear a little late, so that the frame doesn't have to wait until it is unpacked.</summary>
+    /// <summary>Whether the texture may appear a few frames late. No frame then waits until it is unpacked.</summary>
     public bool MayComeLate { get; set; }
 
     /// <summary>Increases each time the pixels change.</summary>
@@ -95,7 +96,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// <summary>The range of rows that have changed since the last upload.</summary>
     internal (int First, int End) ChangedRows { get; set; } = (0, height);
 
-    /// <summary>Call this when only some rows have changed, counted from the top.</summary>
+    /// <summary>Call this after changing some of the rows. Rows are counted from the top.</summary>
     public void Changed(int firstRow, int rows)
     {
         ChangedRows = (Math.Min(ChangedRows.First, firstRow), Math.Max(ChangedRows.End, firstRow + rows));
@@ -105,8 +106,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>
-    /// Returns the smallest copy that still has enough pixels for the screen. For example, a large painting on a small card needs only a sixteenth of
-    /// its memory. Textures that are already unpacked are returned as they are.
+    /// Returns the smallest copy that still has enough pixels for the screen. For example, a painting that is shown at a quarter of its width and
+    /// height needs only a sixteenth of the memory. Textures that are already unpacked are returned as they are.
     /// </summary>
     /// <param name="scale">Screen pixels per pixel of this texture.</param>
     internal Texture Fitting(float scale)
@@ -141,7 +142,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
 
     /// <summary>
     /// Returns the pixels for an upload. The caller must call <see cref="LetGo"/> afterwards. If <see cref="IsHalved"/> is set, they may already have
-    /// half the size.
+    /// half the width and height.
     /// </summary>
     internal byte[]? Lend()
     {

@@ -25,7 +25,7 @@ internal sealed unsafe class WindowEvents : IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
 
-        // Some systems block the program while the player resizes the window. Event watches are still called then.
+        // Some systems block the program while the player resizes the window, but still call event watches.
         SDL_AddEventWatch(&Watch, 0);
     }
 

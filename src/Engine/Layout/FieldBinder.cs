@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Sets the public node and component fields of a class to the nodes with the same names in its scope. Throws if a required one is missing.
+/// Assigns the nodes of a layout, or their components, to the public fields of a class that have the same names. Throws if a required one is missing.
 /// </summary>
 internal static class FieldBinder
 {

@@ -5,8 +5,8 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Creates nodes from the lines of a layout, sets their values and assigns them by name to the fields of the component classes. Positions are
-/// calculated only once. A class only sees the names in its own scope: a new scope starts at each line with a class of the game, at each part with a
-/// class and at each template.
+/// calculated only once, so they don't follow later changes of a parent's size. A class only sees the names in its own scope: a new scope starts at
+/// each line with a class of the game, at each part with a class and at each template.
 /// </summary>
 public static class LayoutBuilder
 {

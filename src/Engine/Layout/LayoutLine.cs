@@ -13,7 +13,7 @@ public sealed class LayoutLine(string file, int number, string kind)
     /// <summary>A built-in kind or the name of a part. The first line of a file has the file's type (page, part, prefab or scene).</summary>
     public string Kind { get; } = kind;
 
-    /// <summary>The node's name, or empty if no class refers to it.</summary>
+    /// <summary>The node's name. Empty if the line has none.</summary>
     public string Name { get; set; } = "";
 
     /// <summary>Number of nodes the line creates, written as <c>Name*5</c>. 0 for a single node.</summary>

@@ -2,9 +2,9 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Fills in the parameters of a reusable part. The first line of a part contains its name and its parameters with their default values. Below it,
-/// <c>$name</c> is replaced by the value of a parameter, and <c>$cell.w</c> and <c>$cell.h</c> by the width and height of a size. A <c>style</c> line
-/// changes parameters or the size if the line that uses the part has the style's name as a flag. Lines with <c>if=</c> are left out if the condition
-/// is empty or "no", and lines with <c>unless=</c> if it isn't.
+/// <c>$cell</c> is replaced by the value of the parameter <c>cell</c>. If this value is a size, <c>$cell.w</c> and <c>$cell.h</c> are its width and
+/// height. A <c>style</c> line changes parameters or the size if the line that uses the part has the style's name as a flag. Lines with <c>if=</c>
+/// are left out if the condition is empty or "no", and lines with <c>unless=</c> if it isn't.
 /// </summary>
 internal static class LayoutParts
 {

@@ -7,7 +7,7 @@ public sealed class AlphaTween : WidgetTween
 
     public float To { get; set; }
 
-    /// <summary>Starts a fade from the current value.</summary>
+    /// <summary>Starts a fade from the current opacity.</summary>
     public static AlphaTween Begin(Node node, float seconds, float to)
     {
         var tween = Start<AlphaTween>(node, seconds);

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Plays the named animation clips of an object, forwards or backwards.</summary>
+/// <summary>Plays the named animation clips of a node, forwards or backwards.</summary>
 public class ClipPlayer : Component
 {
     private MotionClip? current;
 
-    /// <summary>The object's own clips. They take precedence over those of the library.</summary>
+    /// <summary>The node's own clips. They take precedence over <see cref="MotionClip.Library"/>.</summary>
     public List<MotionClip> Clips { get; set; } = [];
 
-    /// <summary>Name of a clip that starts whenever the object is shown. Empty for none.</summary>
+    /// <summary>Name of a clip that starts whenever the node is shown. Empty for none.</summary>
     public string PlayOnShow { get; set; } = "";
 
     /// <summary>Whether the clip uses world time and pauses with the world.</summary>
@@ -31,8 +31,8 @@ public class ClipPlayer : Component
     public Signal<string> Finished { get; } = new();
 
     /// <summary>
-    /// Raised with the text of a call in the clip. If the object or one of its ancestors has a component with a method of this name, that method is
-    /// called as well.
+    /// Raised when the clip reaches a <c>call</c>, with its text. If the node or one of its ancestors has a component with a method of this name,
+    /// that method is called as well.
     /// </summary>
     public Signal<string> Called { get; } = new();
 

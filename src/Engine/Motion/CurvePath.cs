@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>A smooth path through points (a Catmull-Rom curve). Moving along it at a constant rate gives a constant speed.</summary>
+/// <summary>
+/// A smooth path through points (a Catmull-Rom curve). An object that moves along it with <see cref="PointAt"/> keeps a constant speed.
+/// </summary>
 public sealed class CurvePath
 {
     private const int StepsPerPart = 16;
@@ -31,7 +33,10 @@ public sealed class CurvePath
 
     public float Length => lengths[^1];
 
-    /// <summary>Returns a point of the curve from b to c, where a is the point before b and d the one after c. T ranges from 0 to 1.</summary>
+    /// <summary>
+    /// Returns a point of the curve from b to c, where a is the point before b and d the one after c. At <paramref name="t"/> 0 it is b, at 1 it is
+    /// c.
+    /// </summary>
     public static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
         0.5f * (2 * b + t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * b - a - 3 * c + d))));
 

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>A named animation of an object and its descendants. It can also call methods at certain times.</summary>
+/// <summary>A named animation of a node and its descendants. It can also call methods at certain times.</summary>
 public sealed class MotionClip(string name, float length)
 {
     /// <summary>Clips that every <see cref="ClipPlayer"/> can play by name.</summary>

@@ -13,7 +13,7 @@ public enum MotionProperty
     /// <summary>Rotation around the z axis in degrees, counterclockwise.</summary>
     Rotation,
 
-    /// <summary>Rotation around the object's own x axis in degrees. Positive values turn a camera down.</summary>
+    /// <summary>Rotation around the node's own x axis in degrees. Positive values turn a camera down.</summary>
     Pitch,
 
     /// <summary>Rotation around the vertical axis in degrees. Positive values turn a camera to the right.</summary>
@@ -23,7 +23,7 @@ public enum MotionProperty
     /// <summary>The fill amount of a sprite.</summary>
     Fill,
 
-    /// <summary>Whether the object is shown: values above 0.5 show it.</summary>
+    /// <summary>Whether the node is shown: values above 0.5 show it.</summary>
     Active,
 
     /// <summary>The animation frame of a model.</summary>

@@ -4,8 +4,8 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Reads animation clips from a text. A clip starts with <c>clip NAME SECONDS</c>, followed by <c>loops</c> if it repeats. Below it, each animated
-/// value has a line <c>PATH PROPERTY TIME:VALUE TIME:VALUE:EASING ...</c>, where the path "." is the object itself. A line <c>call TIME TEXT</c>
-/// calls a method at that time.
+/// value has a line <c>PATH PROPERTY TIME:VALUE TIME:VALUE:EASING ...</c>, where the path "." is the node that plays the clip. A line <c>call TIME
+/// TEXT</c> calls a method at that time.
 /// </summary>
 public static class MotionReader
 {

@@ -1,7 +1,7 @@
 namespace Hufu.Engine;
 
-/// <summary>An animated value of one object in a clip.</summary>
-/// <param name="Path">Path from the object that plays the clip to the animated one. Empty if they are the same.</param>
+/// <summary>An animated value of one node in a clip.</summary>
+/// <param name="Path">Path from the node that plays the clip to the animated one. Empty if they are the same.</param>
 /// <param name="Keys">At least one key, sorted by time.</param>
 public sealed record MotionTrack(string Path, MotionProperty Property, IReadOnlyList<MotionKey> Keys)
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Moves an object relative to its parent.</summary>
+/// <summary>Moves a node relative to its parent.</summary>
 public sealed class PositionTween : WidgetTween
 {
     public Vector3 From { get; set; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Rotates an object. Angles are in degrees around each axis.</summary>
+/// <summary>Rotates a node. Angles are in degrees around each axis.</summary>
 public sealed class RotationTween : WidgetTween
 {
     public Vector3 From { get; set; }

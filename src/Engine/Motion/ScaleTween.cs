@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Scales an object.</summary>
 public sealed class ScaleTween : WidgetTween
 {
     public Vector3 From { get; set; }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A motion from the current state of an object to a new one. Start it with a method such as <see cref="Move"/> and configure it with chained calls:
-/// <c>Tween.Move(node, place, 0.3f).Ease(Easing.OutQuad).Then(Close)</c>. It stops when its object is destroyed.
+/// Moves, turns, scales or fades a node from its current state to a new one. Start it with a method such as <see cref="Move"/> and configure it with
+/// chained calls: <c>Tween.Move(node, place, 0.3f).Ease(Easing.OutQuad).Then(Close)</c>. It stops when the node is destroyed.
 /// </summary>
 public sealed class Tween : IWaitable
 {
@@ -25,9 +25,9 @@ public sealed class Tween : IWaitable
     private float time;
     private bool isReal;
 
-    /// <param name="target">The object that is moved. If it is destroyed, the motion stops.</param>
+    /// <param name="target">The node that is moved. If it is destroyed, the motion stops.</param>
     /// <param name="duration">Duration in seconds.</param>
-    /// <param name="begin">Called at the start. Reads the object's state and returns a function that applies the motion for a progress from 0 to
+    /// <param name="begin">Called at the start. Reads the node's state and returns a function that applies the motion for a progress from 0 to
     /// 1.</param>
     /// <param name="measure">Returns the distance, for motions with a given speed.</param>
     private Tween(Node? target, float duration, Func<Action<float>> begin, Func<float>? measure = null)
@@ -41,7 +41,7 @@ public sealed class Tween : IWaitable
 
     public bool IsDone { get; private set; }
 
-    /// <summary>Moves an object to a position in the world, or relative to its parent.</summary>
+    /// <summary>Moves a node to a position in the world, or relative to its parent if <paramref name="local"/> is set.</summary>
     public static Tween Move(Node node, Vector3 to, float seconds, bool local = false)
     {
         return new Tween(node, seconds, Begin, () => Vector3.Distance(local ? node.LocalPosition : node.Position, to));
@@ -89,7 +89,10 @@ public sealed class Tween : IWaitable
         }
     }
 
-    /// <summary>Passes values between two numbers to a function. If there is an owner, the motion stops when it is destroyed.</summary>
+    /// <summary>
+    /// Calls <paramref name="set"/> in each frame with a value that changes from one number to another. If <paramref name="owner"/> is destroyed, the
+    /// motion stops.
+    /// </summary>
     public static Tween Value(float from, float to, float seconds, Action<float> set, Node? owner = null) =>
         new(owner, seconds, () => share => set(from + (to - from) * share), () => Math.Abs(to - from));
 
@@ -105,9 +108,7 @@ public sealed class Tween : IWaitable
         }
     }
 
-    /// <summary>
-    /// Moves an object along a path, in the world or relative to its parent. It can also turn the object in the direction of the path.
-    /// </summary>
+    /// <summary>Moves a node along a path, in the world or relative to its parent. It can also turn the node in the direction of the path.</summary>
     public static Tween Path(Node node, CurvePath path, float seconds, bool local = false, bool facing = false)
     {
         return new Tween(node, seconds, () => Follow, () => path.Length);
@@ -128,7 +129,7 @@ public sealed class Tween : IWaitable
         }
     }
 
-    /// <summary>Stops all motions of an object at their current state.</summary>
+    /// <summary>Stops all motions of a node at their current state.</summary>
     public static void StopAll(Node node)
     {
         foreach (var tween in running)
@@ -158,7 +159,7 @@ public sealed class Tween : IWaitable
         return this;
     }
 
-    /// <summary>Repeats the motion this many times, or until it is stopped.</summary>
+    /// <summary>Repeats the motion this many times, or until it is stopped if <paramref name="times"/> is negative.</summary>
     public Tween Repeat(TweenLoop kind, int times = -1)
     {
         loop = kind;

@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A motion that can be defined in a layout. It runs while the component is enabled and disables itself at its end. An object has at most one
-/// component of each kind, which is reused when the motion is started again.
+/// A motion that can be defined in a layout. It runs while the component is enabled and disables itself at its end. A node has at most one component
+/// of each kind, which is reused when the motion is started again.
 /// </summary>
 public abstract class WidgetTween : Component
 {
@@ -19,7 +19,7 @@ public abstract class WidgetTween : Component
     /// <summary>Whether the motion uses world time and pauses with the world.</summary>
     public bool IsScaled { get; set; }
 
-    /// <summary>Raised each time the motion has reached its end.</summary>
+    /// <summary>Raised when the motion has reached its end. Never raised for a repeating motion.</summary>
     public Signal Finished { get; } = new();
 
     /// <summary>Resets the motion to its start. If the component is enabled, it continues from there.</summary>
@@ -55,7 +55,7 @@ public abstract class WidgetTween : Component
     /// <summary>Applies the motion for a progress from 0 to 1.</summary>
     protected abstract void Apply(float share);
 
-    /// <summary>Starts the object's tween of this type with default settings. The caller then sets the start and end values.</summary>
+    /// <summary>Starts the node's tween of this type with default settings. The caller then sets the start and end values.</summary>
     protected static T Start<T>(Node node, float seconds)
         where T : WidgetTween, new()
     {

@@ -117,7 +117,8 @@ public abstract class Component
     }
 
     /// <summary>
-    /// Called when the component is destroyed, even if it was never active. Releases what others may have created through it before it woke.
+    /// Called when the component is destroyed, even if it was never active. Override it to release resources that other code may have created through
+    /// this component before it was active.
     /// </summary>
     protected internal virtual void OnReleased()
     {

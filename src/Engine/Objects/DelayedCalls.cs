@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Runs the calls that components have delayed by some scaled seconds.</summary>
+/// <summary>Runs the calls that were requested with <see cref="Component.CallLater"/>.</summary>
 internal static class DelayedCalls
 {
     /// <summary>The waiting calls, sorted by time. Calls for the same time are in the order in which they were added.</summary>
@@ -30,7 +30,7 @@ internal static class DelayedCalls
 
     public static void Run()
     {
-        // Calls that are added by these calls run in the next frame at the earliest.
+        // Calls that are added from here on run in the next frame at the earliest.
         var end = made;
         while (waiting.Count > 0 && waiting[0] is var next && next.Due <= Time.Now && next.Number < end)
         {

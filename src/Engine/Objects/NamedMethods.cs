@@ -10,7 +10,10 @@ internal static class NamedMethods
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Remembers failed searches: most texts in clips aren't method names, and looping clips raise them again and again.</summary>
+    /// <summary>
+    /// Components that are known to have no method with this name. Most texts in clips aren't method names, and looping clips raise them again and
+    /// again.
+    /// </summary>
     private static readonly HashSet<(Type Owner, string Name)> missing = [];
 
     /// <summary>Returns the component's method with this name and signature, or null. Also searches base classes.</summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// An object of a scene: a position in the tree with a name, an active flag, a layer, a transform and components. Treat a destroyed node like null:
+/// An element of a scene: a position in the tree with a name, an active flag, a layer, a transform and components. Treat a destroyed node like null:
 /// use <see cref="NodeExtensions.Alive(Node?)"/> on references that were kept.
 /// </summary>
 public sealed class Node
@@ -41,7 +41,9 @@ public sealed class Node
     /// <summary>The current name. Code may change it to store data in it.</summary>
     public string Name { get; set; }
 
-    /// <summary>The name given by the author. Bindings use it, and it stays the same when <see cref="Name"/> changes.</summary>
+    /// <summary>
+    /// The name with which the node was created. It stays the same when <see cref="Name"/> changes, and copies of the node have it too.
+    /// </summary>
     public string Id { get; init; }
 
     public int Layer { get; set; }

@@ -60,7 +60,7 @@ internal static class Updates
     public static void RunLate() =>
         Run(lateUpdates, static (component, slot) => component.LateUpdateSlot = slot, static component => component.OnLateUpdate());
 
-    /// <summary>Calls the components that are in the list now. Those that are enabled during this wait for the next frame.</summary>
+    /// <summary>Calls the components that are in the list now. Components that are enabled meanwhile are first called in the next frame.</summary>
     private static void Run(List<Component?> list, Action<Component, int> place, Action<Component> call)
     {
         Close(list, place);
@@ -80,7 +80,7 @@ internal static class Updates
         Guard.Run(static started => started.OnStart(), component);
     }
 
-    /// <summary>Removes the gaps that removed components have left, keeping the order.</summary>
+    /// <summary>Removes the empty elements that disabled components have left, keeping the order.</summary>
     private static void Close(List<Component?> list, Action<Component, int> place)
     {
         var kept = 0;

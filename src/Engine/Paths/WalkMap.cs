@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// The walkable part of the ground (x and z): a rectangle without the blocked areas, divided into small cells. Finds short paths through it. If the
-/// destination can't be reached, the path leads to the nearest point that can.
+/// The walkable part of the ground (x and z): a rectangle without the blocked areas, divided into small cells. Finds short paths through it.
 /// </summary>
 public sealed class WalkMap
 {
@@ -25,7 +24,7 @@ public sealed class WalkMap
     private bool hasRegions;
 
     /// <param name="area">The rectangle, with z as its y axis.</param>
-    /// <param name="cell">Side length of a cell. Narrower gaps are ignored.</param>
+    /// <param name="cell">Side length of a cell. Paths may miss gaps that are narrower than this.</param>
     public WalkMap(Rect area, float cell)
     {
         Area = area;
@@ -63,8 +62,8 @@ public sealed class WalkMap
     }
 
     /// <summary>
-    /// Returns a path with as few corners as possible, including its start and end. If the destination can't be reached, the path ends at the nearest
-    /// point that can.
+    /// Returns a short path without unnecessary corners, including its start and end. If the destination can't be reached, the path ends at the
+    /// nearest point that can be reached.
     /// </summary>
     public List<Vector3> FindPath(Vector3 from, Vector3 to)
     {
@@ -252,7 +251,7 @@ public sealed class WalkMap
         open.Enqueue(index, (long)(cost + rest) << 32 | (uint)index);
     }
 
-    /// <summary>Adds the corners of the path, leaving out all that aren't needed because the next cells can be reached in a straight line.</summary>
+    /// <summary>Adds the corners of the path. A corner is left out if the path can go straight past it.</summary>
     private void AddCorners(Vector2 start, Vector2 goal, List<Vector3> path)
     {
         var from = start;

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Runs work on other threads. Its completion is reported on the main thread at the start of a frame.</summary>
+/// <summary>Runs work on other threads and reports on the main thread, at the start of a frame, that it is finished.</summary>
 public static class Background
 {
     private static readonly Lock access = new();

@@ -13,7 +13,7 @@ public static unsafe class Machine
     private static string? id;
 
     /// <summary>
-    /// Raised on the main thread when the system sends a notice. Normally the window reports them; without a window other code can.
+    /// Raised on the main thread when the operating system sends a notice. The window reports these notices with <see cref="Report"/>.
     /// </summary>
     public static event Action<SystemNotice>? Noticed;
 
@@ -64,9 +64,9 @@ public static unsafe class Machine
     public static int UsedMemory => (int)(Environment.WorkingSet / Megabyte);
 
     /// <summary>
-    /// Makes the C library of Linux return large memory blocks to the system as soon as they are freed. Otherwise it would keep them, which with
-    /// software rendering includes many pictures. Up to 8 MB of freed small blocks are still kept: returning and requesting them in every frame would
-    /// make a busy battle six times as slow on the main thread. All worker threads share the kept memory instead of each having its own.
+    /// Limits the memory that the C library of Linux keeps after it was freed. Large blocks are returned to the system at once; with software
+    /// rendering, these include many pictures. Up to 8 MB of small blocks are kept: returning and requesting them in every frame would make a busy
+    /// battle six times as slow on the main thread. All worker threads share the kept memory instead of each having its own.
     /// </summary>
     internal static void ReturnLargeMemory()
     {

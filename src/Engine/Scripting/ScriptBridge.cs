@@ -99,7 +99,8 @@ internal sealed class ScriptBridge
     }
 
     /// <summary>
-    /// Creates a script function that calls the overload that matches the arguments best. For instance methods the first argument is the object.
+    /// Creates a script function that calls one of the given overloads: the one that matches the arguments best. For instance methods, the first
+    /// argument is the object.
     /// </summary>
     public LuaFunction ToFunction(string name, MethodInfo[] methods, object? target = null) => new(name, (context, _) =>
     {
@@ -276,7 +277,7 @@ internal sealed class ScriptBridge
         return true;
     }
 
-    /// <summary>Converts a value to a type. Returns 0 if that isn't possible, and a higher number the better the types match.</summary>
+    /// <summary>Converts a value to a type. Returns 0 if that isn't possible, otherwise how well the types match: 3 is best.</summary>
     private int Fit(LuaValue value, Type type, out object? result)
     {
         result = null;

@@ -49,7 +49,7 @@ internal readonly struct Ink(Color top, Color bottom, float alpha, bool followsM
     private static bool IsBad(Color color) =>
         color.WithAlpha(1) == badOnDark || (color.R > Glaring && color.G < 0.12f && color.B < 0.12f);
 
-    /// <summary>Returns the color with the same hue, but dark enough for a light background. Whitish colors become black.</summary>
+    /// <summary>Returns the color with the same hue, but dark enough for a light background. Whitish and gray colors become almost black.</summary>
     private static Color Darkened(Color color)
     {
         var brightness = 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Names and words that must not be split at the end of a line, for scripts without spaces between words.</summary>
+/// <summary>Names and words that must not be split at the end of a line. Needed for Chinese, which has no spaces between words.</summary>
 public static class WholeWords
 {
     private static readonly string[] common = ChineseWords.All.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);

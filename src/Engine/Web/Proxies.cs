@@ -32,8 +32,8 @@ public sealed class Proxies(IWebProxy outside, string exceptions) : IWebProxy
         host.IsLoopback || Array.Exists(exceptions, exception => Covers(exception, host)) || outside.IsBypassed(host);
 
     /// <summary>
-    /// Whether an exception applies to a host. It can be a domain including its subdomains, an IP address or a range of addresses, and it can contain
-    /// a port.
+    /// Whether an exception applies to a host. The exception can be a domain including its subdomains, an IP address or a range of addresses, and it
+    /// can contain a port.
     /// </summary>
     private static bool Covers(string exception, Uri host)
     {

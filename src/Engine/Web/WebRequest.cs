@@ -50,8 +50,8 @@ public sealed class WebRequest : IWaitable
     public long MostBytes { get; set; } = LargestKept;
 
     /// <summary>
-    /// Receives the body of a successful reply in parts, instead of <see cref="Bytes"/>. It is called on another thread, in order, and never after
-    /// the request is done. <see cref="Status"/> is already set then.
+    /// Called with each part of the body of a successful reply. <see cref="Bytes"/> then stays empty. The calls are made on another thread, in order,
+    /// and end before the request is done. <see cref="Status"/> is set before the first call.
     /// </summary>
     public Action<ReadOnlyMemory<byte>>? Receiver { get; set; }
 

@@ -6,7 +6,7 @@ namespace Hufu.Engine;
 /// </summary>
 public static class TextInput
 {
-    /// <summary>Position of the cursor in interface units. The input method opens its list next to it.</summary>
+    /// <summary>Position of the cursor in interface units. The input method shows its suggestions next to it.</summary>
     public static Rect Area { get; private set; }
 
     public static bool IsOn { get; private set; }

@@ -10,7 +10,10 @@ public sealed class Camera : Component
 {
     private const int FirstClearQueue = 2500;
 
-    /// <summary>If the visible part of the world is higher than this many units, a tree is only a few pixels large.</summary>
+    /// <summary>
+    /// If the picture shows more than this many units of the world from bottom to top, simplified shapes are drawn. A tree is then only a few pixels
+    /// large.
+    /// </summary>
     private const float ManyUnits = 600;
 
     private static readonly List<Camera> running = [];
@@ -103,7 +106,8 @@ public sealed class Camera : Component
 
     /// <summary>
     /// The projection for drawing the collected items. Its near plane is moved close to the nearest object: otherwise the depth buffer would be too
-    /// coarse to separate a distant door from its wall. It moves in large steps, so that it stays the same while the camera rests.
+    /// coarse to separate a distant door from its wall. The plane moves in large steps, so that small movements of objects don't change the
+    /// projection.
     /// </summary>
     internal Matrix4x4 Projection
     {
@@ -157,8 +161,8 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// Returns the part of the view ray at a corner of the picture that is between two heights and within a distance. Corners are given as -1 or 1 on
-    /// both axes.
+    /// Follows the view ray through a corner of the picture. Returns the start and the end of the part that is between the heights <paramref
+    /// name="low"/> and <paramref name="high"/> and not farther away than <paramref name="distance"/>. The corner is given as -1 or 1 on both axes.
     /// </summary>
     internal (Vector3 From, Vector3 To) ReachAt(Vector2 corner, float low, float high, float distance)
     {
@@ -211,7 +215,9 @@ public sealed class Camera : Component
         return distance * 2 * MathF.Tan(FieldOfView * MathF.PI / 360) > ManyUnits;
     }
 
-    /// <summary>Must be called for everything that is drawn, with a sphere around it. Determines the near plane of the projection.</summary>
+    /// <summary>
+    /// Call this for each object that is drawn, with a sphere that contains the object. It determines the near plane of <see cref="Projection"/>.
+    /// </summary>
     internal void Include(Sphere ball) =>
         nearest = MathF.Min(nearest, Vector3.Dot(ball.Center - Node.Position, Forward) - ball.Radius);
 

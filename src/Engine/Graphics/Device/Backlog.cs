@@ -3,24 +3,23 @@ using Silk.NET.OpenGL;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Limits the number of batches that are queued for software rendering. The driver stores half a kilobyte per triangle before it draws a batch and
-/// keeps this memory, with all textures in use, until a later batch reuses it. Without a limit, a single crowded moment would permanently cost tens
-/// of megabytes.
+/// Limits the number of batches that are queued for software rendering. The driver stores half a kilobyte per triangle before it draws a batch. It
+/// keeps this memory until a later batch reuses it. Without a limit, a single crowded moment would permanently cost tens of megabytes.
 /// </summary>
 internal sealed class Backlog(GL gl)
 {
     private nint last;
 
     /// <summary>
-    /// A second fence for the last batch. The driver frees a fence's memory after it was waited for, so this one is never waited for and keeps that
-    /// memory valid.
+    /// A second fence for the last batch, which shares its memory with the first one. The driver frees this memory when no fence uses it any more, so
+    /// this fence keeps it valid after the first one was deleted.
     /// </summary>
     private nint lastHold;
 
-    /// <summary>The same kind of fence for the batch before the last one.</summary>
+    /// <summary>The second fence of the batch before the last one.</summary>
     private nint passedHold;
 
-    /// <summary>Ends a batch. The next batch can be collected while this one is drawn, but the one after that has to wait.</summary>
+    /// <summary>Ends a batch. If the batch before it is still being drawn, waits until it is finished.</summary>
     public void EndPiece()
     {
         var ended = Fence();
@@ -30,8 +29,8 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
-        // The driver's threads still write to a fence shortly after the waiting thread has continued. Deleting it too early would make them write to
-        // freed memory. Once they have reached the next fence, this one can be deleted.
+        // The driver's threads still write to a fence shortly after ClientWaitSync has returned, so its memory must stay valid a little longer. They
+        // have finished with it when they reach the fence of the next batch.
         gl.DeleteSync(passedHold);
         passedHold = lastHold;
         lastHold = hold;

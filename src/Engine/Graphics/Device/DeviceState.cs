@@ -62,8 +62,7 @@ internal sealed class DeviceState(GL gl)
     }
 
     /// <summary>
-    /// Sets whether neighboring pixels of a texture are interpolated. If each of them is shown as exactly one screen pixel, this would be wasted
-    /// work.
+    /// Sets whether neighboring pixels of a texture are interpolated. Turn this off if each pixel is shown as exactly one screen pixel, to save time.
     /// </summary>
     public void SetMixed(uint texture, bool isMixed)
     {

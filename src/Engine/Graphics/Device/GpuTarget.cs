@@ -17,7 +17,10 @@ internal sealed class GpuTarget
         Check();
     }
 
-    /// <summary>Creates a framebuffer that draws into a texture and shares the depth buffer of another one, or has none.</summary>
+    /// <summary>
+    /// Creates a framebuffer that draws into a texture and shares the depth buffer of <paramref name="other"/>. Without <paramref name="other"/>, it
+    /// has no depth buffer.
+    /// </summary>
     public GpuTarget(GraphicsDevice device, Texture texture, GpuTarget? other)
     {
         this.device = device;
@@ -44,7 +47,7 @@ internal sealed class GpuTarget
 
     ~GpuTarget() => GiveBack();
 
-    /// <summary>Frees the memory, except for the texture that it draws into.</summary>
+    /// <summary>Frees the memory of the framebuffer, but not the texture in <see cref="Colors"/>.</summary>
     public void Free()
     {
         if (Handle == 0)
@@ -68,7 +71,7 @@ internal sealed class GpuTarget
 
     public uint Handle { get; private set; }
 
-    /// <summary>The texture that it draws into, or null if it is multisampled.</summary>
+    /// <summary>The texture that the framebuffer draws into, or null if it is multisampled.</summary>
     public Texture? Colors { get; }
 
     /// <summary>The multisampled color texture, or 0 if there is only one sample per pixel.</summary>
@@ -80,7 +83,7 @@ internal sealed class GpuTarget
 
     public int Height { get; }
 
-    /// <summary>Creates a multisampled framebuffer. Its samples must be merged into another one afterwards.</summary>
+    /// <summary>Creates a multisampled framebuffer. Its samples must be merged into another framebuffer afterwards.</summary>
     public static GpuTarget WithSamples(GraphicsDevice device, int width, int height, int samples)
     {
         var target = new GpuTarget(device, width, height, samples);

@@ -55,8 +55,8 @@ internal sealed unsafe class GpuTexture
         {
             { IsCoverage: true } => (InternalFormat.R8, PixelFormat.Red),
 
-            // This format doesn't fix the size of its channels, so the driver keeps the channel order given here. It is the order that windows use:
-            // with software rendering, copying between pictures with the same order is many times faster.
+            // With this unsized format, the driver keeps the channel order given here. Windows use the same order, and with software rendering,
+            // copying between pictures of the same order is many times faster.
             RenderTarget => (InternalFormat.Rgba, PixelFormat.Bgra),
             _ => (InternalFormat.Rgba8, PixelFormat.Rgba),
         };
@@ -85,7 +85,7 @@ internal sealed unsafe class GpuTexture
 
     public bool IsFree { get; private set; }
 
-    /// <summary>The framebuffer that draws into the texture, or null if no camera does.</summary>
+    /// <summary>The framebuffer that draws into the texture, or null if nothing was drawn into it yet.</summary>
     public GpuTarget? Target { get; set; }
 
     /// <summary>The multisampled framebuffer into which the world is drawn first, before its samples are merged into the texture.</summary>
@@ -138,7 +138,7 @@ internal sealed unsafe class GpuTexture
 
     private void Bind() => device.State.BindTexture(DeviceState.UploadUnit, Handle);
 
-    /// <summary>Halves the pixels and uploads them. Needed if they were unpacked at full size because something has read them.</summary>
+    /// <summary>Halves the pixels and uploads them. Needed if other code has read the pixels, because they were then unpacked at full size.</summary>
     private void SendHalf(Texture texture, byte[] content)
     {
         var pixels = new uint[width * height];

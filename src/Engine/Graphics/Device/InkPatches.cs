@@ -56,8 +56,8 @@ internal sealed class InkPatches
     }
 
     /// <summary>
-    /// Marks the whole picture if most of it is already marked. Returns whether it did. One large rectangle is cheaper than many small ones and a
-    /// copy of the rest.
+    /// Marks the whole picture if most of it is already marked, and returns whether it did. Processing one large rectangle is cheaper than processing
+    /// many small ones and copying the rest.
     /// </summary>
     public bool TakeAll()
     {
@@ -92,7 +92,10 @@ internal sealed class InkPatches
         return patches;
     }
 
-    /// <summary>Whether exactly these tiles of a row are marked without a gap. They are then merged with the same tiles of the row before.</summary>
+    /// <summary>
+    /// Whether the tiles from <paramref name="start"/> to <paramref name="end"/> are marked and the tiles next to them aren't. If this is true for
+    /// consecutive rows, one rectangle covers them all.
+    /// </summary>
     private bool IsRun(int row, int start, int end)
     {
         if (row < 0 || row * columns >= marked.Length)

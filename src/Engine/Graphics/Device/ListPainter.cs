@@ -39,7 +39,9 @@ internal sealed unsafe class ListPainter
 
     public void Draw(DrawList list) => Draw(list, 0, list.Count);
 
-    /// <summary>Draws a range of items, given by their positions in drawing order.</summary>
+    /// <summary>
+    /// Draws the items from index <paramref name="first"/> up to, but not including, <paramref name="end"/>. The indices refer to the drawing order.
+    /// </summary>
     public void Draw(DrawList list, int first, int end)
     {
         if (first >= end)
@@ -68,7 +70,7 @@ internal sealed unsafe class ListPainter
         }
     }
 
-    /// <summary>Returns the position of the first item that is not opaque.</summary>
+    /// <summary>Returns the index of the first item that isn't opaque, in drawing order.</summary>
     public int FindClear(DrawList list)
     {
         var place = 0;
@@ -77,7 +79,10 @@ internal sealed unsafe class ListPainter
         return place;
     }
 
-    /// <summary>Returns the position after which all items belong to the interface and ignore depth.</summary>
+    /// <summary>
+    /// Returns the index of the first of the labels and bars, which are at the end of the drawing order. They belong to the interface and ignore
+    /// depth.
+    /// </summary>
     public int FindLabels(DrawList list)
     {
         var place = list.Count;

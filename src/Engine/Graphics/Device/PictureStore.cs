@@ -6,7 +6,10 @@ namespace Hufu.Engine;
 /// </summary>
 internal sealed class PictureStore
 {
-    /// <summary>Enough for the paintings of the last few pages, so that switching between them doesn't unpack anything.</summary>
+    /// <summary>
+    /// Textures are freed if they take up more than this. It is enough for the paintings of the last few pages, so that switching between these pages
+    /// doesn't unpack anything.
+    /// </summary>
     private const long MostBytes = 32 << 20;
 
     /// <summary>Seconds for which a texture counts as visible after it was drawn, so that blinking ones aren't freed.</summary>
@@ -33,7 +36,7 @@ internal sealed class PictureStore
     /// <summary>Frees textures if too much memory is in use. Called once per frame. Textures that were uploaded ahead of time stay.</summary>
     public void Tidy()
     {
-        // After a long frame even the textures on the screen would seem unused.
+        // After a long frame, even the textures on the screen would seem unused. Wait until they have been drawn again.
         if (Time.RealNow - lastFrame >= SecondsInView)
             nextLook = Time.RealNow + SecondsInView;
         lastFrame = Time.RealNow;

@@ -18,10 +18,13 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Size of the smaller picture relative to the full one.</summary>
     private const float Smaller = 0.75f;
 
-    /// <summary>When the player drags the land, the camera stops for single frames. The picture quality must not change during these.</summary>
+    /// <summary>
+    /// The camera counts as resting if it hasn't moved for this number of seconds. Shorter stops don't count, because the camera often stops for a
+    /// single frame while the player drags the land. The picture quality must not change in such a frame.
+    /// </summary>
     private const double SecondsToSettle = 0.1;
 
-    /// <summary>Longest pause between two drags while the player looks around.</summary>
+    /// <summary>Longest pause between two drags while the player looks around. After a longer pause, the memory for multisampling is freed.</summary>
     private const double SecondsBetweenStrokes = 2;
 
     private readonly Material smooth = new("Screen/Finish");
@@ -37,11 +40,12 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget solid = null!;
 
     /// <summary>
-    /// The smaller picture with the depth of the solid objects. It uses the memory of the kept picture, which isn't needed at the same time.
+    /// The smaller picture. Shares the depth buffer of <see cref="solid"/> and the texture of <see cref="kept"/>, which isn't needed at the same
+    /// time.
     /// </summary>
     private GpuTarget small = null!;
 
-    /// <summary>The picture itself with the depth of the solid objects.</summary>
+    /// <summary>Draws onto the picture itself. Shares the depth buffer of <see cref="solid"/>.</summary>
     private GpuTarget? shown;
 
     /// <summary>The picture without a depth buffer. Copying onto it takes only a third of the time.</summary>
@@ -92,7 +96,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             DrawAnew(camera, scene, shown!, size: 1, camera.List.Count);
     }
 
-    /// <summary>Frees the samples when they are no longer needed. Called in every frame, because the camera may already be off by then.</summary>
+    /// <summary>Frees the samples when they are no longer needed. Call this in every frame, even if no camera is drawn.</summary>
     public void Tidy()
     {
         if (Time.RealNow - lastChange >= SecondsBetweenStrokes)
@@ -165,7 +169,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         Begin(kept);
         device.Cover(smooth);
 
-        // Moving objects have one sample per pixel, so they need a depth buffer that also has one.
+        // Moving objects are drawn later with one sample per pixel. They need a depth buffer that also has one, so draw the depth again.
         device.Gl.ColorMask(false, false, false, false);
         Clear(kept, Color.Black);
         painter.Draw(camera.Still);
@@ -188,7 +192,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         stretch.Set("_Size", new Vector4(Smaller));
         device.Cover(stretch);
 
-        // A batch that does more than copying is rendered by a slower path of the driver.
+        // End the batch here. The driver is faster if a batch does nothing but copy.
         device.State.EndPiece();
         device.SetScene(scene);
         painter.Draw(camera.List, labels, camera.List.Count);
@@ -196,7 +200,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
 
     /// <summary>Draws everything that the camera sees.</summary>
     /// <param name="size">The share of the target's width and height to draw on, starting at its lower left corner.</param>
-    /// <param name="end">The position in the camera's list where drawing ends.</param>
+    /// <param name="end">The index in the camera's list at which drawing ends.</param>
     private void DrawAnew(Camera camera, in SceneValues scene, GpuTarget target, float size, int end)
     {
         device.SetScene(scene);
@@ -217,7 +221,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         painter.Draw(camera.List, moving, end);
     }
 
-    /// <summary>Draws the solid objects of a list and returns the position of the first item that isn't solid.</summary>
+    /// <summary>Draws the solid objects of a list. Returns the index of the first item that isn't solid, in drawing order.</summary>
     private int Solids(DrawList list)
     {
         var end = painter.FindClear(list);

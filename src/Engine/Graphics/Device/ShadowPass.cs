@@ -15,7 +15,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
     /// </summary>
     private const int Steps = 9;
 
-    /// <summary>The height range of the visible objects is rounded to multiples of this.</summary>
+    /// <summary>The lowest and the highest point of the visible objects are rounded to multiples of this height.</summary>
     private const float HeightStep = 50;
 
     /// <summary>How much coarser than necessary shadows may be while the camera moves, if this avoids drawing a new shadow map.</summary>
@@ -40,8 +40,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     public int Content { get; private set; }
 
     /// <summary>
-    /// Draws the shadows for a camera if they have changed. Returns the matrix from world coordinates to the shadow map, or null if there are no
-    /// shadows.
+    /// Draws the shadow map for a camera if it has changed. Returns the matrix from world coordinates to the shadow map, or null if nothing casts a
+    /// shadow.
     /// </summary>
     public Matrix4x4? Draw(Camera camera, ListPainter painter)
     {
@@ -69,7 +69,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
             Open();
             device.SetScene(new SceneValues { ViewProjection = light });
 
-            // Moves the depth back a little, so that surfaces at a flat angle to the light don't cast striped shadows on themselves.
+            // Move the depth back a little, so that surfaces at a flat angle to the light don't cast striped shadows on themselves.
             device.Gl.Enable(EnableCap.PolygonOffsetFill);
             device.Gl.PolygonOffset(1.5f, 4);
             painter.Draw(casters);

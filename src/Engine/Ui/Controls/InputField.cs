@@ -371,7 +371,7 @@ public class InputField : Component, ITouched
         counter.Color = letters < Limit ? placeholderColor : textColor!.Value;
     }
 
-    /// <summary>Tells the input method where the cursor is, so that it opens its list there.</summary>
+    /// <summary>Tells the input method where the cursor is, so that it shows its suggestions there.</summary>
     private void TellSystem()
     {
         if (Label is not { } label)

@@ -25,7 +25,7 @@ public class Slider : ProgressBar, ITouched
 
     void ITouched.Released(bool isClick) => DragFinished.Raise(Node);
 
-    /// <summary>Returns the value of the bar at a position on the screen.</summary>
+    /// <summary>Returns the value that the slider has when its thumb is at this position on the screen.</summary>
     protected float ShareAt(Vector2 position)
     {
         if (Foreground is not { } bar || HitTest.PointIn(bar.Node, position) is not { } point)

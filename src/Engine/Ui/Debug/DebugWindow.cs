@@ -4,8 +4,8 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// A window with simple controls for developers. Its content is defined by code that runs in each frame: <c>if (window.Button("Log in")) ...</c>. The
-/// controls are placed below each other. If the window has a title, it also has a frame, can be dragged by it and scrolls if its content is too long.
-/// It is drawn above everything else.
+/// controls are placed below each other. A window with a title also has a frame, can be dragged, and scrolls if its content is too long. It is drawn
+/// above everything else.
 /// </summary>
 public sealed class DebugWindow : Component
 {
@@ -26,7 +26,7 @@ public sealed class DebugWindow : Component
     private int column;
     private float rowHeight;
 
-    /// <summary>Defines the controls. Called once per frame.</summary>
+    /// <summary>Called once per frame to define the controls.</summary>
     public Action<DebugWindow>? Write { get; set; }
 
     /// <summary>Position of the upper left corner, measured to the right and down from the upper left corner of the screen.</summary>
@@ -42,7 +42,7 @@ public sealed class DebugWindow : Component
 
     private float Room => Size.X - 2 * Gap;
 
-    /// <summary>Places the next controls side by side in a row of this many.</summary>
+    /// <summary>Places the next <paramref name="count"/> controls side by side.</summary>
     public void Row(int count)
     {
         EndRow();
@@ -67,7 +67,9 @@ public sealed class DebugWindow : Component
         return control.TakeClick();
     }
 
-    /// <summary>Adds a switch and returns its value, which changes when it is clicked.</summary>
+    /// <summary>
+    /// Adds a switch. Returns its value, which is the opposite of <paramref name="value"/> in the frame in which the player clicks it.
+    /// </summary>
     public bool Toggle(string text, bool value) => value ^ Button($"{(value ? "●" : "○")}  {text}");
 
     /// <summary>Adds a slider and returns its value, which changes when the player moves it.</summary>
@@ -134,7 +136,9 @@ public sealed class DebugWindow : Component
         content.LocalPosition = new Vector3(Gap, isFramed ? -TitleHeight : 0, 0);
     }
 
-    /// <summary>Returns the control that was at this position in the last frame, or a new one if it has another kind.</summary>
+    /// <summary>
+    /// Returns the control that was at this position in the last frame. If there was none or it had another kind, creates a new one.
+    /// </summary>
     private DebugControl Next(DebugControlKind kind, float height)
     {
         if (next < controls.Count && controls[next].Kind != kind)

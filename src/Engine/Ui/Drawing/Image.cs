@@ -11,7 +11,10 @@ public class Image : Widget
 
     public Texture? Texture { get; set => Redraw(ref field, value); }
 
-    /// <summary>The part of the texture that is shown, from 0 to 1, measured from the lower left corner. Beyond 1 the texture repeats.</summary>
+    /// <summary>
+    /// The part of the texture that is shown, from 0 to 1, measured from the lower left corner. Larger values repeat the texture if it has <see
+    /// cref="Texture.Repeats"/> set.
+    /// </summary>
     public Rect Uv { get; set => Redraw(ref field, value); } = new(0, 0, 1, 1);
 
     public bool Gray

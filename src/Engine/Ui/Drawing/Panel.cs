@@ -173,7 +173,7 @@ public class Panel : Component
         return world;
     }
 
-    /// <summary>Takes over widgets that were drawn by another panel before this one was added between them.</summary>
+    /// <summary>Makes this panel draw the widgets below its node. Before it was added, the next panel above it in the tree drew them.</summary>
     private static void HandOver(Node node)
     {
         foreach (var component in node.Components)
@@ -222,7 +222,7 @@ public class Panel : Component
         }
     }
 
-    /// <summary>Returns the panel's clip area, reduced to the part that is inside those of the panels above it in the tree.</summary>
+    /// <summary>Returns the part of the panel's clip area that is also inside the clip areas of the panels above it in the tree.</summary>
     private ClipArea VisibleClip()
     {
         var own = Clips ? new ClipArea(ClipCenter + ClipOffset, ClipSize, ClipSoftness) : ClipArea.None;

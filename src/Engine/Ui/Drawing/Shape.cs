@@ -22,7 +22,7 @@ public sealed class Shape
         public int FirstIndex;
         public int IndexCount;
 
-        /// <summary>The area it covers. Set by <see cref="Place"/>.</summary>
+        /// <summary>The area that the run covers. Set by <see cref="Place"/>.</summary>
         public Rect Area;
     }
 

@@ -5,7 +5,7 @@ namespace Hufu.Engine;
 /// <summary>Makes a scroll view always stop with one of this node's children in its center.</summary>
 public class CenterOnChild : Component
 {
-    /// <summary>When the player releases a moving view, the child is chosen that would be in the center after this many seconds.</summary>
+    /// <summary>When the player releases a moving view, it stops at the child that would be in the center after this number of seconds.</summary>
     private const float Glide = 0.25f;
 
     private Vector2 seenOffset;
@@ -19,7 +19,7 @@ public class CenterOnChild : Component
     private ScrollView View => field ??= Node.GetInParents<ScrollView>()!;
 
     /// <summary>
-    /// Scrolls to a child. Raises <see cref="Centered"/> even if the child is already in the center, because its meaning may have changed.
+    /// Scrolls to a child. Raises <see cref="Centered"/> even if the child is already in the center, because the child may show other data now.
     /// </summary>
     public void CenterOn(Node child)
     {
@@ -34,7 +34,7 @@ public class CenterOnChild : Component
         View.DragFinished.Add(() => Rest(View.Momentum * Glide));
     }
 
-    /// <summary>Also centers a child after scrolling with the mouse wheel, which can stop anywhere.</summary>
+    /// <summary>Centers a child after scrolling with the mouse wheel, which can stop anywhere.</summary>
     protected internal override void OnLateUpdate()
     {
         if (View.IsMoving || View.Panel.ClipOffset == seenOffset)

@@ -21,7 +21,7 @@ public class Grid : Component
         }
     }
 
-    /// <summary>Number of cells per row or column. With 0, all cells are in a single one.</summary>
+    /// <summary>Number of cells per row or column. With 0, there is only one row or column.</summary>
     public int PerLine { get; set; }
 
     public Arrangement Arrangement { get; set; }

@@ -4,7 +4,7 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Scrolls the content of a clipping panel. It belongs on the panel's node, which it moves while the clip area stays in place on the screen. It
-/// receives all drags on its content that aren't handled there.
+/// receives all drags on its content that no node in the content handles.
 /// </summary>
 public class ScrollView : Component
 {

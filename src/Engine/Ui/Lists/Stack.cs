@@ -1,6 +1,9 @@
 namespace Hufu.Engine;
 
-/// <summary>Arranges children of different sizes below or beside each other. This only happens when a method for it is called.</summary>
+/// <summary>
+/// Arranges children of different sizes below or beside each other, but only when <see cref="Reposition"/> or <see cref="RepositionLater"/> is
+/// called.
+/// </summary>
 public class Stack : Component
 {
     private bool isDue;

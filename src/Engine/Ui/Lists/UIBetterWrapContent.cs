@@ -24,7 +24,7 @@ public class UIBetterWrapContent : Component
     /// <summary>One widget of the list and the item that it currently shows.</summary>
     public sealed class WrapItem
     {
-        /// <summary>Index of the data item. Outside of the list while the widget isn't needed.</summary>
+        /// <summary>Index of the data item. If there is no item with this index, the widget is hidden.</summary>
         public int actualIndex;
 
         /// <summary>Line that contains the item.</summary>

@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the object at the point where a finger is lifted. A background that has passed the touch on to a button may still exist; it is then
-    /// ignored.
+    /// Returns the node at the point where a finger is lifted. If a background has passed the touch on to a button, the background is ignored,
+    /// because it may still exist.
     /// </summary>
     internal static Node? Seen(Vector2 position, Node touched)
     {
@@ -18,7 +18,7 @@ public sealed class CardGround : Component
         return top?.Get<CardGround>() != null && HitTest.Below<CardGround>(position) == touched ? touched : top;
     }
 
-    /// <summary>Returns the object under the mouse. Buttons behind the background are found too, so that they show their hover state.</summary>
+    /// <summary>Returns the node under the mouse. Buttons behind the background are found too, so that they show their hover state.</summary>
     internal static Node? PointedAt(Vector2 position)
     {
         var top = HitTest.At(position);

@@ -15,11 +15,12 @@ public static class HitTest
     public static Node? Below<TCover>(Vector2 position)
         where TCover : Component => AreaAt(position, static area => area.Node.Get<TCover>() != null)?.Node;
 
-    /// <summary>Whether a node has faded out, either itself or through what is above it in the tree.</summary>
+    /// <summary>Whether a node is almost transparent, because of its own alpha or that of a node above it in the tree.</summary>
     public static bool IsInvisible(Node node) => Widget.AlphaOf(node) < Faintest;
 
     /// <summary>
-    /// Whether the node is at this position and nothing is above it, ignoring what has appeared since the given time in real seconds.
+    /// Whether the node is the topmost one at this position. Other nodes that have appeared since <paramref name="moment"/> (in real seconds) are
+    /// ignored.
     /// </summary>
     internal static bool WasTopmost(Node node, Vector2 position, double moment) =>
         AreaAt(position, area => area.Node != node && area.ShownAt >= moment)?.Node == node;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Handles players who tap quickly and repeatedly at the same spot. They need a moment to notice something new there. Until then, their taps are
-/// meant for what was there before.
+/// Decides which taps to ignore while a player taps repeatedly at the same spot. When a new node appears there, the player needs a moment to notice
+/// it. Taps during this moment were meant for the previous node.
 /// </summary>
 internal sealed class Tapping
 {
@@ -13,8 +13,8 @@ internal sealed class Tapping
     private const float Reach = 50;
 
     /// <summary>
-    /// Factor for the reaction time after several taps on nodes that fill the screen. Players who skip through these react later, and a new button
-    /// may have important effects.
+    /// After several taps on nodes that fill the screen, <see cref="SecondsToSee"/> is multiplied by this. Players who skip such pages react later,
+    /// and a new button may have important effects.
     /// </summary>
     private const double HurryFactor = 2.5;
 
@@ -48,7 +48,7 @@ internal sealed class Tapping
         hitAt = Time.RealNow;
     }
 
-    /// <summary>Records a tap that nothing has reacted to, for example because the player keeps tapping while the next screen is loading.</summary>
+    /// <summary>Records a tap that was ignored, for example because the next screen is loading.</summary>
     public void HitNothing(Vector2 place)
     {
         if (IsAt(place))

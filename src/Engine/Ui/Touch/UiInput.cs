@@ -28,7 +28,9 @@ public static class UiInput
     /// <summary>Can block touches on certain nodes. If it isn't set, everything can be touched.</summary>
     public static ITouchGate? Gate { get; set; }
 
-    /// <summary>Seconds that a new node can't be tapped by players who tap repeatedly at its position, because they haven't noticed it yet.</summary>
+    /// <summary>
+    /// Seconds for which a new node ignores the taps of players who were already tapping at its position. They haven't noticed the node yet.
+    /// </summary>
     public static double UnseenSeconds
     {
         get => tapping.SecondsToSee;

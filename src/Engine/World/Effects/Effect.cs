@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A visual effect from the content files, with layers of particles and trails below its node. In a panel it is a widget that draws the particles
-/// itself, uses real time and is scaled by its size if it has one. Anywhere else it is drawn in the world. It starts again each time it is shown.
+/// A visual effect from the content files, with layers of particles and trails below its node. It starts again each time it is shown. Outside of
+/// panels it is drawn in the world. In a panel, the effect draws its particles as a widget. It then ignores pauses and slow motion, and a size other
+/// than zero scales it.
 /// </summary>
 public sealed class Effect : Widget
 {
@@ -20,7 +21,7 @@ public sealed class Effect : Widget
     /// <summary>Name of the effect. Its layers are created when the component wakes.</summary>
     public string Plays { get; set; } = "";
 
-    /// <summary>Whether the layers have been created. Clones copy them and don't create new ones.</summary>
+    /// <summary>Whether the layers have been created. A clone copies the layers and doesn't create new ones.</summary>
     public bool IsBuilt { get; set; }
 
     public bool PlaysAtOnce { get; set; } = true;
@@ -79,7 +80,7 @@ public sealed class Effect : Widget
     /// <param name="bow">Height of the arc.</param>
     public void FlyTo(Vector3 target, float seconds, float bow = 0) => flight = new Flight(Node.Position, target, Age, seconds, bow);
 
-    /// <summary>Pauses the effect at a certain time. Used for pictures of effects.</summary>
+    /// <summary>Pauses the effect at a certain time, to take a picture of it.</summary>
     public void ShowAt(float seconds)
     {
         const float step = 1 / 60f;
@@ -91,7 +92,7 @@ public sealed class Effect : Widget
         }
     }
 
-    /// <summary>Creates the layers in advance, for an effect that is kept inactive until it is needed.</summary>
+    /// <summary>Creates the layers. Call this for an effect that is kept inactive until it is needed, so that it then starts without delay.</summary>
     public void Prepare()
     {
         if (!IsBuilt)

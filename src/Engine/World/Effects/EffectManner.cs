@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// The changes that the users of an effect make to it, such as its size and color. They are combined on the way down to the effect's layers.
-/// </summary>
+/// <summary>Values such as size and color with which one effect uses another. If effects are nested, the values of all levels are combined.</summary>
 internal readonly record struct EffectManner(float Size, Vector3 At, float Angle, float Delay, float Pace, float? Seconds, float? Every, Color? Color)
 {
     private static readonly string[] keys = ["size", "at", "angle", "delay", "pace", "seconds", "every", "color", "length"];
@@ -12,8 +10,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
     /// <summary>
-    /// Combines these changes with the values of a line. The color in an effect's own definition is only a default, but the color on a line that uses
-    /// an effect overrides the outer one.
+    /// Combines these values with those of a line. If the line is an effect's own definition, its color is only a default. If the line uses an
+    /// effect, its color overrides the outer one.
     /// </summary>
     public EffectManner With(LayoutLine line, bool isDefinition)
     {

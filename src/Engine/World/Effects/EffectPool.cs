@@ -25,7 +25,7 @@ public static class EffectPool
         return effect;
     }
 
-    /// <summary>Removes effects that were destroyed with their page or scene. Otherwise they would keep it in memory.</summary>
+    /// <summary>Removes effects that were destroyed with their page or scene. Otherwise they would keep the page or scene in memory.</summary>
     public static void Prune()
     {
         foreach (var (name, stack) in asleep)

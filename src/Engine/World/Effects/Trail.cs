@@ -40,7 +40,7 @@ public sealed class Trail() : Renderer(Material.Glow)
         fadeSpeed = 0;
     }
 
-    /// <summary>Fades the trail out over some seconds. It is inactive afterwards.</summary>
+    /// <summary>Fades the trail out over some seconds. Afterwards no segments are added until <see cref="Restart"/> is called.</summary>
     public void FadeOut(float seconds) => fadeSpeed = seconds > 0 ? 1 / seconds : float.MaxValue;
 
     protected internal override void OnDisable()

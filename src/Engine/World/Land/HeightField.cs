@@ -44,7 +44,8 @@ public sealed class HeightField(Vector2 corner, float cell, int columns, int row
         x >= corner.X && z >= corner.Y && x <= corner.X + (columns - 1) * cell && z <= corner.Y + (rows - 1) * cell ? NearestGround(x, z) : null;
 
     /// <summary>
-    /// Finds the point where a ray hits the land or the water. Returns false if there is none within the distance, or if the ray starts below them.
+    /// Finds the point where a ray hits the land or the water. Returns false if there is none within the distance, or if the ray starts below the
+    /// surface.
     /// </summary>
     public bool Meets(Ray ray, float distance, out Vector3 point)
     {

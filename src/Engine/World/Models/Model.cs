@@ -94,7 +94,8 @@ public sealed class Model
             return;
         File = file;
 
-        // This function also keeps the model in memory, so that the bundle can find its file before it closes.
+        // The bundle finds this file through the model when it closes. The function references the model, so the model stays in memory as long as the
+        // mesh.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 
