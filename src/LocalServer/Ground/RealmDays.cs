@@ -11,8 +11,8 @@ internal sealed class RealmDays : RealmPart
     public override uint Due => turned == 0 ? 0 : Realm.Calendar.NextDay(turned);
 
     /// <summary>
-    /// Returns the latest time that the realm can have reached: the end of its current day if that day began after the given time, otherwise the
-    /// start of that day.
+    /// Estimates the last time of a realm whose file doesn't contain it. Usually returns the time at which its last day began. If that is later than
+    /// <paramref name="moment"/>, the machine's clock has gone back; the end of that day is returned then, because the realm's time can't be later.
     /// </summary>
     public uint LatestBefore(uint moment) => turned > moment ? Due : turned;
 
