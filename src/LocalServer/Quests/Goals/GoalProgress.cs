@@ -23,7 +23,10 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     /// <summary>Ids of the goals in the current chapter whose award was collected.</summary>
     private readonly List<int> claimed = [];
 
-    /// <summary>Highest progress in each goal of the current chapter, by id. It never goes down, for example when a hero leaves.</summary>
+    /// <summary>
+    /// Highest progress that the ruler has reached in each goal of the current chapter, by the goal's id. It stays the same even if, for example, a
+    /// hero leaves.
+    /// </summary>
     private readonly Dictionary<int, uint> counted = [];
 
     /// <summary>Number of completed chapters.</summary>
