@@ -8,8 +8,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Teams;
 
 /// <summary>
-/// Assigns soldiers to the heroes of marching teams. Soldiers only move between the reserve and a hero. A hero who joins a team gets soldiers from
-/// the reserve, and one who leaves returns them. A hero who stays or changes teams keeps theirs.
+/// Assigns soldiers to the heroes of marching teams. All soldiers come from the ruler's reserve and return to it. A hero who joins a team gets
+/// soldiers from the reserve. A hero who leaves returns them. A hero who moves to another team keeps them.
 /// </summary>
 internal static class Ranks
 {
@@ -49,7 +49,7 @@ internal static class Ranks
             Draw(troop, place);
     }
 
-    /// <summary>Fills the team with new soldiers who don't come from the reserve. For computer players.</summary>
+    /// <summary>Fills the team with new soldiers, without taking any from the reserve. Used for computer players.</summary>
     public static void Levy(this Troop troop)
     {
         Measure(troop.Ruler);

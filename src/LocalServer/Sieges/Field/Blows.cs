@@ -95,7 +95,9 @@ internal static class Blows
         }
     }
 
-    /// <summary>Captures a building. This earns as much score as a full attack on one that must be destroyed.</summary>
+    /// <summary>
+    /// Captures a building. The troop's commander gets as much score as for one full attack on a building that has to be destroyed.
+    /// </summary>
     public static void Take(this Field field, Agent agent, Works prize)
     {
         prize.Side = agent.Side;
@@ -141,7 +143,7 @@ internal static class Blows
     }
 
     /// <summary>
-    /// Reports an attack to the player who leads the troop. A loss of 0 is reported as 1, because the client would take it for no fight.
+    /// Reports an attack to the player who leads the troop. Losses of 0 are reported as 1, because for the client 0 means that there was no fight.
     /// </summary>
     private static void Report(this Field field, Agent agent, Agent opponent, int block, int loss)
     {

@@ -28,7 +28,7 @@ internal static class Spoils
         realm.Report(new WarClosed(war.Force1, war.Force2));
     }
 
-    /// <summary>Gives the awards of one side. A row of the table is valid from its first rank up to, but not including, its second.</summary>
+    /// <summary>Gives the awards to the rulers of one side. In the table, an award's first rank still gets it, but its second rank doesn't.</summary>
     private static void Reward(Field field, Side side, uint country)
     {
         var realm = field.Realm;
