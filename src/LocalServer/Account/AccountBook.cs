@@ -80,7 +80,7 @@ internal sealed class AccountBook(Realm realm)
     public UserAccount Open(string name) => realm.Get<UserAccount>(name);
 
     /// <summary>
-    /// Returns the name of the guest account that plays in this realm. If the account that the client remembers has a ruler here, it is that account.
+    /// Returns the name of the guest account that plays in this realm. This is the account that the client remembers, if it has a ruler here.
     /// Otherwise it is the guest account that last signed in from the program that runs the servers.
     /// </summary>
     public string? FindGuest(string remembered) => realm.Store.File.OwnersOf(nameof(UserAccount))

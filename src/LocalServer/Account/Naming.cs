@@ -38,8 +38,8 @@ internal static class Naming
     }
 
     /// <summary>
-    /// Returns a random name for a computer player that no ruler has. It uses the same lists of names as the client's suggestions to players, but
-    /// combines them differently, so that computer players rarely take a name that the client could suggest.
+    /// Returns a random name for a computer player. No other ruler has this name. It uses the same lists of names as the client's suggestions to
+    /// players, but combines them differently, so that computer players rarely take a name that the client could suggest.
     /// </summary>
     public static string Invent(Realm realm)
     {

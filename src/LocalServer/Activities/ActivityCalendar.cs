@@ -9,7 +9,7 @@ namespace Hufu.LocalServer.Activities;
 
 /// <summary>
 /// Calculates when activities run. In the activity table, WROpenDay holds an activity's first and last weekday (1 is Monday). An activity without
-/// weekdays runs all the time. WeekROpen can limit it to certain weeks of a cycle of four weeks.
+/// weekdays runs all the time. WeekROpen can limit an activity to certain weeks in a cycle of four.
 /// </summary>
 internal static class ActivityCalendar
 {
@@ -46,7 +46,7 @@ internal static class ActivityCalendar
         return new SCGetActivityRemainTimeAck { Id = request.Id, RemianSec = time?.Starttime <= realm.Now ? (int)realm.Left(time.Endtime) : 0 };
     }
 
-    /// <summary>Sends only one period for each activity. If it sent more, clients would keep only the last one.</summary>
+    /// <summary>Clients keep only the last period that they receive for an activity, so only one is sent for each.</summary>
     [Answers(MessageId.CSActivityRemainTimeArr)]
     public static SCActivityRemainTimeArr TimesLeft(Player player)
     {

@@ -36,8 +36,7 @@ internal sealed record DailyOffers(Activity Activity, int FirstId, uint BoughtKe
     }
 
     /// <summary>
-    /// Gives the purchased goods. The ruler may have ordered the same offer twice before paying; they get the goods twice then, because they have
-    /// paid twice.
+    /// Gives the purchased goods. If the ruler has ordered the same offer twice before paying, they have paid twice and get the goods twice.
     /// </summary>
     [Hears]
     private static void HandOut(Player player, Recharged news)

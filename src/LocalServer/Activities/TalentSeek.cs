@@ -17,7 +17,10 @@ internal sealed class TalentSeek : RulerPart
     private static readonly GoalType[] counted =
         [GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS];
 
-    /// <summary>Number of the <see cref="Round"/> in which the ruler collected the awards that are marked in the attributes.</summary>
+    /// <summary>
+    /// Value of <see cref="Round"/> when the marks of collected awards were last removed. They are removed again when the search begins again with
+    /// the first week.
+    /// </summary>
     private int notedRound;
 
     private TalentSeekWeekTable Weeks => Realm.Tables.Get<TalentSeekWeekTable>();

@@ -25,8 +25,8 @@ internal static class RobotTeams
     }
 
     /// <summary>
-    /// Generates a team for a rank. The design tables set the lowest and the highest levels for each range of ranks. A better rank in the range gets
-    /// higher levels.
+    /// Generates a team for a rank. For each range of ranks, the design tables set the lowest and the highest level of the heroes. The better the
+    /// rank in its range, the higher the levels.
     /// </summary>
     /// <param name="mostLevel">Highest level that the heroes may have. Set for teams of rulers, whose own level limits that of their heroes.</param>
     public static TroopInfo Muster(Realm realm, uint id, uint rank, uint mostLevel = uint.MaxValue)

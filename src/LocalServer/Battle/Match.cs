@@ -42,8 +42,8 @@ internal static class Match
         HeroWorth.Of(player, heroes).Sum(static hero => hero.Power) * shares[Math.Min(heroes.Length, shares.Length - 1)];
 
     /// <summary>
-    /// Replaces a band by as many enemies as another team has, with the levels and attributes of that team. Their looks and soldiers come from the
-    /// band itself, then from other enemies of the same kind as its leader, and last from the other team. No two have the same portrait.
+    /// Replaces the enemies in a band. Their number, levels and attributes are taken from another team. Their looks and soldiers come from the band
+    /// itself, then from other enemies of the same kind as its leader, and last from the other team. No two have the same portrait.
     /// </summary>
     /// <param name="size">Id of the other enemy team.</param>
     public static void Resize(Realm realm, Encounter battle, int size)

@@ -29,7 +29,7 @@ internal static class Mansions
         || GuideRows.Leads(player);
 
     /// <summary>
-    /// Whether the ruler meets the hero's own conditions for visitors. During the guide, a ruler may visit the hero even without this.
+    /// Whether the ruler meets the hero's own conditions for visitors. During the guide, a ruler may visit the hero even if they don't meet these.
     /// </summary>
     public static bool Welcomes(Player player, HeroHeroClassData host) => host.VisitCondition.All(condition => IsMet(player, condition));
 

@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Duels;
 
 /// <summary>
-/// A ruler's latest duel. It starts when the player orders their hero to charge. The server then decides one turn after the other, each at the time
-/// at which the client shows its clash, with the action that the player has planned by then. The duel goes on even if the player disconnects.
+/// A ruler's latest duel. It starts when the player orders their hero to charge. From then on, the client shows one clash after the other. The server
+/// decides each of them just in time, with the action that the player has planned by then. The duel goes on even if the player disconnects.
 /// </summary>
 internal sealed class Duel : RulerPart
 {
@@ -142,7 +142,8 @@ internal sealed class Duel : RulerPart
             prizes = null;
         var award = Treasury.Reckon(Player, victory switch { Bout.FirstWins => prizes?.WinAwardId, Bout.Drawn => prizes?.DrawAwardId, _ => prizes?.LoseAwardId } ?? 0);
 
-        // After other duels, the page below shows the award. A story has no such page, so the client shows this award on its award page.
+        // After other duels, the page from which the player came shows the award. A story has no such page, so the award is shown on the client's
+        // award page.
         if (kind == VSType.BIOGRAPHY)
             Player.Give(award, [request.HeroId]);
         else

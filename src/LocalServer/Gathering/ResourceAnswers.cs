@@ -9,7 +9,7 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// Answers requests about resource points and handles marches to them. Some points belong to a single ruler, and others are fought for by the forces.
+/// Answers requests about resource points and handles marches to them. Some points belong to a single ruler. The forces fight for the others.
 /// </summary>
 internal static class ResourceAnswers
 {

@@ -1,7 +1,7 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// The realm's clock. During a transaction its time doesn't change. When the program was closed, the clock runs through the missed time first. It
+/// The realm's clock. During a transaction its time doesn't change. After the program was closed, the clock first runs through the missed time. It
 /// never goes back, even if the machine's clock does.
 /// </summary>
 internal sealed class RealmClock(TimeProvider time)

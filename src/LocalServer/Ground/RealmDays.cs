@@ -11,8 +11,8 @@ internal sealed class RealmDays : RealmPart
     public override uint Due => turned == 0 ? 0 : Realm.Calendar.NextDay(turned);
 
     /// <summary>
-    /// Estimates the last time of a realm whose file doesn't contain it. Usually returns the time at which its last day began. If that is later than
-    /// <paramref name="moment"/>, the machine's clock has gone back; the end of that day is returned then, because the realm's time can't be later.
+    /// Estimates how far the realm's clock had got, for files that don't store this. Normally returns the time at which the realm's last day began.
+    /// If this is later than <paramref name="moment"/>, the machine's clock has gone back. To be safe, returns the end of that day then.
     /// </summary>
     public uint LatestBefore(uint moment) => turned > moment ? Due : turned;
 

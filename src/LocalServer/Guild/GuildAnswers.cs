@@ -92,7 +92,7 @@ internal static class GuildAnswers
         guest.Push(MessageId.SCNewGuildNtf, new SCNewGuildNtf { GuildId = guild.Id, GuildName = guild.Name, ForceId = guild.Force, UserName = player.Name });
     }
 
-    /// <summary>Gives the award for joining a guild, once per ruler. The client itself shows the gold, so it isn't sent an award to show.</summary>
+    /// <summary>Gives the award for joining a guild, once per ruler. The client shows the gold by itself, so no award is pushed.</summary>
     [Answers(MessageId.CSGetJoinGuildAward)]
     public static CSGetJoinGuildAward TakeWelcome(Player player)
     {

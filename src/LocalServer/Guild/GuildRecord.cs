@@ -16,7 +16,7 @@ internal sealed class GuildRecord : RealmPart
 {
     private const int Remembered = 50;
 
-    /// <summary>Separates the values of a history entry. It is replaced in the values themselves.</summary>
+    /// <summary>Separates the values of a history entry. A value that contains this character gets a similar one instead.</summary>
     private const char ValueSign = '$';
 
     /// <summary>
@@ -79,7 +79,7 @@ internal sealed class GuildRecord : RealmPart
 
     /// <summary>Makes a ruler a member and notifies them.</summary>
     /// <param name="ruler">A ruler without a guild.</param>
-    /// <param name="host">The member who accepts the ruler. If the ruler has created the guild, the ruler.</param>
+    /// <param name="host">The member who accepts the ruler. If the ruler has just created the guild, this is the same ruler.</param>
     public void Admit(Player ruler, Player host)
     {
         Refusal.Unless(ruler.Record.GuildId == 0, ruler == host ? ErrorCode.AlreadyInGuild : ErrorCode.TargetAlreadyInGuild);

@@ -17,8 +17,8 @@ internal static class DrawAnswers
     private const int DaysOfWeek = 7;
 
     /// <summary>
-    /// In a ruler's first draws, up to this number, heroes are preferred that the ruler has never had and won't get from the guide. They must have
-    /// the drawn rarity; if the pool has none, another hero of this rarity is drawn.
+    /// Until a ruler has drawn this many heroes, the draws prefer heroes whom the ruler has never had and won't get from the guide. This needs such
+    /// heroes of the drawn rarity in the pool.
     /// </summary>
     private const uint FirstGuests = 10;
 

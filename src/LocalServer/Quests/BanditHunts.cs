@@ -49,9 +49,7 @@ internal static class BanditHunts
         return new QuestBattleTeam { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyName = team.Name, EnemyLeader = battle.Enemies[0].Id };
     }
 
-    /// <summary>
-    /// Whether this lord's men are among the bandits in the ruler's quests, or among those that quests for the ruler's office are about.
-    /// </summary>
+    /// <summary>Whether the ruler's quests, or new ones for their office, are about bandits who are this lord's men.</summary>
     public static bool HuntsMenOf(Player player, int lord)
     {
         if (followings.FirstOrDefault(following => following.Lord == lord).Men is not { } men)

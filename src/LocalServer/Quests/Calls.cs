@@ -14,7 +14,7 @@ namespace Hufu.LocalServer.Quests;
 
 /// <summary>
 /// Quests about a hero in a mansion, of three kinds. The ruler has to talk to the hero, to give them a gift, or to win over a hero of another force.
-/// The last one needs a number of new friendship points.
+/// To win over a hero, the ruler must earn a number of friendship points.
 /// </summary>
 internal static class Calls
 {

@@ -89,8 +89,8 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     }
 
     /// <summary>
-    /// Pushes the changed quests. Pushes the list only if quests of the city hall were added or removed, because the client then requests every quest
-    /// again.
+    /// Pushes the changed quests. The client requests all quests again when it gets the list, so the list is pushed only if quests of the city hall
+    /// were added or removed.
     /// </summary>
     public void Push(QuestLog before)
     {
@@ -101,7 +101,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
             Player.Push(MessageId.ReqQuestList, List());
     }
 
-    /// <summary>Gives a quest a state in which the ruler has no more work to do for it, and removes the data stored for the work.</summary>
+    /// <summary>Sets a state in which the quest needs no more work by the ruler, and removes the data that was stored for this work.</summary>
     private void Leave(QuestInfoAck quest, QuestState state)
     {
         quest.State = state;

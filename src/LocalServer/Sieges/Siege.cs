@@ -249,8 +249,8 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Removes a team that leaves the field, and updates its soldiers. A beaten team keeps at least as many soldiers as the loser of any other fight.
-    /// Soldiers that don't fit into the team go to the reserve.
+    /// Removes a team that leaves the field, and updates its soldiers. A beaten team keeps at least the share of its soldiers that the loser of any
+    /// other fight keeps. Soldiers that don't fit into the team go to the reserve.
     /// </summary>
     private void Release(Troop troop)
     {

@@ -200,8 +200,8 @@ internal sealed class SiegeDuels : RealmPart
             championsDuel = place;
             var seat = side == Side.Attacker ? 0 : 1;
 
-            // Another ruler may already use the same hero in a later duel. To avoid that a hero fights twice, that duel gets the hero whose place the
-            // player's hero takes.
+            // Another ruler may already use the same hero in a later duel. The hero whom the player's hero replaces here fights that duel instead, so
+            // that nobody appears twice.
             if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
                 other.Players[seat] = duels[place].Players[seat];
             duels[place].Players[seat] = hero;

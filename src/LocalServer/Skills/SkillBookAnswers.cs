@@ -62,7 +62,7 @@ internal static class SkillBookAnswers
         return request;
     }
 
-    /// <summary>Lets a hero retire, who first writes their skills into blank books. The ruler loses the hero.</summary>
+    /// <summary>Lets a hero retire. Before that, the hero writes their skills into blank books, which the ruler gets.</summary>
     [Answers(MessageId.ReqWriteSkillBook)]
     public static WriteSkillBookAck Write(Player player, ReqWriteSkillBook request)
     {

@@ -1,7 +1,7 @@
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// The way in which a computer player talks. It never changes. The keys of the texts for it contain its name in capitals, as in
+/// The way in which a computer player talks, which never changes. The keys of the texts contain the value's name in capitals, as in
 /// LOC_CHATTER_WORLD_EAGER_1.
 /// </summary>
 internal enum Temper

@@ -95,7 +95,7 @@ internal static class Topics
 
     private static string NameOfCity(Realm realm, uint id) => realm.Text(realm.Land.Row(id)!.LocName);
 
-    /// <summary>Returns the name of a force. For cities without a force, returns the text for this.</summary>
+    /// <summary>Returns the name of a force, or the text for cities that belong to no force.</summary>
     private static string NameOfCountry(Realm realm, uint id) =>
         realm.Text(ForceForceTableCustom.findById(realm.Tables.Get<ForceForceTable>(), (int)id)?.Name ?? "LOC_FORCE_NAME_FREE");
 }

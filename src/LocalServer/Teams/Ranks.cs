@@ -88,7 +88,9 @@ internal static class Ranks
     [Hears]
     private static void Measure(Player player, Entering news) => Measure(player);
 
-    /// <summary>Refuses marches that need soldiers if the team has none: gathering, holding a resource point and fighting at a border.</summary>
+    /// <summary>
+    /// Refuses marches that need soldiers if the team has none. These are marches to gather resources, and to guard or attack a city.
+    /// </summary>
     [Hears]
     private static void Inspect(Player player, TeamOrder order)
     {

@@ -26,7 +26,9 @@ internal static class RoomAnswers
         };
     }
 
-    /// <summary>Leaves a room. When a siege begins, clients always leave the room of their force, even if they haven't entered it.</summary>
+    /// <summary>
+    /// Leaves a room. When a player enters a siege, their client always sends this for the force's room, even if they aren't in it.
+    /// </summary>
     [Answers(MessageId.CSQuitChatRoomReq)]
     public static SCQuitChatRoomAck Leave(Player player, CSQuitChatRoomReq request)
     {

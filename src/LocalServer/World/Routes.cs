@@ -32,7 +32,8 @@ internal static class Routes
     }
 
     /// <summary>
-    /// Whether a way that a client has reported is valid: roads connect its way points, and its first and last roads begin or end at these.
+    /// Whether a way that a client has reported is valid: roads connect its way points, the first road touches the first way point, and the last road
+    /// the last one.
     /// </summary>
     public static bool IsWhole(Land land, PathInfo way) =>
         way.WayPoint.Count > 0

@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// A ruler's progress in the goals. Each goal gives an award once. When all awards of a chapter have been collected, the chapter gives its own and
-/// the next chapter begins.
+/// A ruler's progress in the goals. Each goal gives an award once. When the ruler has collected all of a chapter's awards, they can collect one for
+/// the chapter. The next chapter then begins.
 /// </summary>
 internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
 {

@@ -13,7 +13,7 @@ internal static class Blows
     private const float HungerFactor = 0.5f;
     private const float StrongholdFactor = 1.2f;
 
-    /// <summary>Factor on the damage of a troop without any morale.</summary>
+    /// <summary>The damage of a troop without any morale is multiplied by this factor.</summary>
     private const float WearyFactor = 0.75f;
 
     /// <summary>Damage to a building that earns one point of score.</summary>
@@ -79,7 +79,7 @@ internal static class Blows
         var rule = field.Rules.Of(Kind.TOWER);
         foreach (var tower in field.Works)
         {
-            // Towers shoot at different times.
+            // The number of the tower's block is added so that towers shoot at different times.
             if (tower is not { Kind: Kind.TOWER, Health: > 0 } || (field.Second + tower.Block) % rule.EffectCD[0] != 0)
                 continue;
             var inRange = field.Agents.FindAll(agent =>

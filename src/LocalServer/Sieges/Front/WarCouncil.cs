@@ -10,7 +10,7 @@ namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
 /// Makes sure that no force is without a war for long. After a rest, a force declares the war that one of its players has applied for. If there is no
-/// application, it attacks any city that it may attack. While all its players are still in the guide, it waits, and then chooses a war near their
+/// application, it attacks any city that it may attack. It waits while all its players are still in the guide, and then chooses a war near their
 /// home.
 /// </summary>
 internal sealed class WarCouncil : RealmPart
@@ -86,9 +86,9 @@ internal sealed class WarCouncil : RealmPart
         Realm.Land.City(plan.City1)?.Force == country && Realm.Get<Wars>().Obstacle(plan.City1, plan.City2, plan.Type) == ErrorCode.NoError;
 
     /// <summary>
-    /// Returns all wars that the force could declare, the best first. Most important is a short march for players who have never been in a siege,
-    /// then the votes of the guilds, then that the attacked force isn't at war yet. A force with such new players is never attacked, so that it can
-    /// choose their first war itself.
+    /// Returns all wars that the force could declare, the best first. Most important is a short march for new players, who have never been in a
+    /// siege. Many votes of guilds come next, then an enemy that isn't at war yet. Forces with new players are never attacked, so that these players
+    /// begin with a war that their own force has chosen.
     /// </summary>
     private IEnumerable<ReqAddWorldWarApplication?> Plans(uint country)
     {

@@ -21,10 +21,7 @@ internal sealed class MiniWar : RulerPart
     /// <summary>Null if the ruler isn't in a mini war.</summary>
     public WorldWarInfo? War => id == 0 ? null : Player.Realm.Get<Siege>(id).War;
 
-    /// <summary>
-    /// Enters the mini war of a level. If the ruler has already begun it, it continues. If they have begun one of another level, they give that one
-    /// up.
-    /// </summary>
+    /// <summary>Enters the mini war of a level, or continues it if the ruler has already begun it. A mini war of another level is given up.</summary>
     [Answers(MessageId.CSLittleWarFight)]
     private static SCCreateMiniWar Fight(Player player, LittleWarFight request)
     {

@@ -15,7 +15,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private const uint RestartsPerDay = 3;
 
     /// <summary>
-    /// At the highest available difficulty, a ruler can't skip the last rounds before the best one that they have won. This is their number.
+    /// At the highest available difficulty, a ruler can skip only rounds that are at least this many rounds before the highest one that they have
+    /// won.
     /// </summary>
     private const int RoundsNeverSkipped = 6;
 
