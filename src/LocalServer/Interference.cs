@@ -17,7 +17,7 @@ public sealed class Interference
     /// <summary>The servers are closed before this time.</summary>
     public DateTime OpensAt { get; set; } = new(2000, 1, 1);
 
-    /// <summary>Clients with a lower build number are told to update in the store.</summary>
+    /// <summary>Clients with a lower build number send their players to the store to update.</summary>
     public int RequiredVersion { get; set; }
 
     /// <summary>Extra keys for the remote configuration.</summary>

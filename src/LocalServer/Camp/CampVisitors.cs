@@ -19,7 +19,7 @@ internal sealed class CampVisitors : RulerPart
     private Adventures Own => Player.Get<Adventures>();
 
     /// <summary>
-    /// Adds a visitor for each inquiry that the ruler has left, and returns the ids of all adventures that are available in the camp.
+    /// Adds visitors until there is one for each inquiry that the ruler has left. Returns the ids of all adventures that are available in the camp.
     /// </summary>
     public List<int> Present(NewAdvWareHouseData giver)
     {

@@ -77,8 +77,8 @@ internal static class Searches
     }
 
     /// <summary>
-    /// Gives the ruler what the search has found, even if they have delegated the quest. If the search has found nothing, replaces the award that the
-    /// quest has promised by a smaller one.
+    /// Gives the ruler what the search has found, even if they have delegated the quest. If the search has found nothing, the ruler gets a smaller
+    /// award than the quest has promised.
     /// </summary>
     public static void Conclude(Player player, QuestInfoAck quest)
     {

@@ -35,8 +35,8 @@ internal sealed class Field
     public int Second { get; private set; }
 
     /// <summary>
-    /// Typical strength of a troop in this siege. The damage by and to buildings grows with it, so that a siege between weak troops takes as long as
-    /// one between strong troops.
+    /// Typical strength of a troop in this siege. Fights between troops and buildings are scaled by it, so that a siege between weak troops takes as
+    /// long as one between strong troops.
     /// </summary>
     public int Par { get; private set; } = UsualStrength;
 
