@@ -70,7 +70,9 @@ internal static class Settling
             Recruiting.GiveFirstHero(player, (int)done.Choice);
     }
 
-    /// <summary>Puts a ruler who enters the game again into their home city if they chose a force but left before the ride there.</summary>
+    /// <summary>
+    /// If a ruler has chosen a force but left the game before the ride to its capital, puts them into their home city when they return.
+    /// </summary>
     [Hears]
     private static void BringHome(Player player, GuideRowAhead ahead)
     {

@@ -27,7 +27,7 @@ internal sealed class Ladder : RealmPart
             Swap(winner, theirs);
     }
 
-    /// <summary>Moves a rival to a rank. Whoever had that rank gets the rival's old rank.</summary>
+    /// <summary>Moves a rival to a rank. The holder of that rank gets the rival's old rank.</summary>
     public void Swap(Rival rival, uint rank)
     {
         Seat(At(rank), RankOf(rival));

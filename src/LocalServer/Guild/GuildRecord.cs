@@ -50,7 +50,7 @@ internal sealed class GuildRecord : RealmPart
 
     public List<Player> Applicants { get; } = [];
 
-    /// <summary>Rulers whom the guild has invited. They can join without being accepted by a member.</summary>
+    /// <summary>Rulers that the guild has invited. They can join without being accepted by a member.</summary>
     public HashSet<Player> Invited { get; } = [];
 
     public GuildStores Stores => Realm.Get<GuildStores>(Id);

@@ -75,8 +75,8 @@ internal static class BanquetAnswers
     }
 
     /// <summary>
-    /// Creates a feast. Guests of honour and invited heroes come first. The other seats are filled at random, preferably with heroes whom the ruler
-    /// doesn't have yet, and with no more top heroes than the feast allows.
+    /// Creates a feast. Guests of honour and invited heroes come first. The other seats are filled at random, preferably with heroes that the ruler
+    /// doesn't have yet. There are no more top heroes than the feast allows.
     /// </summary>
     public static ulong Open(Player player, int banquet, params int[] invited)
     {

@@ -17,8 +17,8 @@ internal static class DrawAnswers
     private const int DaysOfWeek = 7;
 
     /// <summary>
-    /// Until a ruler has drawn this many heroes, the draws prefer heroes whom the ruler has never had and won't get from the guide. This needs such
-    /// heroes of the drawn rarity in the pool.
+    /// Until a ruler has drawn this many heroes, the draws prefer heroes that the ruler has never had and won't get from the guide. This only works
+    /// if the pool has such heroes of the drawn rarity.
     /// </summary>
     private const uint FirstGuests = 10;
 

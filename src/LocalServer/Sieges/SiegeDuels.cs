@@ -200,8 +200,8 @@ internal sealed class SiegeDuels : RealmPart
             championsDuel = place;
             var seat = side == Side.Attacker ? 0 : 1;
 
-            // Another ruler may already use the same hero in a later duel. The hero whom the player's hero replaces here fights that duel instead, so
-            // that nobody appears twice.
+            // Another ruler may already use the same hero in a later duel. The hero that is replaced here fights that duel instead, so that nobody
+            // appears twice.
             if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
                 other.Players[seat] = duels[place].Players[seat];
             duels[place].Players[seat] = hero;

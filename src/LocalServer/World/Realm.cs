@@ -28,7 +28,7 @@ internal sealed class Realm
         texts = new Lazy<Dictionary<string, string>>(() => TableSources.ReadTexts(source, options.Language));
         Clock = new RealmClock(options.Time);
         Calendar = new GameCalendar(options.Time.LocalTimeZone);
-        // An existing realm uses other random numbers after each start. With the same ones, the same things would happen again.
+        // An existing realm uses other random numbers after each start. Otherwise the same random events would happen again.
         Chance = file.IsEmpty ? new Random(options.Seed) : new Random(options.Seed ^ (int)Clock.Wall.ToUnixTimeMilliseconds());
         Language = options.Language;
         Log = log;

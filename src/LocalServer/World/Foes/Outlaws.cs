@@ -69,8 +69,8 @@ internal sealed class Outlaws : RulerPart
     }
 
     /// <summary>
-    /// Returns all bands. If the last new ones appeared long enough ago, adds new ones first. Their levels are around the highest one that is open to
-    /// the ruler.
+    /// Returns all bands. If no new ones have appeared for a while, adds some first. Their levels are close to the highest level that the ruler can
+    /// fight.
     /// </summary>
     [Answers(MessageId.CSGetResourcesSoldier)]
     private static GetResourcesSoldiers List(Player player)
