@@ -93,7 +93,8 @@ internal static class SkillTraining
     }
 
     /// <summary>
-    /// Pushes a changed skill. It must arrive before the hero's new record, because the client compares it with the old one to show what has changed.
+    /// Pushes a changed skill. It must arrive before the hero's new record: the client compares it with the hero's old record to show what has
+    /// changed.
     /// </summary>
     public static void Announce(Player player, HeroInfo hero, SkillInfo skill) =>
         player.Push(MessageId.UpdateSkill, new UpdateSkill { HeroUid = hero.Udid, Skills = { skill.Clone() } }, PushTurn.BeforeRecords);

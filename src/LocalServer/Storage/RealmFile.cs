@@ -20,8 +20,8 @@ internal sealed class RealmFile : IDisposable
     private const string InMemory = ":memory:";
 
     /// <summary>
-    /// Writes the format's version, which is already in the file. This makes each commit contain the file's first page with the random number that
-    /// <see cref="Mark"/> has written there.
+    /// Begins each commit. It changes nothing, but makes the commit contain the file's first page, where <see cref="Mark"/> has written a random
+    /// number.
     /// </summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
