@@ -14,10 +14,10 @@ public sealed class Interference
 
     public string Notification { get; set; } = "";
 
-    /// <summary>Time at which the servers open. Before it they are closed.</summary>
+    /// <summary>The servers are closed before this time.</summary>
     public DateTime OpensAt { get; set; } = new(2000, 1, 1);
 
-    /// <summary>Clients with a lower build number are sent to the store.</summary>
+    /// <summary>Clients with a lower build number send their players to the store to update.</summary>
     public int RequiredVersion { get; set; }
 
     /// <summary>Extra keys for the remote configuration.</summary>
@@ -29,10 +29,12 @@ public sealed class Interference
     /// <summary>Ignores the Range header and sends the whole file, as some hosts do.</summary>
     public bool IgnoresRanges { get; set; }
 
-    /// <summary>Computer players declare no wars.</summary>
+    /// <summary>If true, computer players declare no wars.</summary>
     public bool KeepsPeace { get; set; }
 
-    /// <summary>Whether every client may use developer commands, such as filling a city's stores. Otherwise they are refused.</summary>
+    /// <summary>
+    /// Whether every client may use developer commands, such as filling a city's stores. If false, the servers refuse these commands.
+    /// </summary>
     public bool TakesDeveloperCommands { get; set; }
 
     /// <summary>Shows the developer tools on all clients and accepts their commands.</summary>
@@ -43,7 +45,7 @@ public sealed class Interference
             Configuration[tool] = true;
     }
 
-    /// <summary>Refuses all requests of a type from now on. With <see cref="ErrorCode.NoError"/> they are answered normally again.</summary>
+    /// <summary>Refuses all requests of this type with <paramref name="code"/> from now on. <see cref="ErrorCode.NoError"/> ends this.</summary>
     public void Refuse(MessageId request, ErrorCode code)
     {
         if (code == ErrorCode.NoError)
@@ -52,10 +54,12 @@ public sealed class Interference
             refusals[request] = code;
     }
 
-    /// <summary>Leaves all requests of a type without a reply from now on.</summary>
+    /// <summary>From now on, sends no reply to requests of this type.</summary>
     public void Silence(MessageId request, bool isSilent = true) => silences[request] = isSilent;
 
-    /// <summary>Replies in place of the servers, with an error or a body. Where it returns null, the servers reply themselves.</summary>
+    /// <summary>
+    /// Called for each request. It can return an error or a body, which is sent as the reply, or null to let the servers handle the request.
+    /// </summary>
     public Func<MessageId, (ErrorCode Error, byte[] Body)?>? Impostor { get; set; }
 
     internal ErrorCode Refusal(MessageId request) => refusals.GetValueOrDefault(request);

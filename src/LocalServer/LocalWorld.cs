@@ -39,7 +39,7 @@ public sealed class LocalWorld : IDisposable
         servers = new Servers(options.Language);
         updates = new Updates(options, Interference);
         host = new ContentHost(options, Interference, servers, updates, new VoiceHost(options, realm), realm.Clock);
-        // Opened first, because only this port has a fixed number that another socket could already use.
+        // The web server opens first. Only its port can have a fixed number, which another program may already be using.
         web = new Port(options.WebPort, new WebServer(host.Answer, Log).Serve, Log);
         login = new Port(0, peer => new LoginConnection(realm, servers, peer).Run(), Log);
         game = new Port(0, peer => new GameConnection(realm, peer).Run(), Log);
@@ -61,7 +61,9 @@ public sealed class LocalWorld : IDisposable
 
     public string LoginAddress => login.Address;
 
-    /// <summary>Key that signs in to any account without its password. For the program that runs the servers; it changes at each start.</summary>
+    /// <summary>
+    /// Key that signs in to any account without its password. Only the program that runs the servers should use it. It changes at each start.
+    /// </summary>
     public string HouseKey => realm.Accounts.HouseKey;
 
     public string GameAddress => game.Address;
@@ -96,7 +98,9 @@ public sealed class LocalWorld : IDisposable
         }
     }
 
-    /// <summary>Waits until all requests are answered and all replies are sent. For callers that run client and servers in turn.</summary>
+    /// <summary>
+    /// Waits until all requests are answered and all replies are sent. Used by callers that run the client and the servers in turn.
+    /// </summary>
     public void WaitIdle()
     {
         var start = Stopwatch.GetTimestamp();
@@ -131,7 +135,8 @@ public sealed class LocalWorld : IDisposable
     });
 
     /// <summary>
-    /// Returns the guest account that plays in this realm, even if the file was copied from another machine. Null if there is none.
+    /// Returns the name of the guest account that plays in this realm, or null if there is none. It differs from the remembered name if the realm's
+    /// file was copied from another machine.
     /// </summary>
     /// <param name="remembered">Name of the guest account that the client remembers.</param>
     public string? FindGuest(string remembered)
@@ -142,7 +147,8 @@ public sealed class LocalWorld : IDisposable
     }
 
     /// <summary>
-    /// Moves the realm's clock forward. Everything that falls due on the way happens at its own time, in order, and is pushed to the clients.
+    /// Moves the realm's clock forward. Events that are due in this time happen in order, each at its own time, and their changes are pushed to the
+    /// clients.
     /// </summary>
     public void Pass(TimeSpan span)
     {

@@ -14,10 +14,12 @@ public sealed record LocalWorldOptions
     /// <summary>File that stores the realm; created if it doesn't exist. If null, the realm is kept in memory only.</summary>
     public string? RealmFile { get; init; }
 
-    /// <summary>Receives problems with that file that the player must know about. Called on any thread.</summary>
+    /// <summary>Called for each problem with the realm's file that the player must know about. The call can come from any thread.</summary>
     public Action<RealmTrouble>? Trouble { get; init; }
 
-    /// <summary>Port of the web server, the only one that clients must know in advance. 0 picks a free port, as all other servers do.</summary>
+    /// <summary>
+    /// Port of the web server, or 0 for any free port. Clients must know only this port in advance; the web server tells them the others.
+    /// </summary>
     public int WebPort { get; init; }
 
     public TimeProvider Time { get; init; } = TimeProvider.System;

@@ -2,7 +2,7 @@ namespace Hufu.LocalServer;
 
 /// <summary>A problem with the realm that the player must be told about.</summary>
 /// <param name="Kind">What is wrong.</param>
-/// <param name="Path">The file concerned, if any. If it was moved, its new path.</param>
+/// <param name="Path">The file with the problem, if there is one. If the file was renamed, this is its new path.</param>
 public sealed record RealmTrouble(RealmTroubleKind Kind, string Path = "")
 {
     /// <summary>Returns a sentence for the player, followed by the path on its own line.</summary>

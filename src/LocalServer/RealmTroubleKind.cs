@@ -8,7 +8,7 @@ public enum RealmTroubleKind
     /// <summary>The file was damaged and has been renamed. A new realm has begun.</summary>
     SetAside,
 
-    /// <summary>A journal that belongs to another realm file lay beside this one and has been renamed.</summary>
+    /// <summary>A journal of another realm's file lay beside this realm's file. The journal was renamed and not used.</summary>
     JournalSetAside,
 
     /// <summary>Another program has the file open.</summary>

@@ -5,7 +5,7 @@ namespace Hufu.LocalServer;
 /// <summary>Records errors on the servers, for developers who watch the log and for tests that fail on any error.</summary>
 public sealed class ServerLog(Action<string>? write)
 {
-    /// <summary>Limits the memory that a client with many bad requests can use.</summary>
+    /// <summary>Number of entries that each list keeps. It limits the memory that a client can use up with bad requests.</summary>
     private const int MaxKept = 200;
 
     private readonly ConcurrentQueue<string> unanswered = [];

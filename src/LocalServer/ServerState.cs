@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer;
 
-/// <summary>How busy a server is according to the server list. Clients know these numbers.</summary>
+/// <summary>How busy a server is, as shown in the server list. The client uses the same numbers.</summary>
 public enum ServerState
 {
     Normal,

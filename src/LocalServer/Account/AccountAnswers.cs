@@ -26,7 +26,7 @@ internal static class AccountAnswers
         return new SetNewGuideAck { Step = report.Step };
     }
 
-    /// <summary>Returns 0 for attributes that were never written, because the client waits for an entry for each key.</summary>
+    /// <summary>Returns 0 for attributes that were never written, because the client expects a value for each requested key.</summary>
     [Answers(MessageId.CSGetUserAttr)]
     public static SCGetUserAttrAck ReadAttributes(Player player, CSGetUserAttr request)
     {

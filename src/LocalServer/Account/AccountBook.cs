@@ -8,25 +8,27 @@ namespace Hufu.LocalServer.Account;
 /// <summary>Manages all accounts and checks their sessions. An account is created the first time its name is used.</summary>
 internal sealed class AccountBook(Realm realm)
 {
-    /// <summary>Marks a session that the login server issued itself, for signing in automatically.</summary>
+    /// <summary>Prefix of a session that the client saved from its last sign-in and now uses to sign in automatically.</summary>
     private const string AutomaticPrefix = "AUTO|";
 
     private const int MaxNameLength = 64;
 
     /// <summary>
-    /// Key that opens every account of this realm without a password. Only the program that runs the servers knows it, and that could read the
-    /// realm's file anyway.
+    /// Key that opens every account of this realm without a password. Only the program that runs the servers knows the key. That program could read
+    /// the realm's file anyway.
     /// </summary>
     public string HouseKey { get; } = Secret();
 
-    /// <summary>Signs a text, such as a payment. The client sends it back with the signature, which proves that it came from the servers.</summary>
+    /// <summary>
+    /// Returns a signature for a text, such as a payment. When a client later sends both, the signature proves that the text came from the servers.
+    /// </summary>
     public string Sign(string text) => Convert.ToHexStringLower(HMACSHA256.HashData(realm.Get<SigningKey>().Bytes, Encoding.UTF8.GetBytes(text)));
 
     /// <summary>
-    /// Checks the key of an account. The first client to sign in to an account sets its key. The program that runs the servers needs no key, and may
-    /// replace the key of an account that has no password yet.
+    /// Checks the key of an account. The first client that signs in to an account sets its key. A client in the same program as the servers needs no
+    /// key, and can replace the key of an account that has no password yet.
     /// </summary>
-    /// <returns>A ticket to sign in with over the same connection.</returns>
+    /// <returns>A ticket with which the client signs in on the same connection.</returns>
     public LoginTicket Admit(LoginClaim claim)
     {
         Refusal.Unless(claim.Account.Length is > 0 and <= MaxNameLength, ErrorCode.SourceAccountIllegal);
@@ -48,7 +50,8 @@ internal sealed class AccountBook(Realm realm)
     }
 
     /// <summary>
-    /// Signs in to an account and creates a new session. Developer clients have no platform and send the account's name as their session.
+    /// Signs in to an account and creates a new session. If developer commands are allowed, a client without a platform needs no ticket and sends the
+    /// account's name as its session.
     /// </summary>
     public (UserAccount Account, string Session) LogIn(string name, string session, uint platform, LoginTicket? ticket)
     {
@@ -77,8 +80,8 @@ internal sealed class AccountBook(Realm realm)
     public UserAccount Open(string name) => realm.Get<UserAccount>(name);
 
     /// <summary>
-    /// Returns the guest account that plays in this realm: the one that the client remembers if it has a ruler here, otherwise the one that last
-    /// signed in from the program that runs the servers.
+    /// Returns the name of the guest account that plays in this realm. This is the account that the client remembers, if it has a ruler here.
+    /// Otherwise it is the guest account that last signed in from the program that runs the servers.
     /// </summary>
     public string? FindGuest(string remembered) => realm.Store.File.OwnersOf(nameof(UserAccount))
         .Where(IsGuestName)

@@ -4,11 +4,12 @@ using Onlineproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Answers requests with which players manage their account from within the game.</summary>
+/// <summary>Answers the requests with which players link or delete their account while they are in the game.</summary>
 internal static class AccountLinks
 {
     /// <summary>
-    /// Links an account of another platform. Its id begins with the platform's name, as in "FACEBOOK:77", and is signed by the servers.
+    /// Links the player's account to an account on another platform. The other account's id begins with the platform's name, as in "FACEBOOK:77", and
+    /// carries a signature of the servers.
     /// </summary>
     [Answers(MessageId.CSBindAccount, IsAwaited = true)]
     private static void Bind(GameConnection client, CSBindingAccount request)

@@ -7,7 +7,9 @@ namespace Hufu.LocalServer.Account;
 /// <summary>Connection of a client to the game server.</summary>
 internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm, peer)
 {
-    /// <summary>Limits the memory used for a client that never finishes loading: it is disconnected at this number of held messages.</summary>
+    /// <summary>
+    /// A client that is still loading is disconnected when more messages than this wait for it. This limits the memory that they use.
+    /// </summary>
     private const int MostHeld = 10_000;
 
     private readonly List<Outgoing> held = [];
@@ -15,10 +17,10 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
 
     private enum Stage
     {
-        /// <summary>Pushes are dropped, because the reply to the enter request will contain everything.</summary>
+        /// <summary>The client waits for the reply to its enter request. Pushes are dropped, because that reply contains all data.</summary>
         Entering,
 
-        /// <summary>Pushes are held back until the client has created the models that receive them.</summary>
+        /// <summary>The client is loading and can't process messages yet. Pushes are kept until it is ready.</summary>
         Loading,
 
         Listening,
@@ -64,7 +66,7 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
             return AnswerTable<GameConnection>.Answer(this, request);
         if (!AnswerTable<Player>.Knows(request.Type))
             throw new NoAnswerException();
-        // Clients send requests for their player only after they have finished loading.
+        // The first request for the player shows that the client has finished loading.
         stage = Stage.Listening;
         held.ForEach(Send);
         held.Clear();

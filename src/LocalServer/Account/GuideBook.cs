@@ -1,12 +1,12 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>The guide's track for a ruler, and the gifts that it has already given them.</summary>
+/// <summary>The track of the guide that a ruler plays, and the gifts that the guide has already given them.</summary>
 internal sealed class GuideBook : RulerPart
 {
     public uint Track { get; set; }
 
     public HashSet<string> Given { get; } = [];
 
-    /// <summary>Returns true on the first call with a name and marks the gift as given.</summary>
+    /// <summary>Returns true if the guide hasn't given this gift yet, and marks it as given.</summary>
     public bool Owes(string gift) => Given.Add(gift);
 }

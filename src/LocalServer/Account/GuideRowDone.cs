@@ -3,7 +3,7 @@ namespace Hufu.LocalServer.Account;
 /// <summary>Event reported once when a ruler has finished a row of the guide. Handlers give the row's rewards.</summary>
 /// <param name="Page">Page of the row. All tracks use the same page name for a lesson, apart from a suffix such as N1.</param>
 /// <param name="Choice">What the ruler chose in the row.</param>
-/// <param name="IsSkipped">True if the row was skipped, so handlers must make a choice themselves.</param>
+/// <param name="IsSkipped">True if the row was skipped. Handlers then choose for the ruler.</param>
 internal readonly record struct GuideRowDone(string Page, uint Choice, bool IsSkipped)
 {
     public bool Is(string lesson) => GuideRows.IsLesson(Page, lesson);

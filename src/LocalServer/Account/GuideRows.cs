@@ -4,21 +4,21 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>The guide on the server side: the rows of a ruler's track and the ruler's progress through them.</summary>
+/// <summary>The rows of the guide's track that a ruler plays, and the ruler's progress through them.</summary>
 internal static class GuideRows
 {
-    /// <summary>Whether a lesson of the ruler's track is still to come.</summary>
+    /// <summary>Whether the ruler's track has this lesson and the ruler hasn't finished it yet.</summary>
     public static bool IsAhead(Player player, string lesson) => Ahead(player).Any(row => IsLesson(row.TutorialPage, lesson));
 
-    /// <summary>Whether the ruler has finished a lesson of their track.</summary>
+    /// <summary>Whether the ruler's track has this lesson and the ruler has finished it.</summary>
     public static bool IsBehind(Player player, string lesson) => Track(player).Any(row => row.ID <= player.Record.NewGuide && IsLesson(row.TutorialPage, lesson));
 
-    /// <summary>Whether a row is the ruler's next one, which the client is showing now.</summary>
+    /// <summary>Whether <paramref name="page"/> is the page of the ruler's next row, which the client is showing now.</summary>
     public static bool IsNext(Player player, string page) => Ahead(player).FirstOrDefault()?.TutorialPage == page;
 
     /// <summary>
-    /// Whether a row is the ruler's next one or the last one reported as done. The client may report a row before it sends the request that the row
-    /// teaches.
+    /// Whether <paramref name="page"/> is the page of the ruler's next row or of the last finished one. The last finished row counts too, because the
+    /// client can report a row as finished before it sends the request that the row teaches.
     /// </summary>
     public static bool IsAt(Player player, string page) =>
         IsNext(player, page) || Track(player).Any(row => row.ID == player.Record.NewGuide && row.TutorialPage == page);
@@ -36,7 +36,7 @@ internal static class GuideRows
         Prepare(player, isResumed: false);
     }
 
-    /// <summary>Completes all rows up to the given one without the player.</summary>
+    /// <summary>Completes all rows up to <paramref name="step"/> without any action of the player.</summary>
     public static void SkipTo(Player player, uint step = uint.MaxValue)
     {
         Prepare(player, isResumed: true);
@@ -50,7 +50,7 @@ internal static class GuideRows
         Recruiting.FillFirstPlaces(player);
     }
 
-    /// <summary>Whether the guide still has rows for the ruler.</summary>
+    /// <summary>Whether the ruler still has unfinished rows of the guide.</summary>
     public static bool Leads(Player player) => Ahead(player).Any();
 
     [Hears(Order = int.MaxValue)]

@@ -6,7 +6,7 @@ namespace Hufu.LocalServer.Account;
 /// <param name="Account">The account's name.</param>
 /// <param name="Key">Derived from the password or from a secret stored on the client's machine.</param>
 /// <param name="IsPassword">Whether the key was derived from a password that the player typed.</param>
-/// <param name="House">The <see cref="LocalWorld.HouseKey"/> if the client runs in the same program as the servers.</param>
+/// <param name="House">The <see cref="LocalWorld.HouseKey"/> if the client runs in the same program as the servers, otherwise empty.</param>
 internal sealed record LoginClaim(string Account = "", string Key = "", bool IsPassword = false, string House = "")
 {
     /// <summary>Returns null if the text isn't a valid claim.</summary>

@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Lets a client sign in to an account after its key has been checked.</summary>
+/// <summary>Proof that a client has sent the right key for an account. The client signs in with it.</summary>
 internal sealed record LoginTicket(string Account, string Secret);

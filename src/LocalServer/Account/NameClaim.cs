@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>The ruler who has a certain name. Stored under the name in upper case.</summary>
+/// <summary>Says which ruler has a name. The part's key is the name in upper case.</summary>
 internal sealed class NameClaim : RealmPart
 {
     public Player? Bearer { get; set; }

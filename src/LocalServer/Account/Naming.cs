@@ -14,7 +14,7 @@ internal static class Naming
 
     private const int MostChinese = 4;
 
-    /// <summary>Invisible characters whose Unicode category is that of letters, marks or symbols.</summary>
+    /// <summary>Invisible characters that a check of the Unicode category doesn't find, because they count as letters, marks or symbols.</summary>
     private const string Blanks = "\u034F\u115F\u1160\u17B4\u17B5\u180B\u180C\u180D\u180F\u2800\u3164\uFFA0";
 
     public static void Name(Player player, string name)
@@ -25,7 +25,7 @@ internal static class Naming
     }
 
     /// <summary>
-    /// Assigns a name without checking it and releases the old one. If another ruler already has the name, it stays reserved for them.
+    /// Gives the ruler a name without checking it, and frees their old name. If another ruler already has the new name, both rulers then have it.
     /// </summary>
     public static void Bestow(Player player, string name)
     {
@@ -38,8 +38,8 @@ internal static class Naming
     }
 
     /// <summary>
-    /// Returns an unused random name made from the same parts as the names that the client suggests to players. Latin names put the family name last,
-    /// and Chinese names have one part more, so computer players rarely take a name that a player could be offered.
+    /// Returns a random name for a computer player. No other ruler has this name. It uses the same lists of names as the client's suggestions to
+    /// players, but combines them differently, so that computer players rarely take a name that the client could suggest.
     /// </summary>
     public static string Invent(Realm realm)
     {

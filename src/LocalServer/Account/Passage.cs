@@ -10,7 +10,7 @@ internal sealed class Passage : RulerPart
 
     public override void Begin() => season = Realm.Get<Season>().Number;
 
-    /// <summary>The table says which values are carried over and in which attribute each is stored.</summary>
+    /// <summary>The season table says which values are carried over and in which attribute each one is stored.</summary>
     [Hears(Order = int.MinValue)]
     private static void Cross(Player player, Entering news)
     {

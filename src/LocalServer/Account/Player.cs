@@ -23,7 +23,7 @@ internal sealed class Player(Realm realm, uint id)
 
     public uint Id { get; } = id;
 
-    /// <summary>The ruler's main record, as sent to clients: names, level, money, resources and place.</summary>
+    /// <summary>The ruler's main record, as sent to clients: names, level, money, resources and current city.</summary>
     public PlayerData Record => Get<RulerRecord>().Data;
 
     public Ledger<HeroInfo> Heroes => Get<HeroRoster>().Heroes;
@@ -53,7 +53,7 @@ internal sealed class Player(Realm realm, uint id)
     /// <summary>Returns a part of the ruler's data for reading and writing. Changes are stored and pushed if the request succeeds.</summary>
     public TPart Get<TPart>() where TPart : RulerPart, new() => (TPart)Realm.Store.Get(typeof(TPart), key);
 
-    /// <summary>Returns a part for reading only. Cheaper than <see cref="Get{TPart}"/> when many rulers are read.</summary>
+    /// <summary>Returns a part for reading only. This is cheaper than <see cref="Get{TPart}"/> when the parts of many rulers are read.</summary>
     public TPart Peek<TPart>() where TPart : RulerPart, new() => (TPart)Realm.Store.Peek(typeof(TPart), key);
 
     public uint ReadAttribute(uint key) => Get<RulerAttributes>().All.Find(key)?.Value ?? 0;
@@ -63,8 +63,8 @@ internal sealed class Player(Realm realm, uint id)
     public void AddToAttribute(uint key, uint amount) => SetAttribute(key, uint.CreateSaturating((ulong)Today().ReadAttribute(key) + amount));
 
     /// <summary>
-    /// Sends a message that the client didn't request, if the current request succeeds. It goes out after changed records and before awards and the
-    /// reply.
+    /// Sends the client a message that it didn't request. The message is sent only if the current request succeeds: after the changed records, but
+    /// before awards and the reply.
     /// </summary>
     public void Push(MessageId type, IMessage? body, PushTurn? turn = null)
     {
@@ -75,14 +75,14 @@ internal sealed class Player(Realm realm, uint id)
     /// <summary>Reports an event to all its handlers, which are marked with <see cref="HearsAttribute"/>.</summary>
     public void Report<TNews>(TNews news) => Listeners<Player, TNews>.Tell(this, news);
 
-    /// <summary>Reports a <see cref="Deed"/>. <see cref="Deeds"/> keeps the totals.</summary>
+    /// <summary>Reports that the ruler did something that goals can count, as a <see cref="Deed"/>. <see cref="Deeds"/> keeps the totals.</summary>
     public void Did(GoalType kind, uint amount = 1)
     {
         if (amount > 0)
             Today().Report(new Deed(kind, amount));
     }
 
-    /// <summary>Starts the new day for a ruler who is offline, so that what they do now isn't counted for the previous day.</summary>
+    /// <summary>Begins the new day for a ruler who was offline when it began. Otherwise their next action would count for the previous day.</summary>
     private Player Today()
     {
         Get<RulerDays>().Advance();

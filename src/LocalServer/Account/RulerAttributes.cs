@@ -8,8 +8,8 @@ namespace Hufu.LocalServer.Account;
 internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
 {
     /// <summary>
-    /// Key ranges that clients and their scripts may write freely. Permanent attributes with a named key are written by the servers only, even if
-    /// their name begins with CLI; so are the daily counts of paid shop refreshes.
+    /// Ranges of keys that clients and their scripts may write. The gaps between the ranges belong to the servers, although their names begin with
+    /// CLI too.
     /// </summary>
     private static readonly (uint First, uint Last)[] clientKeys =
     [
@@ -26,7 +26,7 @@ internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
 
     public override void Begin() => Set(USER_ATTR.SVR_FOREVER_RESOURCES_SOLDIER_LEVEL, 1);
 
-    /// <summary>Sets an attribute that belongs to the servers.</summary>
+    /// <summary>Sets an attribute that only the servers may write.</summary>
     public void Set(uint key, uint value)
     {
         if (IsClientKey(key))
@@ -47,7 +47,7 @@ internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
             Player.Push(MessageId.CSUpdateUserAttrsForCli, new SCUpdateUserAttrsForCliAck { Attrs = new UserAttrs { Attr = { changes } } });
     }
 
-    /// <summary>Sets expired attributes to 0 instead of removing them, so that a client that reconnects receives the change too.</summary>
+    /// <summary>Expired attributes are set to 0 and not removed, so that a client that reconnects learns that they have expired.</summary>
     [Hears(Order = int.MinValue)]
     private static void BeginAnew(Player player, NewDay news)
     {

@@ -2,12 +2,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>A ruler's main record: names, level, money, resources and place.</summary>
+/// <summary>A ruler's main record: names, level, money, resources and current city.</summary>
 internal sealed class RulerRecord : RulerPart, IPushed<RulerRecord>
 {
     public PlayerData Data { get; } = new() { Level = 1, Rank = 1, Title = 1, Soldiers = { new uint[Player.SoldierKinds] } };
 
-    /// <summary>Id of the server in the server list on which the role was created.</summary>
+    /// <summary>Id of the game server that the player chose when they created this ruler.</summary>
     public uint ServerId { get; set; }
 
     public string Name => Data.FirstName + Data.LastName;

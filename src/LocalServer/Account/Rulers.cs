@@ -14,17 +14,19 @@ internal sealed class Rulers(Realm realm)
 
     public IReadOnlyList<Player> Computers => Roll.Computers;
 
-    /// <summary>Rulers who can be met on the map now: players online and computer players. Stays small however many rulers exist.</summary>
+    /// <summary>
+    /// Rulers who can be met on the map now: players who are online and computer players. There are few of them, even in a realm with many rulers.
+    /// </summary>
     public IEnumerable<Player> Around => Computers.Union(present);
 
-    /// <summary>Every ruler of the realm. This can be many: read their parts with <see cref="Player.Peek{TPart}"/>.</summary>
+    /// <summary>Every ruler of the realm. There can be many, so read their parts with <see cref="Player.Peek{TPart}"/>.</summary>
     public IEnumerable<Player> All => Enumerable.Range(0, (int)Roll.Count).Select(index => Handle(FirstId + (uint)index));
 
     private RulerRoll Roll => realm.Get<RulerRoll>();
 
     public Player? Find(uint id) => id >= FirstId && id - FirstId < Roll.Count ? Handle(id) : null;
 
-    /// <param name="serverId">Id of the server in the server list on which the role is created.</param>
+    /// <param name="serverId">Id of the game server that the player chose for this ruler.</param>
     public Player Create(uint serverId = 0)
     {
         var player = Handle(FirstId + Roll.Count++);
@@ -41,7 +43,7 @@ internal sealed class Rulers(Realm realm)
         return player;
     }
 
-    /// <summary>Returns the ruler with the given id. Always the same object for the same id.</summary>
+    /// <summary>Returns the ruler with the given id. Each ruler has only one <see cref="Player"/> object.</summary>
     public Player Handle(uint id)
     {
         if (!handles.TryGetValue(id, out var player))

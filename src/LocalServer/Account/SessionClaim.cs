@@ -1,7 +1,7 @@
 namespace Hufu.LocalServer.Account;
 
 /// <summary>
-/// The account that a session belongs to. Stored under a hash of the session, so that nobody can sign in with what is in the realm's file.
+/// The account that a session belongs to. The part's key is a hash of the session, so a copy of the realm's file doesn't let anybody sign in.
 /// </summary>
 internal sealed class SessionClaim : RealmPart
 {

@@ -4,10 +4,10 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Gives a new ruler a name, a force, a home city and a first hero, except for what the player will choose in the guide.</summary>
+/// <summary>Gives a new ruler a name, a force, a home city and a first hero. Leaves out what the player can still choose in the guide.</summary>
 internal static class Settling
 {
-    /// <summary>Id of the first of the two portraits that players can choose.</summary>
+    /// <summary>Icon id of the first of the two portraits that players can choose.</summary>
     private const uint Lord = 1;
 
     private const string City = "TutorialBornCity";
@@ -44,8 +44,8 @@ internal static class Settling
     }
 
     /// <summary>
-    /// Adds the ruler to the force whose capital they chose in the guide. Choosing the force with the fewest rulers earns gold. The ruler's place
-    /// stays unchanged, because they ride to the capital next.
+    /// Adds the ruler to the force whose capital they chose in the guide. They get gold if it is the force with the fewest rulers. Their current city
+    /// stays unchanged, because the guide lets them ride to the capital next.
     /// </summary>
     [Hears]
     private static void TakeCity(Player player, GuideRowDone done)
@@ -70,7 +70,9 @@ internal static class Settling
             Recruiting.GiveFirstHero(player, (int)done.Choice);
     }
 
-    /// <summary>Moves a returning ruler to their home city if they chose a force but had not yet begun the ride there.</summary>
+    /// <summary>
+    /// If a ruler has chosen a force but left the game before the ride to its capital, puts them into their home city when they return.
+    /// </summary>
     [Hears]
     private static void BringHome(Player player, GuideRowAhead ahead)
     {

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>The key for the realm's signatures. It is stored, because a signed payment may only be checked after a restart.</summary>
+/// <summary>The key for the realm's signatures. It is stored so that a payment signed before a restart can be checked after it.</summary>
 internal sealed class SigningKey : RealmPart
 {
     private const int Length = 32;

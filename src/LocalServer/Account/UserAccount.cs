@@ -3,12 +3,14 @@ using Loginproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>An account, stored under its name: how to sign in to it, and its role on each server.</summary>
+/// <summary>An account: how to sign in to it, and its ruler on each server. The part's key is the account's name.</summary>
 internal sealed class UserAccount : RealmPart
 {
     public string Name => Key;
 
-    /// <summary>Hash of the latest session, with which the client can sign in again automatically. Empty if there is none.</summary>
+    /// <summary>
+    /// Hash of the session from the last sign-in. The client can use that session to sign in automatically. Empty if there is none.
+    /// </summary>
     public string SessionDigest { get; set; } = "";
 
     /// <summary>Hash of the account's key, made by <see cref="AccountLock"/>. Empty until a client has signed in.</summary>
@@ -17,7 +19,7 @@ internal sealed class UserAccount : RealmPart
     /// <summary>Whether the key was derived from a password that the player chose.</summary>
     public bool HasPassword { get; set; }
 
-    /// <summary>Realm time of the last sign-in from the program that runs the servers.</summary>
+    /// <summary>Realm time at which a client in the same program as the servers last signed in.</summary>
     public uint SeenAtHome { get; set; }
 
     public bool IsBanned { get; set; }
@@ -26,7 +28,7 @@ internal sealed class UserAccount : RealmPart
 
     public List<string> Bindings { get; } = [];
 
-    /// <summary>The role on each server, by the server's id.</summary>
+    /// <summary>The account's ruler on each game server, by the server's id.</summary>
     public Dictionary<uint, Player> Roles { get; } = [];
 
     public override void Begin() => SampleAccounts.Fill(this);

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>Ids of the rows in the activity table that the servers support.</summary>
+/// <summary>The activities that the servers support. The values are row ids of the activity table.</summary>
 internal enum Activity
 {
     Rank = 1,

@@ -8,8 +8,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// Calculates when activities run. Weeks repeat in cycles of four. A row of the activity table lists its weeks of the cycle (WeekROpen; all if empty)
-/// and its first and last weekday (WROpenDay; 1 is Monday). A row without weekdays runs permanently.
+/// Calculates when activities run. In the activity table, WROpenDay holds an activity's first and last weekday (1 is Monday). An activity without
+/// weekdays runs all the time. WeekROpen can limit an activity to certain weeks in a cycle of four.
 /// </summary>
 internal static class ActivityCalendar
 {
@@ -18,7 +18,7 @@ internal static class ActivityCalendar
     public static ActivityActivityData Row(this Realm realm, Activity activity) =>
         realm.Tables.Get<ActivityActivityTable>().find(row => row.ID == (int)activity) ?? throw new Refusal(ErrorCode.ActivityNotExist);
 
-    /// <summary>Returns the period in which an activity runs now, or else its next one. Null if it never runs.</summary>
+    /// <summary>Returns the period in which the activity is running, or its next period if it isn't running now. Null if it never runs.</summary>
     public static RemainTime? TimeOf(Realm realm, ActivityActivityData row)
     {
         if (row.Type == (int)ActivityKind.Closed)
@@ -46,7 +46,7 @@ internal static class ActivityCalendar
         return new SCGetActivityRemainTimeAck { Id = request.Id, RemianSec = time?.Starttime <= realm.Now ? (int)realm.Left(time.Endtime) : 0 };
     }
 
-    /// <summary>Sends only one period for each activity, because clients keep only the last one that they receive.</summary>
+    /// <summary>Clients keep only the last period that they receive for an activity, so only one is sent for each.</summary>
     [Answers(MessageId.CSActivityRemainTimeArr)]
     public static SCActivityRemainTimeArr TimesLeft(Player player)
     {
@@ -59,7 +59,7 @@ internal static class ActivityCalendar
         return calendar;
     }
 
-    /// <summary>Resets the attribute in which a daily or weekly activity marks its collected awards.</summary>
+    /// <summary>Each daily or weekly activity has an attribute that marks its collected awards. Resets it when a new day or week begins.</summary>
     [Hears]
     private static void BeginAnew(Player player, NewDay news)
     {

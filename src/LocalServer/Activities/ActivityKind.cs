@@ -10,6 +10,8 @@ internal enum ActivityKind
     Daily,
     Weekly,
 
-    /// <summary>The client has no table row for it and receives its rules from the server; see <see cref="ConfiguredActivities"/>.</summary>
+    /// <summary>
+    /// The client has no table row for this activity. It receives the activity's rules from the server; see <see cref="ConfiguredActivities"/>.
+    /// </summary>
     Configured,
 }

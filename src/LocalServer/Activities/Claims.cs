@@ -19,7 +19,7 @@ internal static class Claims
     public static (uint Need, uint Award)[] Stages(this ActivityActivityData row) =>
         [.. row.Award.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(Numbers).Select(static fields => (fields[0], fields[1]))];
 
-    /// <summary>Returns the entry at the index from a request, or refuses if there is none.</summary>
+    /// <summary>Returns the entry at an index that a client has sent, or refuses the request if there is no such entry.</summary>
     public static T At<T>(this IReadOnlyList<T> entries, uint place) =>
         place < entries.Count ? entries[(int)place] : throw new Refusal(ErrorCode.ActivityNotExist);
 
@@ -27,14 +27,14 @@ internal static class Claims
 
     public static void SetBit(this Player player, uint key, int bit) => player.SetAttribute(key, player.ReadAttribute(key) | (1u << bit));
 
-    /// <summary>Resets an attribute to 0. One that was never set stays absent.</summary>
+    /// <summary>Sets an attribute to 0, but doesn't create it if it was never set.</summary>
     public static void Clear(this Player player, uint key)
     {
         if (player.ReadAttribute(key) != 0)
             player.SetAttribute(key, 0);
     }
 
-    /// <summary>Gives an award and marks it in a bit of an attribute. Refuses if the bit is already set.</summary>
+    /// <summary>Gives an award and sets a bit of an attribute to mark it as collected. Refuses the request if the bit is already set.</summary>
     public static void GiveOnce(this Player player, uint award, uint key, int bit = 0, ErrorCode again = ErrorCode.ActivityAwardAlreadyGet)
     {
         Refusal.Unless(!player.HasBit(key, bit), again);

@@ -10,8 +10,9 @@ using Shareproto;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// Activities whose rules are sent to the client as JSON: two cards that are on sale for some days, and an offer for the first recharge. A card's row
-/// in the activity table has one stage, with its number of days and its daily award, and the id of its shop offer as the parameter.
+/// Activities whose rules the client receives from the server as JSON: a week card and a month card, which are on sale for some days, and an offer
+/// for the first recharge. In a card's row of the activity table, Award holds the number of days and the daily award, and Param the id of the shop
+/// offer.
 /// </summary>
 internal sealed class ConfiguredActivities : RulerPart
 {
@@ -102,7 +103,7 @@ internal sealed class ConfiguredActivities : RulerPart
 
     /// <summary>
     /// Returns the period in which the ruler sees the activity, or null if they don't see it. A card that they have bought is shown until it expires.
-    /// Otherwise cards are hidden while an ordinary week or month card is active, because they take its place on the page.
+    /// Otherwise cards are hidden while the ruler has a week or month card from the shop, because that uses the same place on the page.
     /// </summary>
     private NewActivityUserSimpleData? TimeOf(Activity activity)
     {
@@ -116,7 +117,9 @@ internal sealed class ConfiguredActivities : RulerPart
             : null;
     }
 
-    /// <summary>An item id in the state of the first-recharge offer tells the client that the offer is used or over.</summary>
+    /// <summary>
+    /// Returns the ruler's state in each activity. For the first-recharge offer, an id other than 0 tells the client that the offer is used or over.
+    /// </summary>
     private NewActivityUserDetailAck DetailsOf(IEnumerable<Activity> activities) => new()
     {
         Details =

@@ -5,9 +5,9 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>Three offers that can each be bought once a day. After purchases on enough days, the ruler can open a box once a week.</summary>
+/// <summary>Three offers that can each be bought once a day. A ruler who has bought something on enough days of a week can open a box.</summary>
 /// <param name="BoughtKey">Attribute with one bit for each offer, set if it was bought today.</param>
-/// <param name="Box">Parameter with the required number of days and the award of the box.</param>
+/// <param name="Box">Name of the table parameter that holds the required number of days and the award of the box.</param>
 internal sealed record DailyOffers(Activity Activity, int FirstId, uint BoughtKey, uint DaysKey, uint TakenKey, ActivityParameter Box)
 {
     private const int Offers = 3;
@@ -35,7 +35,9 @@ internal sealed record DailyOffers(Activity Activity, int FirstId, uint BoughtKe
         Refusal.Unless(!player.HasBit(offers.BoughtKey, news.Goods.ItemID), ErrorCode.ExceedUpperLimit);
     }
 
-    /// <summary>Gives the purchased goods, even if the ruler has already bought the same offer today with another order: it is paid for.</summary>
+    /// <summary>
+    /// Gives the purchased goods. If the ruler has ordered the same offer twice before paying, they have paid twice and get the goods twice.
+    /// </summary>
     [Hears]
     private static void HandOut(Player player, Recharged news)
     {

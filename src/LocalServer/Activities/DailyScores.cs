@@ -23,7 +23,7 @@ internal sealed class DailyScores : RulerPart
     [Answers(MessageId.CSDailyScoreAward)]
     public static DailyScoreAwardNtf Taken(Player player) => new() { Id = { player.Get<DailyScores>().taken } };
 
-    /// <param name="place">Index among the awards of that score.</param>
+    /// <param name="place">Index of the award among those for this type of score.</param>
     public void Take(DailyScoreType type, uint place)
     {
         var row = Realm.Tables.Get<ActivityDailyScoreAwardTable>().filter(row => row.TYPE == type).At(place);

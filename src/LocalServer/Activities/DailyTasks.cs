@@ -6,7 +6,9 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>The daily tasks. A completed task gives points at once and an award that the player collects. Points open the daily boxes.</summary>
+/// <summary>
+/// The daily tasks. A completed task gives points at once and an award that the player collects. Enough points open the daily boxes.
+/// </summary>
 internal static class DailyTasks
 {
     /// <summary>Attribute with one bit for each task whose award is waiting to be collected.</summary>

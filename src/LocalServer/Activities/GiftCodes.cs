@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// The gift codes that a ruler has redeemed. Valid codes are published in the news. They aren't in the design tables, because clients could read them
-/// there.
+/// The gift codes that a ruler has redeemed. Players find valid codes in the news. The codes aren't in the design tables, because clients can read
+/// those.
 /// </summary>
 internal sealed class GiftCodes : RulerPart
 {

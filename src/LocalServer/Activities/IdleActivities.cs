@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>Answers requests about activities that never run, so that the client doesn't wait for a reply.</summary>
+/// <summary>Answers requests about activities that never run. Without a reply, the client would keep waiting.</summary>
 internal static class IdleActivities
 {
     [Answers(MessageId.CSGetLimitActivityReq)]

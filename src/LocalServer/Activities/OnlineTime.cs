@@ -3,15 +3,15 @@ using Hufu.LocalServer.Account;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// Counts the seconds that a ruler has spent in the game today. It updates once a minute, so a lost connection costs less than a minute. The client
-/// counts by itself and receives the value only on request.
+/// Counts the seconds that a ruler has spent in the game today. The count is saved once a minute, so a crash loses less than a minute. The client
+/// counts by itself and gets the server's value only on request.
 /// </summary>
 internal sealed class OnlineTime : RulerPart
 {
     private uint counted;
     private uint untold;
 
-    /// <summary>Whether the last award of the day is earned, so counting can stop.</summary>
+    /// <summary>True if the ruler has reached the last award of the day, so that counting can stop.</summary>
     private bool isEnough;
 
     public override uint Due => counted != 0 && !isEnough && Player.IsPresent ? counted + GameCalendar.Minute : 0;
@@ -26,7 +26,7 @@ internal sealed class OnlineTime : RulerPart
         isEnough = Realm.Row(Activity.OnlineTime).Stages().All(stage => stage.Need < seconds);
     }
 
-    /// <summary>Updates the attribute to the current second and returns it.</summary>
+    /// <summary>Brings the attribute with the online time up to date and returns it.</summary>
     public uint Tell()
     {
         Advance();

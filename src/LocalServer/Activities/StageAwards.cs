@@ -10,11 +10,12 @@ using NetMsg;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// Activities that give awards at several stages of a count: rank, camp level, draws, trained soldiers, kills, spent gold or online time.
+/// Activities that give an award whenever a number reaches the next stage: rank, camp level, draws, trained soldiers, kills, spent gold or online
+/// time.
 /// </summary>
 internal static class StageAwards
 {
-    /// <summary>Kill score for each enemy legion in a battle that is won.</summary>
+    /// <summary>Points that each enemy legion of a won battle adds to the kill score.</summary>
     private const uint ScoreOfLegion = 100;
 
     [Answers(MessageId.CSGetActivityAwardReq, IsAwaited = true)]

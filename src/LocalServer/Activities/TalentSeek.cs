@@ -8,16 +8,19 @@ using NetMsg;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// The talent search. Each week sets the ruler some targets, and collecting the awards of all targets wins a hero. Heroes of past weeks can be
-/// bought. After the last week in the table the search starts over.
+/// The talent search. Each week has some targets with an award each. A ruler who collects all awards of a week also gets the week's hero. Heroes of
+/// past weeks can be bought. After the last week in the table, the search begins again with the first one.
 /// </summary>
 internal sealed class TalentSeek : RulerPart
 {
-    /// <summary>What each condition counts, in the order of their ids.</summary>
+    /// <summary>The kind of deed that each condition counts. The first one belongs to the condition with id 1.</summary>
     private static readonly GoalType[] counted =
         [GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS];
 
-    /// <summary>The <see cref="Round"/> to which the awards stored in the attributes belong.</summary>
+    /// <summary>
+    /// Value of <see cref="Round"/> when the marks of collected awards were last removed. They are removed again when the search begins again with
+    /// the first week.
+    /// </summary>
     private int notedRound;
 
     private TalentSeekWeekTable Weeks => Realm.Tables.Get<TalentSeekWeekTable>();
@@ -80,7 +83,7 @@ internal sealed class TalentSeek : RulerPart
 
     private int Missed(TalentSeekWeekData week) => week.Conditions.Length - BitOperations.PopCount(Player.ReadAttribute((uint)week.AwardKey));
 
-    /// <summary>Gives the award of a target, and the week's hero with the last one.</summary>
+    /// <summary>Gives the award for one of the week's targets. With the last award of the week, the ruler also gets the week's hero.</summary>
     private void Take(uint place)
     {
         var week = Week;
@@ -99,8 +102,8 @@ internal sealed class TalentSeek : RulerPart
     }
 
     /// <summary>
-    /// Buys the hero of a past week. Each award that was collected in that week lowers the price. Missing points can be paid in gold if the design
-    /// tables allow it.
+    /// Buys the hero of a past week with activity points. Each award that the ruler collected in that week lowers the price. If the design tables
+    /// allow it, gold replaces missing points.
     /// </summary>
     private void Buy(uint id)
     {

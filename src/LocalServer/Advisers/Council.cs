@@ -9,8 +9,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Advisers;
 
 /// <summary>
-/// A ruler's advisers: the hero in each seat and the errands that they run. An errand keeps its awards until the ruler collects them, which ends it.
-/// Each kind of errand has its own class that handles <see cref="ErrandBegun"/> and <see cref="ErrandStopped"/>.
+/// A ruler's advisers: the hero in each seat and the errands that they run. An errand keeps its awards until the ruler collects them. Each kind of
+/// errand has its own class that handles <see cref="ErrandBegun"/> and <see cref="ErrandStopped"/>.
 /// </summary>
 internal sealed class Council : RulerPart, IPushed<Council>
 {
@@ -32,12 +32,13 @@ internal sealed class Council : RulerPart, IPushed<Council>
     public WorkAgentEvent? Running(WorkAgentType type, int team) =>
         errands.Find(errand => errand.Type == type && errand.Teamid == team && errand.Status == WorkAgentStatus.Doing);
 
-    /// <summary>Returns the adviser who runs an errand. They can't leave their seat until it ends.</summary>
+    /// <summary>Returns the adviser who runs an errand. Advisers can't leave their seat before their errands have ended.</summary>
     public WorkAgentHeroData AdviserOf(WorkAgentEvent errand) =>
         (seats.TryGetValue(errand.Seat, out var heroClass) ? Advisers.findByClass((int)heroClass) : null) ?? throw new Refusal(ErrorCode.WorkAgentNoHero);
 
     /// <summary>
-    /// Keeps an item that a team on an errand has brought home. Returns false if the team isn't on one, so that the ruler gets the item directly.
+    /// If the team is on an errand, adds the item that it has brought home to the errand's awards and returns true. Otherwise returns false, and the
+    /// caller gives the item to the ruler.
     /// </summary>
     public bool Keep(int team, NetMsg.AwardItem thing)
     {
@@ -84,12 +85,14 @@ internal sealed class Council : RulerPart, IPushed<Council>
     [Answers(MessageId.WorkAgentEventAllReq)]
     private static WorkAgentEventAllAck Errands(Player player) => player.Get<Council>().ShowErrands();
 
-    /// <summary>Returns an empty errand if the team isn't on one of this type.</summary>
+    /// <summary>Returns the team's errand of the requested type, or an empty one if there is none.</summary>
     [Answers(MessageId.WorkAgentEventOneReq)]
     private static WorkAgentEvent Errand(Player player, WorkAgentEventOneReq request) =>
         player.Get<Council>().errands.Find(errand => errand.Type == request.Type && errand.Teamid == request.Teamid) ?? new WorkAgentEvent();
 
-    /// <summary>Starts an errand. A seat can run several errands of one kind at the same time, and a team can be on only one.</summary>
+    /// <summary>
+    /// Starts an errand. An adviser can run several errands at the same time, but only of one kind. A team can be on only one errand.
+    /// </summary>
     [Answers(MessageId.WorkAgentEventSet)]
     private static WorkAgentEventSet Send(Player player, WorkAgentEventSet order)
     {
@@ -134,7 +137,7 @@ internal sealed class Council : RulerPart, IPushed<Council>
 
     private static bool IsOpen(WorkAgentFieldData seat) => seat.RechargeId == 0;
 
-    /// <summary>Ends an errand and gives its awards. Their hero experience goes to the adviser.</summary>
+    /// <summary>Ends an errand and gives its awards to the ruler. The adviser gets the hero experience among them.</summary>
     private static void End(Player player, WorkAgentEvent errand)
     {
         var council = player.Get<Council>();

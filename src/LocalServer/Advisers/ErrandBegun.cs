@@ -3,5 +3,5 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Advisers;
 
-/// <summary>Event reported when an adviser starts an errand. The handler for its kind refuses it or takes the first step.</summary>
+/// <summary>Event reported when an adviser starts an errand. The class for this kind of errand refuses it or begins the work.</summary>
 internal readonly record struct ErrandBegun(WorkAgentEvent Errand, WorkAgentHeroData Adviser);

@@ -4,7 +4,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Advisers;
 
-/// <summary>Helpers for errands of every kind. Each kind stores its plan in a message of its own.</summary>
+/// <summary>Helpers for errands of every kind. Each kind has its own message type that describes what the adviser is to do.</summary>
 internal static class Errands
 {
     extension(WorkAgentEvent errand)
@@ -12,7 +12,10 @@ internal static class Errands
         /// <summary>Number of the seat whose adviser runs the errand; 0 if there is none.</summary>
         public uint Seat => errand.Quest?.Pos ?? errand.Gather?.Pos ?? errand.Border?.Pos ?? errand.Worldwar?.Pos ?? 0;
 
-        /// <summary>Whether two errands need the same team. Quests need no team, but only one quest errand can run at a time.</summary>
+        /// <summary>
+        /// Whether two errands can't run at the same time because they need the same team. Quest errands need no team, but only one of them can run
+        /// at a time.
+        /// </summary>
         public bool TakesSameTeam(WorkAgentEvent other) =>
             (errand.Type == WorkAgentType.Quest) == (other.Type == WorkAgentType.Quest) && (errand.Type == WorkAgentType.Quest || errand.Teamid == other.Teamid);
 

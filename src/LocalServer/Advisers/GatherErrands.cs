@@ -8,8 +8,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Advisers;
 
 /// <summary>
-/// Errands on which an adviser sends a team to gather. The team repeats the trip until the adviser's time is up or nothing is left, and the adviser
-/// keeps its loads.
+/// Errands on which an adviser sends a team to gather resources. The team repeats the trip until the adviser's time is up or nothing is left to
+/// gather. The errand keeps what the team brings home.
 /// </summary>
 internal static class GatherErrands
 {
@@ -42,8 +42,10 @@ internal static class GatherErrands
             errand.Status = WorkAgentStatus.Finished;
     }
 
-    /// <summary>Sends the team to the place that the ruler chose, or to any place with the chosen resource. Returns false if there is none.</summary>
-    /// <param name="isDaring">Whether the chosen place may be held by another force.</param>
+    /// <summary>
+    /// Sends the team to the resource point that the ruler chose, or to any point with the resource that they chose. Returns false if there is none.
+    /// </summary>
+    /// <param name="isDaring">Whether the team may go to the chosen point even if another force holds it.</param>
     private static bool Go(Player player, WorkAgentEvent errand, bool isDaring = false)
     {
         var plan = errand.Gather;
@@ -57,7 +59,7 @@ internal static class GatherErrands
         return true;
     }
 
-    /// <summary>Returns the ruler's own resource points first, then those that forces fight for.</summary>
+    /// <summary>Returns the ruler's own resource points first, then the points that the forces fight for.</summary>
     private static IEnumerable<(RunTargetType Kind, ulong Id, ResourceType Type, bool IsSafe)> Places(Player player) =>
         player.Get<ResourcePoints>().Open.Select(point => (RunTargetType.RunToResource, point.Uid, point.Type, true))
             .Concat(ForcePoint.All(player.Realm).Where(point => !point.IsExhausted).Select(point => point.Show())

@@ -10,8 +10,8 @@ using QuestKind = NetMsg.QuestType;
 namespace Hufu.LocalServer.Advisers;
 
 /// <summary>
-/// Errands on which an adviser does quests of the city hall, one after the other and government quests first. The orders that the quests cost are
-/// taken from the bag at the start.
+/// Errands on which an adviser does quests of the city hall, one after the other and government quests first. Each quest uses up an item: a
+/// government decree or a military order. All these items are taken from the bag at the start.
 /// </summary>
 internal static class QuestErrands
 {
@@ -50,7 +50,7 @@ internal static class QuestErrands
             Bag.TakeOne(player, ItemType.ITEM_MILITARY_ORDER);
     }
 
-    /// <summary>Gives back the orders for the quests that weren't done.</summary>
+    /// <summary>Gives back the decrees and orders for the quests that weren't done.</summary>
     [Hears]
     private static void Stop(Player player, ErrandStopped news)
     {

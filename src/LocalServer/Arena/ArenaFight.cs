@@ -11,11 +11,11 @@ using AwardItem = NetMsg.AwardItem;
 namespace Hufu.LocalServer.Arena;
 
 /// <summary>
-/// A ruler's latest attack in the arena. The defender's user id serves as the battle id. The attempt is used up when the fight starts.
+/// A ruler's latest attack in the arena. The defender's user id is also the battle id. Each started fight uses up one of the day's attempts.
 /// </summary>
 internal sealed class ArenaFight : RulerPart
 {
-    /// <summary>Identifies arena fights, both in the list of fight kinds and in the list of fights that can be skipped.</summary>
+    /// <summary>Battle type that the client sends for arena fights, whether they are fought or skipped.</summary>
     public const uint Kind = 1;
 
     private const uint PointsPerFight = 2;
@@ -23,7 +23,7 @@ internal sealed class ArenaFight : RulerPart
 
     private uint defender;
 
-    /// <summary>Result of the fight, kept in case the client didn't receive the reply. Null while the fight is running.</summary>
+    /// <summary>Result of the fight, which is sent again if the client didn't receive the first reply. Null while the fight is running.</summary>
     private BattleEndAck? outcome;
     private Award? paid;
 
@@ -102,7 +102,8 @@ internal sealed class ArenaFight : RulerPart
     }
 
     /// <summary>
-    /// Stores a new best rank and returns the gold earned for it. Each rank gained earns an amount that depends on the range of ranks it is in.
+    /// Stores a new best rank and returns the gold earned for it. The ruler earns gold for each rank between the old and the new best rank; the
+    /// design tables say how much each rank is worth.
     /// </summary>
     private uint NoteBest(uint rank)
     {

@@ -20,7 +20,7 @@ internal sealed class ArenaPlace : RulerPart
     private readonly List<ArenaRecordInfo> records = [];
     private uint nextRaid;
 
-    /// <summary>0 until the ruler has won a fight in the arena. Set by <see cref="Ladder"/>.</summary>
+    /// <summary>The ruler's rank, or 0 until they have won a fight in the arena. Set by <see cref="Ladder"/>.</summary>
     public uint Rank { get; set; }
 
     /// <summary>The attack team and the defence team: their heroes and the position of each.</summary>
@@ -48,7 +48,7 @@ internal sealed class ArenaPlace : RulerPart
         var raider = Realm.Get<Ladder>().At((uint)below);
         var own = Rival.Of(Player);
 
-        // Other players are never made to attack: they choose their fights themselves.
+        // If the rank belongs to a real player, there is no attack, because players choose their fights themselves.
         if (raider.Ruler is not { IsComputer: false })
             Settle(raider, own, Clash.Between(Realm.Chance, Rival.PowerOf(Realm, raider.Show().Troop), Rival.PowerOf(Realm, own.Show().Troop)).AttackerWins);
         AwaitRaid();

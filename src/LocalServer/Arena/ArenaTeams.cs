@@ -8,7 +8,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Arena;
 
 /// <summary>
-/// The attack and defence teams in the arena. Rulers edit their own, and other players receive them with everything that affects their strength.
+/// The attack and defence teams in the arena. A ruler can change their own teams. The description of a team contains everything that affects its
+/// strength, so that another player's client can fight against it.
 /// </summary>
 internal static class ArenaTeams
 {
@@ -34,7 +35,8 @@ internal static class ArenaTeams
     }
 
     /// <summary>
-    /// Creates a battle record from a hero's card. It has no id of the enemy table, so that the client builds the hero from the card.
+    /// Describes a hero of the hero table as an enemy in a battle. The enemy has no id of the enemy table, so the client takes all values from this
+    /// description.
     /// </summary>
     public static BattleEnemy OfCard(HeroHeroData card, uint level, uint promotion) => new()
     {

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>The ranks of the arena. Every rank starts with a robot of its own, and only the differences from that are stored.</summary>
+/// <summary>The ranks of the arena. At first each rank is held by its own robot. Only changes to this are stored.</summary>
 internal sealed class Ladder : RealmPart
 {
     public const uint LastRank = 5000;
@@ -16,7 +16,9 @@ internal sealed class Ladder : RealmPart
     /// <summary>Returns the rank, or 0 if the rival is not on the ladder.</summary>
     public uint RankOf(Rival rival) => rival.Ruler?.Peek<ArenaPlace>().Rank ?? movedRobots.GetValueOrDefault(rival.Id, rival.Id - Robots);
 
-    /// <summary>Gives the winner the loser's rank if it is the better one. The loser gets the winner's old rank.</summary>
+    /// <summary>
+    /// If the loser has the better rank, the winner and the loser swap ranks. A winner without a rank takes the loser's, and the loser then has none.
+    /// </summary>
     public void Climb(Rival winner, Rival loser)
     {
         var own = RankOf(winner);
@@ -25,14 +27,14 @@ internal sealed class Ladder : RealmPart
             Swap(winner, theirs);
     }
 
-    /// <summary>Gives a rival a rank. The previous holder of that rank gets the rival's old one.</summary>
+    /// <summary>Moves a rival to a rank. The holder of that rank gets the rival's old rank.</summary>
     public void Swap(Rival rival, uint rank)
     {
         Seat(At(rank), RankOf(rival));
         Seat(rival, rank);
     }
 
-    /// <summary>Fills the ladder from the ranks of existing rulers, for realm files older than the ladder.</summary>
+    /// <summary>Realm files from before there was a ladder only store the rulers' ranks. Fills the ladder from these ranks.</summary>
     [Hears(Order = int.MaxValue)]
     private static void Gather(World.Realm realm, Opened news)
     {

@@ -5,7 +5,9 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>The opponents last offered to a ruler, who may attack only these. Most have a better rank than the ruler, some a lower one.</summary>
+/// <summary>
+/// The opponents that were last offered to a ruler. The ruler can attack only these. Most have a better rank than the ruler, some a lower one.
+/// </summary>
 internal sealed class Opponents : RulerPart
 {
     private const int Count = 7;
@@ -37,7 +39,10 @@ internal sealed class Opponents : RulerPart
         return new SCGetArenaOpponentListAck { Ranklist = new RankList { Rankinfo = { rivals.Select(rival => rival.Show()) } } };
     }
 
-    /// <summary>Picks one random rank from each of several equal ranges, so that there is always a hard and an easy opponent.</summary>
+    /// <summary>
+    /// Divides the ranks into <paramref name="count"/> equal ranges and picks a random rank from each, so that there is always a hard and an easy
+    /// opponent.
+    /// </summary>
     private static IEnumerable<uint> Spread(Random chance, uint first, uint ranks, uint count) =>
         Enumerable.Range(0, (int)count).Select(i => first + (uint)chance.Next((int)(i * ranks / count), (int)((i + 1) * ranks / count)));
 }

@@ -16,7 +16,9 @@ internal readonly record struct Rival(Realm Realm, uint Id)
 
     public static int PowerOf(Realm realm, TroopInfo troop) => HeroWorth.PowerOf(realm, troop.General.Where(hero => hero.Heroid != 0));
 
-    /// <summary>Returns the rival's rank and defence team. A ruler who has set no team gets one that fits their rank.</summary>
+    /// <summary>
+    /// Returns the rival's rank and defence team. For a ruler who has set no defence team, a team that fits their rank is generated.
+    /// </summary>
     public RankInfo Show()
     {
         if (Ruler is not { } ruler)

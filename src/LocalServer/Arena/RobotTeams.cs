@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>Generates the names and teams of robots. They are derived from the robot's id and always the same, so nothing is stored.</summary>
+/// <summary>Generates the names and teams of robots. The same robot id always gives the same result, so nothing is stored.</summary>
 internal static class RobotTeams
 {
     private const int LevelsPerSkill = 20;
@@ -17,15 +17,18 @@ internal static class RobotTeams
 
     public static string Name(Realm realm, uint id)
     {
-        // Computed so that neighbours on the ladder differ in both first and last name.
+        // This formula gives robots with neighbouring ranks different first names and different last names.
         var names = realm.Tables.Get<PvpRobotNameTable>();
         var count = names.NumRows;
         var number = (int)id;
         return realm.Text(names.row(number % count).FirstName) + realm.Say(" ", "") + realm.Text(names.row((number * 7 + number / count) % count).LastName);
     }
 
-    /// <summary>Generates a team. Within a range of ranks, a better rank gets a stronger team.</summary>
-    /// <param name="mostLevel">Highest level of the heroes; used for rulers, whose own level limits it.</param>
+    /// <summary>
+    /// Generates a team for a rank. For each range of ranks, the design tables set the lowest and the highest level of the heroes. The better the
+    /// rank in its range, the higher the levels.
+    /// </summary>
+    /// <param name="mostLevel">Highest level that the heroes may have. Set for teams of rulers, whose own level limits that of their heroes.</param>
     public static TroopInfo Muster(Realm realm, uint id, uint rank, uint mostLevel = uint.MaxValue)
     {
         var band = realm.Tables.Get<PvpTeamTable>().find(row => rank >= row.Rank[0] && rank < row.Rank[1])!;

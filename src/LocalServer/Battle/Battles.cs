@@ -8,7 +8,7 @@ internal sealed class Battles : RulerPart
 {
     private readonly Dictionary<ulong, Encounter> open = [];
 
-    /// <summary>The battle that ended last, kept in case the client didn't receive the reply.</summary>
+    /// <summary>The battle that ended last. It is kept to answer a client that didn't receive the result and reports the end again.</summary>
     public Encounter? Last { get; private set; }
 
     /// <summary>Opens a battle. It replaces an earlier one with the same source and subject.</summary>
@@ -29,7 +29,9 @@ internal sealed class Battles : RulerPart
             open.Remove(battle.Id);
     }
 
-    /// <summary>Starts a battle. Only one can be fought at a time, so any other running battle goes back to waiting.</summary>
+    /// <summary>
+    /// Starts a battle. Only one can be fought at a time, so another running battle is interrupted; the ruler can start it again later.
+    /// </summary>
     public void Start(Encounter battle, IEnumerable<ulong> heroes)
     {
         foreach (var other in open.Values)

@@ -10,13 +10,13 @@ internal sealed class Encounter
 
     public BattleSource Source { get; init; }
 
-    /// <summary>Id of what the battle is about, such as the quest, monster or round. Its meaning depends on the source.</summary>
+    /// <summary>Id of the quest, monster or round that the battle belongs to. <see cref="Source"/> says which of these it is.</summary>
     public ulong Subject { get; init; }
 
     /// <summary>Row in the table of enemy teams, which also defines the award and the cost in provisions.</summary>
     public uint TeamId { get; init; }
 
-    /// <summary>The enemies, including the losses from earlier attempts.</summary>
+    /// <summary>The enemies. What they lost in the ruler's earlier attempts stays lost.</summary>
     public List<BattleEnemy> Enemies { get; } = [];
 
     /// <summary>Heroes who fight the battle and earn its experience. Empty until the battle starts.</summary>

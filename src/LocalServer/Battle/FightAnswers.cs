@@ -10,13 +10,13 @@ using NetMsg;
 namespace Hufu.LocalServer.Battle;
 
 /// <summary>
-/// Answers requests about field battles. The client runs the fights; the server opens them, charges their cost and gives the awards.
+/// Answers requests about field battles. The client runs the fights. The server opens them, charges their cost and gives the awards.
 /// </summary>
 internal static class FightAnswers
 {
     private const uint SkipLevel = 8;
 
-    /// <summary>Identifies the battle of a timed activity, both in the list of fight kinds and in the list of fights that can be skipped.</summary>
+    /// <summary>Battle type that the client sends for the battle of a timed activity, whether it is fought or skipped.</summary>
     private const uint TimedActivity = 10;
 
     /// <summary>
@@ -57,7 +57,7 @@ internal static class FightAnswers
         else
             Repeat(player, battles.Last, report.BattleId);
 
-        // The victory page doesn't show this award. The activity's page does, and gets it from a separate push.
+        // The client shows the award of a timed activity on the activity's own page, which needs this additional push.
         var paid = battles.Last!.Paid;
         if (paid != null && report.Battletype == TimedActivity)
             player.Push(MessageId.SCGiveLimitBattleAward, new GiveAward { Award = paid });

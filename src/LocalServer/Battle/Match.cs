@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Battle;
 
-/// <summary>Adjusts the strength of bandits to a ruler in their first weeks, so that they win if they fight well.</summary>
+/// <summary>Adjusts the strength of bandits to a ruler who is in their first weeks, so that the ruler wins if they fight well.</summary>
 internal static class Match
 {
     /// <summary>Lowest and highest factor by which the bandits' attributes are changed.</summary>
@@ -16,7 +16,8 @@ internal static class Match
     private const double Strongest = 1.8;
 
     /// <summary>
-    /// Power of the bandits relative to the ruler's heroes, by the number of heroes. Fights get harder as the ruler leads more of them.
+    /// Power that the bandits should have, as a share of the power of the ruler's heroes. The index is the number of these heroes: with more heroes,
+    /// the fights get harder.
     /// </summary>
     private static readonly double[] shares = [0.4, 0.4, 0.55, 0.7, 0.75, 0.75];
 
@@ -24,8 +25,8 @@ internal static class Match
     public static IReadOnlyList<int> Bands { get; } = [4, 3, 15, 14, 2, 13, 1, 12];
 
     /// <summary>
-    /// Returns the bands sorted by how well the given soldiers fight against those of the band's leader, best first. Among equals the weakest band
-    /// comes first.
+    /// Returns all bands of bandits. Those whose leader's soldiers are weakest against soldiers of the type <paramref name="hunters"/> come first. If
+    /// several are equal in this, the band with the least power comes first.
     /// </summary>
     public static IEnumerable<int> PreyOf(Realm realm, SoldierType hunters)
     {
@@ -41,9 +42,10 @@ internal static class Match
         HeroWorth.Of(player, heroes).Sum(static hero => hero.Power) * shares[Math.Min(heroes.Length, shares.Length - 1)];
 
     /// <summary>
-    /// Gives a band the size and strength of another team. Its members are taken from the band itself first, then from other enemies of its leader's
-    /// kind, then from the other team. No two have the same portrait.
+    /// Replaces the enemies in a band. Their number, levels and attributes are taken from another team. Their looks and soldiers come from the band
+    /// itself, then from other enemies of the same kind as its leader, and last from the other team. No two have the same portrait.
     /// </summary>
+    /// <param name="size">Id of the other enemy team.</param>
     public static void Resize(Realm realm, Encounter battle, int size)
     {
         if (battle.TeamId == size)
@@ -65,8 +67,8 @@ internal static class Match
     }
 
     /// <summary>
-    /// Changes a band's attributes to bring its power as close to the given one as the limits allow. Leaves other teams unchanged, and also bands for
-    /// which no power has been set yet (0).
+    /// Changes a band's attributes so that its power comes as close to <paramref name="power"/> as the limits allow. Does nothing if the power is 0,
+    /// which means that none has been set, or if the team isn't a band of bandits.
     /// </summary>
     public static void Fit(Realm realm, Encounter battle, double power)
     {

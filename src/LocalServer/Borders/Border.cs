@@ -9,14 +9,14 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Borders;
 
 /// <summary>
-/// The troops outside a city, stored under the city's id. Troops of the city's force are its garrison, all others are attackers. The first attacker
-/// fights the garrison and then the city's guards. When no defenders are left, all attackers damage the walls.
+/// The troops outside a city. The part's key is the city's id. Troops of the city's force are its garrison, all others are attackers. The first
+/// attacker fights the garrison and then the city's guards. When no defenders are left, all attackers damage the walls.
 /// </summary>
 internal sealed class Border : RealmPart
 {
     private const uint SecondsToReplaceGuard = 600;
 
-    /// <summary>Strength of one troop of guards per level of the city.</summary>
+    /// <summary>Strength of one troop of guards in a city of level 1. It grows in proportion to the city's level.</summary>
     private const double GuardStrength = 6_000;
 
     /// <summary>Number of soldiers that cause one point of damage to the walls in each round.</summary>

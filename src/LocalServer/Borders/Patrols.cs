@@ -11,7 +11,10 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Borders;
 
-/// <summary>Patrols of the teams that guard a border. An enemy found on a patrol waits until the team fights, patrols again or leaves.</summary>
+/// <summary>
+/// Patrols of a ruler's teams that guard a city. When a patrol finds an enemy, the team can fight this enemy until it patrols again or leaves the
+/// city.
+/// </summary>
 internal sealed class Patrols : RulerPart
 {
     private readonly Dictionary<int, Scouts> met = [];
@@ -79,7 +82,7 @@ internal sealed class Patrols : RulerPart
         return new Troop(player, (int)team);
     }
 
-    /// <summary>Gives the award. Its hero experience goes to the members of the troop.</summary>
+    /// <summary>Gives the patrol's award. The members of the troop get the hero experience in it.</summary>
     private static Award Reward(Troop troop, BorderXunchaData rule)
     {
         var award = Treasury.Reckon(troop.Ruler, rule.Award);

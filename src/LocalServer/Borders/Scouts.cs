@@ -5,7 +5,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Borders;
 
 /// <summary>
-/// Heroes of a ruler from another force, met by a patrol. Their level matches that of the patrol's heroes, and there are never more of them.
+/// The enemy that a patrol meets: heroes of a ruler from another force. They all have the average level of the patrol's heroes. Their number is never
+/// higher than that of the patrol's heroes.
 /// </summary>
 internal sealed record Scouts(Player Ruler, List<HeroInfo> Heroes)
 {

@@ -65,7 +65,9 @@ internal sealed class Barracks : RulerPart
         durations[room.Id] = seconds;
     }
 
-    /// <summary>Finishes the training in the given rooms at once, for gold per minute left. An empty list means all rooms.</summary>
+    /// <summary>
+    /// Finishes the training in the given rooms at once. The ruler pays gold for each minute that was left. An empty list means all rooms.
+    /// </summary>
     public uint Hasten(IReadOnlyCollection<uint> rooms)
     {
         var busy = Named(rooms).Where(room => room.OutputData > 0 && Realm.Left(room.OutputTime) > 0).ToArray();
@@ -79,7 +81,8 @@ internal sealed class Barracks : RulerPart
     }
 
     /// <summary>
-    /// Moves trained soldiers from the given rooms into the ruler's reserve, if the reserve isn't full. An empty list means all rooms.
+    /// Moves trained soldiers from the given rooms into the ruler's reserve and returns their number. Refuses the request if the reserve is full. An
+    /// empty list means all rooms.
     /// </summary>
     public uint Call(IReadOnlyCollection<uint> rooms)
     {

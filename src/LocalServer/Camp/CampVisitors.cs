@@ -9,8 +9,8 @@ using Adventure = NetMsg.NewAdvEventData;
 namespace Hufu.LocalServer.Camp;
 
 /// <summary>
-/// Adventures that start with a visitor in the ruler's camp. The number of visitors depends on how many inquiries the ruler has left. Once the ruler
-/// has talked to a visitor, the adventure stays until it is finished or its time is up.
+/// Adventures that start with a visitor in the ruler's camp. Talking to a visitor uses up an inquiry, and there are never more visitors than
+/// inquiries left. After the talk, the adventure stays until it is finished or its time is up.
 /// </summary>
 internal sealed class CampVisitors : RulerPart
 {
@@ -18,7 +18,9 @@ internal sealed class CampVisitors : RulerPart
 
     private Adventures Own => Player.Get<Adventures>();
 
-    /// <summary>Adds new visitors if there are inquiries left, and returns all adventures that are available.</summary>
+    /// <summary>
+    /// Adds visitors until there is one for each inquiry that the ruler has left. Returns the ids of all adventures that are available in the camp.
+    /// </summary>
     public List<int> Present(NewAdvWareHouseData giver)
     {
         var heard = Own.All.Where(adventure => adventure.Wid == giver.ID && adventure.State != Adventures.Missed).Select(adventure => adventure.Eid).ToList();

@@ -65,7 +65,7 @@ internal sealed class CampYard : RulerPart
         Player.Gain((uint)price.PlayerExp);
     }
 
-    /// <summary>Finishes a building's upgrade at once, for gold per minute left.</summary>
+    /// <summary>Finishes a building's upgrade at once. The ruler pays gold for each minute that was left.</summary>
     public void FinishRaising(CampType type)
     {
         var building = Building(type);
@@ -83,7 +83,7 @@ internal sealed class CampYard : RulerPart
         var yield = Yield.All.GetValueOrDefault(type) ?? throw new Refusal(ErrorCode.WrongType);
         var building = Building(type);
         var output = Stored(building);
-        // Leave partly produced units in the store, so that frequent collecting loses nothing.
+        // A partly produced unit stays in the store. Otherwise a ruler who collects very often would lose it each time.
         if (output == 0)
             return 0;
         building.Stored = 0;
@@ -182,7 +182,7 @@ internal sealed class CampYard : RulerPart
 
     private uint Stored(CampBuilding building) => Level(building) is ICampStoreData level ? Yield.All[building.Type].Stored(Player, building, level) : 0;
 
-    /// <summary>Updates the amount in store. Call this before changing the rate at which it fills.</summary>
+    /// <summary>Updates the amount in store. Must be called before the rate at which the store fills changes.</summary>
     private void Count(CampBuilding building)
     {
         building.Stored = Stored(building);

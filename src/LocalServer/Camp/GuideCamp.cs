@@ -26,13 +26,13 @@ internal static class GuideCamp
                 yard.SetLevel(house, 2);
         }
 
-        // Fill the stores before the player first sees them: if they filled while shown, the amount would jump.
+        // Fill the stores before the player first sees them. Otherwise the shown amounts would suddenly jump.
         if ((ahead.Is("TutorialCampLevel") || ahead.Is("TutorialGather")) && player.Get<GuideBook>().Owes("harvest"))
             yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
     }
 
     /// <summary>
-    /// Makes speeding up a training free during the guide's lesson, as the guide promises: the ruler gets the gold just before paying it.
+    /// Makes speeding up a training free during the guide's lesson, as the guide promises: gives the ruler the gold just before they pay it.
     /// </summary>
     [Hears]
     private static void PayForHaste(Player player, HasteAhead ahead)
@@ -41,7 +41,7 @@ internal static class GuideCamp
             player.Record.Gold += ahead.Price;
     }
 
-    /// <summary>Gives the resources to train as many soldiers as one room can hold.</summary>
+    /// <summary>Gives the resources to train as many soldiers as one room of the barracks can train at once.</summary>
     [Hears]
     private static void GiveResources(Player player, GuideRowDone done)
     {
@@ -57,7 +57,7 @@ internal static class GuideCamp
     }
 
     /// <summary>
-    /// Makes sure that the ruler can upgrade a building: the base camp's level must allow it, and the price must be in the ruler's stores.
+    /// Makes sure that the ruler can upgrade this building: the base camp has the required level, and the ruler has enough money and wood.
     /// </summary>
     private static void MakeReady(Player player, CampType house)
     {

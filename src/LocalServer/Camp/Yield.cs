@@ -24,7 +24,10 @@ internal sealed record Yield(AwardItemType Good, GoalType Gathered, GoalType Tim
 
     public uint Room(Player player, ICampStoreData level) => Raise(Bonus(player), (int)(level.OutputPerHour * level.OutputHourLimit));
 
-    /// <summary>Returns the amount in store now. It can exceed the capacity after the loss of a city has reduced that.</summary>
+    /// <summary>
+    /// Returns the amount in store now. It can be more than the capacity. Some cities raise the capacity of a force's rulers, which falls again when
+    /// the force loses them.
+    /// </summary>
     public uint Stored(Player player, CampBuilding building, ICampStoreData level)
     {
         var bonus = Bonus(player);

@@ -9,7 +9,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Court;
 
 /// <summary>
-/// A ruler's career at court: the office that they have applied for, and the daily letters with the salary of their current office.
+/// A ruler's career at court: the office that they have applied for, and the daily letters with the salary for their current office.
 /// </summary>
 internal sealed class Career : RulerPart
 {

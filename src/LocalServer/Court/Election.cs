@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Court;
 
 /// <summary>
-/// The election for one office of one force, with its current holders and its applicants. Once a ruler has applied, the seats go to the candidates
-/// with the most merit at the start of the next day. Current holders are candidates without applying.
+/// The election for one office of one force, with its current holders and its applicants. If a ruler has applied, the election takes place at the
+/// start of the next day: the candidates with the most merit get the seats. Current holders are candidates without applying.
 /// </summary>
 internal sealed class Election : RealmPart
 {
@@ -27,7 +27,8 @@ internal sealed class Election : RealmPart
         player.Realm.Get<Election>(FormattableString.Invariant($"{player.Record.Force}{KeySign}{Office.Of(player.Realm, office).Id}"));
 
     /// <summary>
-    /// Creates one courtier more than there are seats, with merit between the required rank and the next one. All seats but the last are taken.
+    /// Creates courtiers as competitors for the rulers: one more than there are seats. All have enough merit for the office, but not for the next
+    /// rank. One seat stays free.
     /// </summary>
     public override void Begin()
     {
@@ -85,7 +86,7 @@ internal sealed class Election : RealmPart
 
     private uint KeyPart(int place) => uint.Parse(Key.Split(KeySign)[place], CultureInfo.InvariantCulture);
 
-    /// <summary>Returns everyone who holds the office or has applied for it, in the order of election.</summary>
+    /// <summary>Returns all current holders and applicants. Those with the most merit come first.</summary>
     private List<TitleInfoPlayer> Field()
     {
         var force = KeyPart(0);
@@ -111,8 +112,8 @@ internal sealed class Election : RealmPart
     }
 
     /// <summary>
-    /// Applies the result to a ruler and sends a letter about it. A holder who keeps the seat gets no letter. One who loses it gets the office of the
-    /// same rank that has no seat limit.
+    /// Applies the result to a ruler and sends a letter about it. A holder who keeps the seat gets no letter. A holder who loses the seat gets the
+    /// office of the same rank that has no seat limit.
     /// </summary>
     private void Decide(Player ruler, Office office, bool isElected)
     {

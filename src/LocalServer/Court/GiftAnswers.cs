@@ -8,7 +8,7 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>Answers requests about gifts to the heroes in the mansions, who sometimes give something in return.</summary>
+/// <summary>Answers requests to give gifts to the heroes in the mansions. These heroes sometimes give something in return.</summary>
 internal static class GiftAnswers
 {
     [Answers(MessageId.ReqGiveHeroGift)]
@@ -40,8 +40,8 @@ internal static class GiftAnswers
     }
 
     /// <summary>
-    /// Ends a visit: adds friendship points and gives the awards for friendship together with the other ones. They must be a single award, because
-    /// the client's pages show only one.
+    /// Ends a visit: adds friendship points, and gives the awards that the friendship has earned together with <paramref name="others"/>. All are
+    /// given as one award, because the client's pages show only one.
     /// </summary>
     public static void Befriend(Player player, HeroHeroClassData host, uint points, IEnumerable<AwardItem> others)
     {
@@ -55,7 +55,8 @@ internal static class GiftAnswers
     }
 
     /// <summary>
-    /// Returns the friendship points for a gift. They depend on the hero's taste, and between friends valuable gifts count for more.
+    /// Returns the friendship points for a gift. A hero likes some kinds of gifts more than others. If the ruler and the hero are already friends,
+    /// the gift's stars count too.
     /// </summary>
     private static uint Worth(Player player, HeroHeroClassData host, ItemPropData gift)
     {

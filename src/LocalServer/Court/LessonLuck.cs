@@ -3,10 +3,13 @@ using Hufu.LocalServer.Quests;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>Random bonuses of a lesson. A critical success multiplies the gain, and an insight completes at least the current level.</summary>
+/// <summary>
+/// Random bonuses of a lesson. A critical success multiplies the gained experience. An insight gives at least the experience that is missing for the
+/// next level.
+/// </summary>
 internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
 {
-    /// <summary>Each point of luck above this value raises the chance of an insight by 1%.</summary>
+    /// <summary>A student with more luck than this has a higher chance of an insight: 1% higher for each point.</summary>
     private const int CommonLuck = 80;
 
     /// <summary>Learning from a teacher makes insights twice as likely as learning from a book.</summary>

@@ -28,7 +28,9 @@ internal static class Mansions
         || Recruiting.OfClass(player, (uint)host.ID).Any()
         || GuideRows.Leads(player);
 
-    /// <summary>Whether the ruler meets the hero's conditions, and so may visit even after the guide has ended.</summary>
+    /// <summary>
+    /// Whether the ruler meets the hero's own conditions for visitors. During the guide, a ruler may visit the hero even if they don't meet these.
+    /// </summary>
     public static bool Welcomes(Player player, HeroHeroClassData host) => host.VisitCondition.All(condition => IsMet(player, condition));
 
     private static bool IsMet(Player player, string condition) =>

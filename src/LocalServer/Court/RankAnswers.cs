@@ -10,7 +10,9 @@ namespace Hufu.LocalServer.Court;
 /// <summary>Answers requests about noble ranks and offices.</summary>
 internal static class RankAnswers
 {
-    /// <summary>Raises the ruler by one rank, with a feast if the rank has one. The ruler keeps their office until they apply for another.</summary>
+    /// <summary>
+    /// Raises the ruler by one rank. Some ranks are celebrated with a feast. The ruler keeps their office until they apply for another.
+    /// </summary>
     [Answers(MessageId.ReqAdvancementRank)]
     public static AdvancementRankAck Advance(Player player, ReqAdvancementRank request)
     {
@@ -53,7 +55,9 @@ internal static class RankAnswers
     [Answers(MessageId.ReqTitleInfo)]
     public static TitleInfoAck Show(Player player, ReqTitleInfo request) => Election.For(player, request.Title).Show(player);
 
-    /// <summary>Applies for an office. One without a seat limit is given at once. An earlier application is withdrawn in either case.</summary>
+    /// <summary>
+    /// Applies for an office. An office without a seat limit is given at once. In either case, the ruler's earlier application is withdrawn.
+    /// </summary>
     [Answers(MessageId.ReqElectionTitle)]
     public static ElectionTitleAck Apply(Player player, ReqElectionTitle request)
     {

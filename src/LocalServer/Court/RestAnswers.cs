@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>Answers requests to end the rest period of a hero or teacher for a price.</summary>
+/// <summary>Answers requests to end the rest period of a hero or teacher early for a price.</summary>
 internal static class RestAnswers
 {
     private enum Rest
@@ -15,7 +15,9 @@ internal static class RestAnswers
         AfterWork,
         AfterAdventure,
 
-        /// <summary>The rest of a teacher. The request contains a hero class instead of the id of one of the ruler's heroes.</summary>
+        /// <summary>
+        /// The rest of a teacher. In this case HeroId in the request isn't the id of one of the ruler's heroes but the teacher's hero class.
+        /// </summary>
         OfTeacher,
     }
 

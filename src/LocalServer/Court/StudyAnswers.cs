@@ -20,7 +20,8 @@ internal static class StudyAnswers
     private const uint Acquaintance = 5;
 
     /// <summary>
-    /// Gives random awards. The better the student is compared with the teacher, the higher the chance of rare ones. Closer friends get more awards.
+    /// Gives random awards. Rare ones are more likely if the student has many stars compared with the teacher. A closer friendship with the teacher
+    /// gives more awards.
     /// </summary>
     [Answers(MessageId.ReqHeroStudy, IsAwaited = true)]
     public static void Study(Player player, ReqHeroStudy request)
@@ -108,7 +109,7 @@ internal static class StudyAnswers
         return (teacher, student);
     }
 
-    /// <summary>Ends a lesson: adds friendship with the teacher and souls that count towards recruiting them.</summary>
+    /// <summary>Ends a lesson: adds friendship with the teacher, and souls that help to recruit the teacher.</summary>
     private static void End(Player player, HeroHeroClassData teacher, int friendship, int souls)
     {
         player.Get<HeroSouls>().Add((uint)teacher.ID, (uint)souls);

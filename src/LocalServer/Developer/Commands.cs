@@ -7,7 +7,9 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Developer;
 
-/// <summary>Runs developer commands, if the servers were started with these enabled. A command contains no spaces.</summary>
+/// <summary>
+/// Runs the developer commands that players enter in the client's console. The servers must have been started with these commands enabled.
+/// </summary>
 internal static class Commands
 {
     private const string Help = "SkipGuide, level:40, clock:HOURS, or goods like coin:5000, item:3001:2, hero:12:1";
@@ -46,8 +48,8 @@ internal static class Commands
     }
 
     /// <summary>
-    /// Moves the clock forward. Everything due until then happens right after the command. Clients receive the new time when they enter the game
-    /// again.
+    /// Moves the realm's clock forward. All events that become due by this happen right after the command. Clients learn the new time only when they
+    /// enter the game again.
     /// </summary>
     private static bool Pass(Player player, uint hours)
     {

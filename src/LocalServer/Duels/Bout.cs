@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Duels;
 
-/// <summary>The rules of a duel: the effect of each pair of actions, the choices of a hero without a player, and who wins.</summary>
+/// <summary>The rules of a duel: the effect of each pair of actions, the actions of a hero that no player controls, and who wins.</summary>
 internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance)
 {
     public const int MostTurns = 5;
@@ -13,17 +13,22 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     public const uint SecondWins = 2;
     public const uint Drawn = 3;
 
-    /// <summary>Health lost per point in the rule table. With this value, about five normal attacks decide a duel between equal heroes.</summary>
+    /// <summary>
+    /// Health that a hero loses for each point in the rule table. With this value, about five normal attacks decide a duel between equal heroes.
+    /// </summary>
     private const double HealthPerRulePoint = 3;
     private const double WeightOfStrength = 1.5;
     private const double Luck = 0.2;
 
-    /// <summary>Lead in remaining health, as a share of full health, that wins a duel without a knockout. A smaller lead is a draw.</summary>
+    /// <summary>
+    /// If nobody is knocked out, the hero with more health left wins. Their lead must be at least this share of full health, otherwise the duel is a
+    /// draw.
+    /// </summary>
     private const double ClearLead = 0.04;
     private const double UltraShare = 0.75;
     private const double AttackShare = 0.6;
 
-    /// <summary>Returns a side's gauge after an action.</summary>
+    /// <summary>Returns how full a side's gauge for the ultra attack is after an action.</summary>
     public static uint GaugeAfter(uint gauge, VSInputType action) =>
         action switch { VSInputType.ULTRA => 0, VSInputType.DEFENCE => Math.Min(FullGauge, gauge + 1), _ => gauge };
 
@@ -38,7 +43,9 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
         return attacks ? VSInputType.ATTACK : VSInputType.DEFENCE;
     }
 
-    /// <summary>Adds an order to a side's plan. Refuses it if its turn is over, or if an ultra is planned without a full gauge.</summary>
+    /// <summary>
+    /// Adds an order to a side's plan. Refuses the order if its turn is over, or if the side wouldn't have a full gauge for a planned ultra attack.
+    /// </summary>
     public void Plan(VSInputType[] plan, int side, ReqVSBattleOpt order)
     {
         var action = (VSInputType)order.Type;

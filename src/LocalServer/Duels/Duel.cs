@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Duels;
 
 /// <summary>
-/// A ruler's latest duel. After the charge, each turn is decided when the client's scene reaches its clash, from the actions planned by then. This
-/// continues while the player is offline.
+/// A ruler's latest duel. It starts when the player orders their hero to charge. From then on, the client shows one clash after the other. The server
+/// decides each of them just in time, with the action that the player has planned by then. The duel goes on even if the player disconnects.
 /// </summary>
 internal sealed class Duel : RulerPart
 {
@@ -20,7 +20,7 @@ internal sealed class Duel : RulerPart
     private Award? paid;
     private bool hasMetGuidesOpponent;
 
-    /// <summary>Time at which the client's scene reaches the next clash; 0 before the charge and after the end.</summary>
+    /// <summary>Time at which the client shows the next clash; 0 before the charge and after the end.</summary>
     private double nextClash;
 
     public override uint Due => nextClash == 0 ? 0 : DuelPace.TurnOf(nextClash, IsPlanned);
@@ -41,7 +41,7 @@ internal sealed class Duel : RulerPart
         var isLate = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // The client's scene has waited for this turn, so the next clash is later too.
+        // Without a planned action, the client had to wait for this turn. The next clash is later by the same time.
         if (isLate)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;
@@ -66,7 +66,8 @@ internal sealed class Duel : RulerPart
     }
 
     /// <summary>
-    /// Answers a client that is ready to show the duel. If turns were already played, the client has reconnected and is sent all of them.
+    /// Answers a client that is ready to show the duel. If turns were already played, the client has reconnected, so the duel is sent again with all
+    /// its turns.
     /// </summary>
     [Answers(MessageId.ReqVSBattleReady)]
     private static VSBattleReadyAck Ready(Player player, ReqVSBattleReady request)
@@ -118,7 +119,7 @@ internal sealed class Duel : RulerPart
         var victory = course.Result.Player1Victory;
         Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
 
-        // A player who disconnects during the guide's duel has to repeat it, so there is no award yet.
+        // If the player disconnects during the guide's duel, the guide repeats the duel, so there is no award yet.
         if (!IsLesson || Player.IsPresent)
             Pay();
         if (kind == VSType.PRACTICE)
@@ -141,7 +142,8 @@ internal sealed class Duel : RulerPart
             prizes = null;
         var award = Treasury.Reckon(Player, victory switch { Bout.FirstWins => prizes?.WinAwardId, Bout.Drawn => prizes?.DrawAwardId, _ => prizes?.LoseAwardId } ?? 0);
 
-        // In a story no page is open below the duel that could show the award afterwards, so it is shown now.
+        // After other duels, the page from which the player came shows the award. A story has no such page, so the award is shown on the client's
+        // award page.
         if (kind == VSType.BIOGRAPHY)
             Player.Give(award, [request.HeroId]);
         else

@@ -9,12 +9,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Duels;
 
-/// <summary>Creates the two sides of a duel and charges its cost. Refuses the request if one of them can't take part.</summary>
+/// <summary>Creates the two sides of a duel and charges its cost. Refuses the request if one of the two heroes can't take part.</summary>
 internal static class Duellists
 {
     /// <summary>
-    /// Id of the opponent in the guide's first duel. This duel doesn't tire the hero and accepts tired ones, so it gives its award only once. The
-    /// opponent's strength depends on the player's hero: the opponent survives a few clashes and loses to any player who attacks.
+    /// Id of the opponent in the guide's first duel. A hero needs no rest before or after this duel, so its award is given only once. The opponent's
+    /// strength depends on the player's hero: the opponent survives a few clashes and loses to any player who attacks.
     /// </summary>
     public const uint GuidesOpponent = 1001;
 
@@ -87,7 +87,7 @@ internal static class Duellists
         ? Side((uint)id, row.VSStar, row.VSHealth, row.Strength)
         : throw new Refusal(ErrorCode.NoThisHero);
 
-    /// <summary>Creates a side. Heroes with the most stars have to defend once before their first ultra, all others twice.</summary>
+    /// <summary>Creates a side. Heroes with the most stars must defend once before their first ultra attack, all other heroes twice.</summary>
     private static VSBattlePlayer Side(uint id, int star, int health, int strength) =>
         new() { Id = id, Star = (uint)star, Hp = (uint)health, Strength = (uint)strength, Nuqi = Bout.FullGauge - (star >= GreatStar ? 1u : 2) };
 }

@@ -7,8 +7,9 @@ using NetMsg;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// A resource point that forces fight for, stored under the id of its place. It belongs to the last force whose troops arrived when nobody defended
-/// it. Troops of other forces queue up and fight the gatherers one at a time. When it is exhausted, it belongs to nobody until it has recovered.
+/// A resource point that forces fight for. The part's key is the id of the point's place on the map. A force gets the point when its troops arrive
+/// and nobody defends it. Troops of other forces then queue up and fight the gathering troops one at a time. An exhausted point belongs to nobody
+/// until it has recovered.
 /// </summary>
 internal sealed class ForcePoint : RealmPart
 {
@@ -28,7 +29,8 @@ internal sealed class ForcePoint : RealmPart
     public override uint Due => Earliest(quarry.Due, nextFight, recovery);
 
     /// <summary>
-    /// The place's id, repeated in both halves of the number. Clients read the upper half, but the report of a fight has room only for the lower one.
+    /// Id of the point for clients: the place's id, repeated in both halves of the number. Clients read the upper half, but the report of a fight
+    /// only has room for the lower half.
     /// </summary>
     public ulong Uid => (ulong)Place.ID << PlaceBits | (uint)Place.ID;
 
@@ -74,7 +76,10 @@ internal sealed class ForcePoint : RealmPart
         Force = holder,
     };
 
-    /// <summary>Returns both sides and the viewer's own teams. Those that are still attacking are listed without soldiers at work.</summary>
+    /// <summary>
+    /// Returns the troops of both sides and details about the viewer's own teams. For teams that are still waiting to attack, these say that no
+    /// soldier gathers.
+    /// </summary>
     public ForceResourceDetailInfoAck ShowDetails(Player viewer)
     {
         quarry.Count(Realm.Now);
@@ -151,8 +156,8 @@ internal sealed class ForcePoint : RealmPart
     };
 
     /// <summary>
-    /// Updates the point after a troop has arrived or left. The first attacker takes it if nobody defends it, and all waiting troops of the holder's
-    /// force start to gather.
+    /// Updates the point after a troop has arrived or left. If nobody defends the point, it goes to the force of the first waiting troop. All waiting
+    /// troops of the force that holds the point begin to gather.
     /// </summary>
     private void Settle()
     {
@@ -194,8 +199,8 @@ internal sealed class ForcePoint : RealmPart
     }
 
     /// <summary>
-    /// Fights one battle between the first attacker and the first gatherer. If the gatherer wins, it loses a part of its load with its fallen
-    /// soldiers. The beaten troop loses its whole load and goes home.
+    /// Lets the first attacker fight the first gathering troop. If the gathering troop wins, it loses a part of its load with its fallen soldiers.
+    /// The beaten troop loses its whole load and goes home.
     /// </summary>
     private void Fight()
     {

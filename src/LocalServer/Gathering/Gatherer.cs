@@ -14,7 +14,7 @@ internal sealed class Gatherer
 
     /// <param name="efficiency">Amount that one soldier gathers per second.</param>
     /// <param name="seconds">Time after which the troop is full.</param>
-    /// <param name="load">Amount that the troop already carries, which counts as time worked.</param>
+    /// <param name="load">Amount that the troop already carries. It shortens the time until the troop is full.</param>
     public Gatherer(Troop troop, ResourceType type, float efficiency, int seconds, uint load = 0)
     {
         var goods = Goods.Of(type);
@@ -35,7 +35,8 @@ internal sealed class Gatherer
     /// <summary>Time at which the troop is full.</summary>
     public uint End => began + period;
 
-    /// <summary>Adds what was gathered since the last call to the load, but no more than the given amount. Returns how much was added.</summary>
+    /// <summary>Adds to the load what the troop has gathered since the last call, and returns this amount.</summary>
+    /// <param name="left">Amount that is left at the resource point. The troop can't gather more.</param>
     public uint Take(uint left)
     {
         var taken = Math.Min(left, Math.Max(Load, LoadAfter(Worked)) - Load);

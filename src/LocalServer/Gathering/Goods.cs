@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Gathering;
 
-/// <summary>One of the four resources that teams gather, with its ids in other features.</summary>
+/// <summary>One of the four resources that teams gather, with its ids as an award, as the target of effects and in goals.</summary>
 /// <param name="SpeedEffect">Id of the effect that speeds up gathering.</param>
 /// <param name="TimeEffect">Id of the effect that lets a team gather for longer.</param>
 /// <param name="Trip">Kind of deed that counts the loads brought home.</param>

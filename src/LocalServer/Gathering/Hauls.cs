@@ -10,8 +10,8 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// The loads that a ruler's teams carry. The ruler receives a load when the team enters a city. If it comes from a resource point of the ruler's
-/// force, the city keeps a share. If an adviser has sent the team, the errand keeps the load.
+/// The loads that a ruler's teams carry. The ruler gets a load when the team enters a city. The city keeps a share of loads from points that forces
+/// fight for. If an adviser has sent the team, the load waits with the errand's other awards.
 /// </summary>
 internal sealed class Hauls : RulerPart
 {
@@ -35,7 +35,7 @@ internal sealed class Hauls : RulerPart
         }
     }
 
-    /// <summary>Gives the ruler a load. No award is pushed, because its page would interrupt whatever the player is doing.</summary>
+    /// <summary>Gives the ruler a load. The client doesn't show its award page for it, because that would interrupt the player.</summary>
     private static void Deliver(Player player, Haul haul, uint city)
     {
         var goods = Goods.Of(haul.Type);

@@ -37,7 +37,7 @@ internal sealed class Quarry(uint amount)
             Left -= gatherer.Take(Left);
     }
 
-    /// <summary>Adds a troop. One that is already here gets the new data and keeps its place in the order.</summary>
+    /// <summary>Adds a troop. If the troop is already gathering here, updates its data and keeps its place in the order.</summary>
     public void Put(Gatherer gatherer, uint now)
     {
         Count(now);

@@ -15,7 +15,10 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 {
     private const int LevelsPerStar = 10;
 
-    /// <summary>The points. LeftTime holds the end time here, but the remaining seconds in messages.</summary>
+    /// <summary>
+    /// The ruler's points. In this list, LeftTime holds the time at which a point expires. In messages to the client, it holds the seconds until
+    /// then.
+    /// </summary>
     private readonly List<ResourceInfo> points = [];
 
     /// <summary>Remaining resources and gathering teams of each point that a team has visited, by the point's id.</summary>
@@ -23,7 +26,7 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 
     private uint nextFind;
 
-    /// <summary>Due only while the ruler is online or a team is gathering: nobody else sees the points.</summary>
+    /// <summary>Time stops for the points while the ruler is offline and no team is gathering, because nobody else sees them.</summary>
     public override uint Due => Earliest(quarries.Values.Select(quarry => quarry.Due)) is var work && (work != 0 || Player.IsPresent)
         ? Earliest([work, nextFind, .. points.Select(point => point.LeftTime)])
         : 0;
@@ -50,8 +53,8 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
         new() { Info = { ids.Distinct().Select(Find).OfType<ResourceInfo>().Select(ShowDetails) } };
 
     /// <summary>
-    /// Creates a point of the given type on the nearest free place, with the most stars that the ruler can find. Returns its id and the city before
-    /// it.
+    /// Creates a point of the given type on the free place nearest to the ruler's home, with the most stars that the ruler can find. Returns the
+    /// point's id and the last city on the way to it.
     /// </summary>
     public (ulong Id, uint City) Reveal(ResourceType type, uint seconds)
     {
@@ -145,7 +148,7 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
             return;
         foreach (var place in FreePlaces().Take(number).ToArray())
         {
-            // Choose from the types with the fewest points, so that no type is missing for long.
+            // Choose a random type among those with the fewest points, so that no type is missing for long.
             var rarest = kinds.GroupBy(kind => points.Count(point => (ResourceType)point.Type == kind.Type)).MinBy(same => same.Key)!.ToArray();
             var kind = rarest[Realm.Chance.Next(rarest.Length)];
             Add(kind, place, (uint)kind.Duration);

@@ -24,9 +24,7 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
         return (uint)new DateTimeOffset(start, zone.GetUtcOffset(start)).ToUnixTimeSeconds();
     }
 
-    /// <summary>
-    /// Returns the time at which the clock shows the given time of day on a game day. Times before 05:00 belong to the end of that day.
-    /// </summary>
+    /// <summary>Returns the moment at which a game day reaches the given local time. Times before 05:00 are at the end of the game day.</summary>
     public uint At(DateOnly day, TimeOnly time) => Start(day) + (uint)(time - dayBegins).TotalSeconds;
 
     /// <summary>Returns the start of the next game day.</summary>
@@ -42,13 +40,18 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
 
     public uint NextWeek(uint moment) => Start(Monday(DayOf(moment)).AddDays(DaysOfWeek));
 
-    /// <summary>Returns the start of a day, counted in weeks and days from the Monday of the week in which the given time lies.</summary>
+    /// <summary>
+    /// Returns the start of a day. Counts <paramref name="weeks"/> and <paramref name="days"/> from the Monday of the week that contains <paramref
+    /// name="moment"/>.
+    /// </summary>
     public uint StartOfWeek(uint moment, int weeks, int days = 0) => Start(Monday(DayOf(moment)).AddDays(weeks * DaysOfWeek + days));
 
     /// <summary>Returns the number of weeks that have begun between two times; 0 if the second is earlier.</summary>
     public int WeeksBetween(uint from, uint to) => Math.Max(0, Monday(DayOf(to)).DayNumber - Monday(DayOf(from)).DayNumber) / DaysOfWeek;
 
-    /// <summary>Returns what has begun between two times: days, a week, a month. Null if the second time isn't on a later day.</summary>
+    /// <summary>
+    /// Returns the number of days that have begun between two times, and whether a week or a month has begun. Null if no day has begun.
+    /// </summary>
     public NewDay? Turned(uint from, uint to)
     {
         var first = DayOf(from);

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>A part of which clients have a copy; see <see cref="IPushed{TPart}"/>.</summary>
+/// <summary>A part whose contents clients keep a copy of; see <see cref="IPushed{TPart}"/>.</summary>
 internal interface IPushed
 {
     /// <summary>Parts with a lower number are pushed first; see <see cref="RecordOrder"/>.</summary>
@@ -12,7 +12,9 @@ internal interface IPushed
 /// <summary>A part whose changes are pushed to clients automatically after each request, before awards and the reply.</summary>
 internal interface IPushed<TPart> : IPushed where TPart : Part
 {
-    /// <summary>Pushes the differences from the state before the request. Must not change the part.</summary>
+    /// <summary>
+    /// Sends the client what has changed since <paramref name="before"/>, the part's state before the request. Must not change the part.
+    /// </summary>
     void Push(TPart before);
 
     void IPushed.PushSince(Part before) => Push((TPart)before);

@@ -4,7 +4,7 @@ using Google.Protobuf;
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Records of one type by their ids, in the order in which they were added. A part that has one as a field must create it in the field's initializer.
+/// Records of one type by their ids, in the order in which they were added. A part with a ledger must create it in the field's initializer.
 /// </summary>
 internal sealed class Ledger<TRecord>(Func<TRecord, ulong> key) : ICollection<TRecord>, IReadOnlyCollection<TRecord>
     where TRecord : class, IMessage<TRecord>

@@ -1,16 +1,18 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Event reported when a new day begins, for the realm and for each ruler. The realm gets it every day. A ruler who was offline gets it only once,
-/// before any other event.
+/// Event reported when a new day begins, to the realm and to each ruler. A ruler who was offline for several days gets a single event for all of
+/// them, before any other event.
 /// </summary>
-/// <param name="Days">Number of days that have begun since the last time.</param>
-/// <param name="IsNewWeek">Whether one of them was a Monday.</param>
-/// <param name="IsNewMonth">Whether one of them was the first of a month.</param>
+/// <param name="Days">Number of days that have begun since the last event.</param>
+/// <param name="IsNewWeek">Whether one of these days was a Monday.</param>
+/// <param name="IsNewMonth">Whether a new month has begun.</param>
 internal readonly record struct NewDay(int Days, bool IsNewWeek, bool IsNewMonth)
 {
     private const int MostPaidDays = 7;
 
-    /// <summary>Number of daily payments that a ruler gets for these days. Limited to a week after a long absence.</summary>
+    /// <summary>
+    /// Number of days for which the ruler gets daily payments, such as a salary. After a long absence, these are only the days of one week.
+    /// </summary>
     public int PaidDays => Math.Min(Days, MostPaidDays);
 }

@@ -17,7 +17,10 @@ internal abstract class Part
     /// <summary>The key under which the part is stored: a ruler's id, another key, or empty if there is only one.</summary>
     protected string Key { get; private set; }
 
-    /// <summary>Does what is due. The realm's time is <see cref="Due"/> during the call, even if the program was closed at that time.</summary>
+    /// <summary>
+    /// Called at the time <see cref="Due"/> to do what is due then. During the call, the realm's clock shows that time, even if the program was
+    /// closed at it.
+    /// </summary>
     public virtual void Advance()
     {
     }

@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// The realm's clock. Its time doesn't change during a transaction, and lags behind the real time while the realm catches up. It never goes back,
-/// even if the machine's clock does.
+/// The realm's clock. During a transaction its time doesn't change. After the program was closed, the clock first runs through the missed time. It
+/// never goes back, even if the machine's clock does.
 /// </summary>
 internal sealed class RealmClock(TimeProvider time)
 {
@@ -11,7 +11,9 @@ internal sealed class RealmClock(TimeProvider time)
     /// <summary>The machine's time plus all time that was skipped.</summary>
     public DateTimeOffset Wall => time.GetUtcNow().AddTicks(Interlocked.Read(ref skippedTicks));
 
-    /// <summary>The time up to which the realm is catching up, in Unix seconds.</summary>
+    /// <summary>
+    /// The real time of the current transaction, in Unix seconds. <see cref="Moment"/> is earlier while the realm catches up with missed time.
+    /// </summary>
     public double Present { get; private set; }
 
     /// <summary>The realm's current time, in Unix seconds.</summary>

@@ -11,8 +11,8 @@ internal sealed class RealmDays : RealmPart
     public override uint Due => turned == 0 ? 0 : Realm.Calendar.NextDay(turned);
 
     /// <summary>
-    /// Returns the latest time that the realm can have reached: the end of its current day if that day began after the given time, otherwise the
-    /// start of that day.
+    /// Estimates how far the realm's clock had got, for files that don't store this. Normally returns the time at which the realm's last day began.
+    /// If this is later than <paramref name="moment"/>, the machine's clock has gone back. To be safe, returns the end of that day then.
     /// </summary>
     public uint LatestBefore(uint moment) => turned > moment ? Due : turned;
 

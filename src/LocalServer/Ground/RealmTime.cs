@@ -1,14 +1,17 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Remembers the latest time that the realm has reached. If the machine's clock was set back behind it, the realm's clock is moved ahead by whole
-/// days, so that the realm continues at once and its days still begin at 05:00.
+/// Remembers the latest time that the realm has reached. If the machine's clock was set back to before that time, moves the realm's clock ahead by
+/// whole days. The realm then continues at once, and its days still begin at 05:00.
 /// </summary>
 internal sealed class RealmTime : RealmPart
 {
     private const uint Interval = 10 * GameCalendar.Minute;
 
-    /// <summary>If the machine's clock is behind by no more than this many seconds, the realm just waits for it.</summary>
+    /// <summary>
+    /// If the machine's clock is behind the realm's time by no more than this many seconds, nothing is adjusted: the realm waits until the clock has
+    /// caught up.
+    /// </summary>
     private const uint Patience = GameCalendar.Hour;
 
     private uint latest;
@@ -16,14 +19,14 @@ internal sealed class RealmTime : RealmPart
 
     public override uint Due => latest + Interval;
 
-    /// <summary>For files from before this part existed, estimates the time from the realm's current day.</summary>
+    /// <summary>If the realm's file is older than this part, estimates the time from the realm's last day.</summary>
     public override void Begin() => latest = Realm.Get<RealmDays>().LatestBefore(Seconds(Realm.Clock.Wall));
 
     public override void Advance() => latest = (uint)Realm.Clock.Present;
 
     /// <summary>
-    /// Adjusts the realm's clock to the machine's. Call this before anything else happens in the realm. If the machine's clock has been corrected
-    /// since the last start, the extra days are removed again, so that the correction doesn't count as passed time.
+    /// Adjusts the realm's clock to the machine's. Call this before anything else happens in the realm. If somebody has corrected the machine's clock
+    /// since the last start, the added days are removed again, so that the correction doesn't count as passed time.
     /// </summary>
     /// <returns>Whether the machine's clock has gone back.</returns>
     public bool GoOn()

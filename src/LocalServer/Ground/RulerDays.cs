@@ -4,7 +4,8 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Reports the beginning of each day to a ruler. Rulers who are offline get it only when something next happens to them, so they cost no time.
+/// Reports the beginning of each day to a ruler. For a ruler who is offline, this waits until something happens to them. So a realm with many offline
+/// rulers needs no time for them when a day begins.
 /// </summary>
 internal sealed class RulerDays : RulerPart
 {

@@ -5,7 +5,8 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Runs all work in the realm as transactions, one after another: requests, and whatever falls due. Each succeeds completely or changes nothing.
+/// Runs all work in the realm as transactions, one after another: requests of clients, and parts whose <see cref="Part.Due"/> time has come. Each
+/// transaction succeeds completely or changes nothing.
 /// </summary>
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
@@ -58,9 +59,7 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
         }
     }
 
-    /// <summary>
-    /// Blocks transactions until the returned scope is disposed. For code that must not run during one and changes nothing that is stored.
-    /// </summary>
+    /// <summary>Blocks transactions until the returned scope is disposed. The caller must not change anything that is stored.</summary>
     public Lock.Scope Between() => gate.EnterScope();
 
     public void Afterwards(Action work) => laterDrafts.Add(work);
@@ -159,7 +158,7 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
             }
             catch (Refusal)
             {
-                // A refusal means that the rules don't allow the work, so it is skipped.
+                // A refusal means that the game's rules no longer allow this work, so it is skipped.
             }
             catch (Exception fault) when (fault is not RealmFileException)
             {

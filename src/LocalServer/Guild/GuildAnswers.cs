@@ -7,7 +7,7 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>Answers requests to find, found, join and leave guilds.</summary>
+/// <summary>Answers requests to search, create, join and leave guilds.</summary>
 internal static class GuildAnswers
 {
     private const int MostLetters = 8;
@@ -19,7 +19,7 @@ internal static class GuildAnswers
         ? new SCQuerySelfGuildInfoAck { GuildInfo = guild.ShowAll(player), Member = player.Get<Membership>().Show() }
         : new SCQuerySelfGuildInfoAck();
 
-    /// <summary>Returns a range of the matching guilds. Indexes start at 0, and the last one is included.</summary>
+    /// <summary>Returns the matching guilds from index Start to index End, including End. The first guild has index 0.</summary>
     [Answers(MessageId.CSQueryGuildListReq)]
     public static SCQueryGuildListAck List(Player player, CSQueryGuildListReq request) =>
         new() { GuildInfoList = { Find(player, request.SearchStr).Take((int)Math.Min(request.End, MostFound - 1) + 1).Skip((int)Math.Min(request.Start, int.MaxValue)) } };
@@ -92,7 +92,7 @@ internal static class GuildAnswers
         guest.Push(MessageId.SCNewGuildNtf, new SCNewGuildNtf { GuildId = guild.Id, GuildName = guild.Name, ForceId = guild.Force, UserName = player.Name });
     }
 
-    /// <summary>Gives the award for joining a guild, once per ruler. The client displays the gold itself.</summary>
+    /// <summary>Gives the award for joining a guild, once per ruler. The client shows the gold by itself, so no award is pushed.</summary>
     [Answers(MessageId.CSGetJoinGuildAward)]
     public static CSGetJoinGuildAward TakeWelcome(Player player)
     {
@@ -119,7 +119,7 @@ internal static class GuildAnswers
         Refusal.Unless(!name.Any(static letter => char.IsControl(letter) || letter is '[' or ']' or '|' or '$') && !Naming.IsBad(player.Realm, name), ErrorCode.GuildNameInvalid);
     }
 
-    /// <summary>Finds guilds by name. Only those of the ruler's own force can be joined.</summary>
+    /// <summary>Finds guilds of the ruler's own force by name. The ruler can't join any others.</summary>
     private static IEnumerable<GuildInfo> Find(Player player, string name) => player.Realm.Get<GuildRoll>().Of(player.Record.Force)
         .Where(guild => guild.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Select(guild => guild.Show(player));
 }

@@ -6,7 +6,9 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>Answers requests to give resources to the guild, and to upgrade it. Gifts earn the member merit and the guild activity.</summary>
+/// <summary>
+/// Answers requests to give resources to the guild and to upgrade it. For each gift, the member gets merit and the guild gets activity points.
+/// </summary>
 internal static class GuildGifts
 {
     [Answers(MessageId.CSGuildContributeReq)]

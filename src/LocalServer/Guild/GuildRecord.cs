@@ -9,16 +9,19 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// A guild: its texts, members, rights of each post, and history. Stored under its id. <see cref="GuildStores"/> has its possessions, <see cref="Membership"/> the data of each member.
+/// A guild: its texts, members, the rights of each post, and its history. The part's key is the guild's id. The guild's resources are in <see
+/// cref="GuildStores"/>, and the data of each member is in <see cref="Membership"/>.
 /// </summary>
 internal sealed class GuildRecord : RealmPart
 {
     private const int Remembered = 50;
 
-    /// <summary>Separates the values of a history entry, so no value may contain it.</summary>
+    /// <summary>Separates the values of a history entry. A value that contains this character gets a similar one instead.</summary>
     private const char ValueSign = '$';
 
-    /// <summary>Rights that the guild has chosen for each post. The design tables can override them.</summary>
+    /// <summary>
+    /// Rights that the guild's leader has chosen for each post, with one bit for each <see cref="GuildRight"/>. The design tables can override them.
+    /// </summary>
     private readonly Dictionary<GuildPost, uint> rights = [];
     private readonly List<GuildHistoryInfo> news = [];
     private readonly List<GuildHistoryInfo> gifts = [];
@@ -29,7 +32,7 @@ internal sealed class GuildRecord : RealmPart
 
     public uint Force { get; set; }
 
-    /// <summary>Id of the city where the guild was founded.</summary>
+    /// <summary>Id of the home city of the ruler who created the guild.</summary>
     public uint City { get; set; }
 
     public uint Level { get; set; } = 1;
@@ -47,7 +50,7 @@ internal sealed class GuildRecord : RealmPart
 
     public List<Player> Applicants { get; } = [];
 
-    /// <summary>Rulers who were invited and can join without being accepted.</summary>
+    /// <summary>Rulers that the guild has invited. They can join without being accepted by a member.</summary>
     public HashSet<Player> Invited { get; } = [];
 
     public GuildStores Stores => Realm.Get<GuildStores>(Id);
@@ -76,7 +79,7 @@ internal sealed class GuildRecord : RealmPart
 
     /// <summary>Makes a ruler a member and notifies them.</summary>
     /// <param name="ruler">A ruler without a guild.</param>
-    /// <param name="host">The member who accepts them, or the ruler themselves if they found the guild.</param>
+    /// <param name="host">The member who accepts the ruler. If the ruler has just created the guild, this is the same ruler.</param>
     public void Admit(Player ruler, Player host)
     {
         Refusal.Unless(ruler.Record.GuildId == 0, ruler == host ? ErrorCode.AlreadyInGuild : ErrorCode.TargetAlreadyInGuild);
@@ -117,7 +120,8 @@ internal sealed class GuildRecord : RealmPart
         Tell(MessageId.SCGuildHistoryUpdateNtf, new SCGuildHistoryUpdateNtf { HistoryInfo = line });
     }
 
-    /// <summary>Spreads the history of a newly generated guild over the past, with the given number of seconds between entries.</summary>
+    /// <summary>Changes the times in the history of a newly generated guild, so that it reaches into the past.</summary>
+    /// <param name="step">Seconds between two entries.</param>
     public void Backdate(uint step)
     {
         foreach (var (age, line) in news.AsEnumerable().Reverse().Index())
@@ -159,7 +163,7 @@ internal sealed class GuildRecord : RealmPart
         return info;
     }
 
-    /// <summary>Adds the daily salaries and resets the daily counts.</summary>
+    /// <summary>Begins a new day: adds the members' salaries and resets the counts of the last day.</summary>
     public void Turn(NewDay day)
     {
         var dividend = Stores.Turn(Members.Count);
@@ -167,7 +171,7 @@ internal sealed class GuildRecord : RealmPart
             member.Get<Membership>().Turn(day, dividend);
     }
 
-    /// <summary>Returns the setting of the design tables for a right: 0 never, 1 on by default, 2 off by default, 3 always.</summary>
+    /// <summary>Returns what the design tables say about a right: 0 never, 1 on by default, 2 off by default, 3 always.</summary>
     private static int Switch(GuildPositionDataData post, GuildRight right) => right switch
     {
         GuildRight.Admit => post.CanAgree,

@@ -16,7 +16,7 @@ internal sealed class GuildRoll : RealmPart
 
     public GuildRecord? Find(ulong id) => names.ContainsKey(id) ? Realm.Get<GuildRecord>(id) : null;
 
-    /// <summary>Returns the name of a guild, or an empty string for id 0, which rulers without a guild have.</summary>
+    /// <summary>Returns the name of a guild, or an empty string for id 0, which stands for no guild.</summary>
     public string NameOf(ulong id) => names.GetValueOrDefault(id, "");
 
     public bool IsTaken(string name) => names.Values.Contains(name, StringComparer.OrdinalIgnoreCase);

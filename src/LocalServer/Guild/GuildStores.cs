@@ -3,7 +3,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>A guild's possessions: resources, activity earned by gifts, and the summons and war tokens that result from the activity.</summary>
+/// <summary>
+/// A guild's resources and its activity points, which the members' gifts earn. Activity gives the guild war tokens and summons, which are votes for
+/// the next city that its force attacks.
+/// </summary>
 internal sealed class GuildStores : RealmPart
 {
     /// <summary>Amount of war preparation in a city that is worth one war token.</summary>
@@ -33,7 +36,7 @@ internal sealed class GuildStores : RealmPart
             All.Add(new GuildStoreInfo { Type = (int)kind });
     }
 
-    /// <summary>Adds resources to a store. Whatever exceeds its capacity is lost.</summary>
+    /// <summary>Adds resources to a store. If the store is full, the rest is lost.</summary>
     public void Put(EnumGuildContributeType kind, uint amount)
     {
         var store = All.Find((ulong)kind)!;
@@ -56,7 +59,9 @@ internal sealed class GuildStores : RealmPart
         store.Val -= amount;
     }
 
-    /// <summary>Adds activity earned by a member. It also counts as war preparation in the city of the member's camp.</summary>
+    /// <summary>
+    /// Adds activity points that a member has earned. They also count as war preparation in the city where the member has their camp.
+    /// </summary>
     public void Enliven(uint activity, uint city)
     {
         Activity = Math.Min(Activity + activity, (uint)Guild.LevelRow.ActivityLimit);
@@ -99,7 +104,9 @@ internal sealed class GuildStores : RealmPart
         info.StoreList = new GuildStoreInfoList { GuildStoreList = { All } };
     }
 
-    /// <summary>Converts activity into summons. At the maximum number of summons for the guild's level, activity for only one more is kept.</summary>
+    /// <summary>
+    /// Converts activity into summons, up to the number that the guild's level allows. After that, only enough activity for one more is kept.
+    /// </summary>
     private void Rally()
     {
         var measure = (uint)Realm.GuildRow().ComeAmountPerCount;

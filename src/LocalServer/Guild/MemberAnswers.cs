@@ -67,8 +67,8 @@ internal static class MemberAnswers
     }
 
     /// <summary>
-    /// Gives a member another post. The leader can give any post, and becomes an ordinary member when giving away the leadership. Others can only
-    /// give posts below their own, to members below them.
+    /// Gives a member another post. The leader can give any post; a leader who gives away the leadership becomes an ordinary member. Other members
+    /// can only change the posts of members below them, and only to posts below their own.
     /// </summary>
     [Answers(MessageId.CSGuildChangeTitleReq, IsAwaited = true)]
     public static void Appoint(Player player, CSGuildChangeTitleReq request)

@@ -43,7 +43,7 @@ internal sealed class Membership : RulerPart
     /// <summary>Returns the ruler's guild, or refuses if they have none.</summary>
     public static GuildRecord GuildOf(Player player) => player.Realm.Get<GuildRoll>().Find(player.Record.GuildId) ?? throw new Refusal(ErrorCode.NotInGuild);
 
-    /// <summary>Returns the ruler's guild, or refuses if their post doesn't have the right.</summary>
+    /// <summary>Returns the ruler's guild. Refuses the request if they have none, or if their post doesn't have the right.</summary>
     public static GuildRecord GuildOf(Player player, GuildRight right)
     {
         var guild = GuildOf(player);
@@ -51,7 +51,7 @@ internal sealed class Membership : RulerPart
         return guild;
     }
 
-    /// <summary>Returns the ruler's guild, or refuses if they don't lead it.</summary>
+    /// <summary>Returns the ruler's guild. Refuses the request if they don't lead one.</summary>
     public static GuildRecord GuildLedBy(Player player)
     {
         var guild = GuildOf(player);
@@ -59,7 +59,10 @@ internal sealed class Membership : RulerPart
         return guild;
     }
 
-    /// <summary>Resets the data for a new guild. Today's gifts still count towards the daily limit, even those to another guild.</summary>
+    /// <summary>
+    /// Resets the data for a new guild. The number of gifts isn't reset: gifts that the ruler has given to another guild today count towards today's
+    /// limit.
+    /// </summary>
     public void Join(GuildPost post)
     {
         Post = post;

@@ -6,17 +6,19 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// Guilds that exist from the beginning. Every force has a full one, one that is open to everyone, and one that must accept its members. The sample
-/// ruler leads another.
+/// Guilds that exist from the beginning. Each force has three: a full one, one that anybody can join, and one where members decide about applicants.
+/// The sample ruler leads one more.
 /// </summary>
 internal static class SampleGuilds
 {
     private const int Neighbours = 6;
 
-    /// <summary>Part of the guild's activity that is recent, and has earned summons and war tokens that are still unspent.</summary>
+    /// <summary>
+    /// The last activity points of the sample ruler's guild. The summons and war tokens that these points have earned are still unspent.
+    /// </summary>
     private const uint RecentActivity = 480;
 
-    /// <summary>Number of portraits among which a member's is chosen at random. Consecutive members choose from different ones.</summary>
+    /// <summary>Each member's portrait is chosen at random from this many. The next member's choice is among different portraits.</summary>
     private const int Icons = 4;
 
     /// <summary>Merit that the most active member of the sample ruler's guild has earned this week.</summary>

@@ -8,7 +8,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// Technologies that a ruler has studied. They have an effect only while the ruler is in a guild. Only one can be studied at a time.
+/// Technologies that a ruler has studied. They have an effect only while the ruler is in a guild. A ruler can study only one at a time.
 /// </summary>
 internal sealed class Technologies : RulerPart, IPushed<Technologies>
 {
@@ -41,7 +41,9 @@ internal sealed class Technologies : RulerPart, IPushed<Technologies>
     [Answers(MessageId.GuildTechUserBuffReq)]
     private static GuildTechUserBuffAck List(Player player) => player.Get<Technologies>().Show();
 
-    /// <summary>Starts to study the next level of a technology. It costs coins for each second and requires a certain guild level.</summary>
+    /// <summary>
+    /// Starts to study the next level of a technology. The price in coins grows with the duration, and the guild must have a certain level.
+    /// </summary>
     [Answers(MessageId.GuildTechUserBuffLevelUpReq)]
     private static TechUserBuff Study(Player player, GuildTechUserBuffLevelUpReq request)
     {

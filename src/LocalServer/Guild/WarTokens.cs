@@ -8,8 +8,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// A guild's war tokens. All members can see them. The leader spends one for each declared war, which also takes resources from the city where the
-/// army starts.
+/// A guild's war tokens, which all members can see. The leader spends one to declare a war. The war also takes resources from the city where the army
+/// starts.
 /// </summary>
 internal static class WarTokens
 {

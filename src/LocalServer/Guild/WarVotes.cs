@@ -7,7 +7,8 @@ using Worldproto;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// The guilds' votes for the next city that each force attacks. The war council follows them, and declaring war on a city uses up its votes.
+/// The guilds' votes for the next city that each force attacks. The war council prefers cities with many votes. Declaring war on a city removes the
+/// votes for it.
 /// </summary>
 internal sealed class WarVotes : RealmPart
 {

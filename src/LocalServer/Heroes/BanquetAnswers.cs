@@ -8,12 +8,12 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Answers requests about feasts, where the ruler wins heroes by drinking with them.</summary>
+/// <summary>Answers requests about feasts. The ruler drinks with the heroes who are guests there, and some of them join the ruler.</summary>
 internal static class BanquetAnswers
 {
     /// <summary>
-    /// Returns the current feasts and removes those that are over. A feast is kept until then even without guests, because the reply about its last
-    /// guest still refers to it.
+    /// Removes feasts that are over or have no guests left, and returns the others. A feast isn't removed as soon as its last guest leaves, because
+    /// the reply about that guest still refers to it.
     /// </summary>
     [Answers(MessageId.ReqBanquetInfo)]
     public static BanquetInfoAck Feasts(Player player)
@@ -23,7 +23,8 @@ internal static class BanquetAnswers
     }
 
     /// <summary>
-    /// Starts a feast. The letter determines its kind. Each invited hero needs a separate seat that allows at least their number of stars.
+    /// Starts a feast. The kind of feast depends on the letter that the ruler uses for it. Each invited hero needs a seat of their own that is meant
+    /// for at least their number of stars.
     /// </summary>
     [Answers(MessageId.ReqCreateBanquet)]
     public static CreateBanquetAck Host(Player player, ReqCreateBanquet request)
@@ -50,7 +51,8 @@ internal static class BanquetAnswers
     }
 
     /// <summary>
-    /// Uses a jar of wine to win a random guest. Then the last guest in the list leaves, so that invited heroes, who come first, stay longest.
+    /// Uses a jar of wine to win a random guest. The last of the other guests then leaves. Invited heroes are first in the list, so they stay
+    /// longest.
     /// </summary>
     [Answers(MessageId.ReqBanquetHero)]
     public static BanquetHeroAck Toast(Player player, ReqBanquetHero request)
@@ -73,8 +75,8 @@ internal static class BanquetAnswers
     }
 
     /// <summary>
-    /// Creates a feast. Guests of honour and invited heroes come first. The other seats are filled at random with heroes who are new to the ruler,
-    /// and with no more top heroes than the feast allows.
+    /// Creates a feast. Guests of honour and invited heroes come first. The other seats are filled at random, preferably with heroes that the ruler
+    /// doesn't have yet. There are no more top heroes than the feast allows.
     /// </summary>
     public static ulong Open(Player player, int banquet, params int[] invited)
     {

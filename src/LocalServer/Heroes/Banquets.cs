@@ -2,7 +2,9 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>A ruler's feasts that still have guests. LeftTime holds the end time here, but the remaining seconds in messages.</summary>
+/// <summary>
+/// A ruler's feasts. In this list, LeftTime holds the time at which a feast ends. In messages to the client, it holds the seconds until then.
+/// </summary>
 internal sealed class Banquets : RulerPart
 {
     public List<BanquetHeros> All { get; } = [];

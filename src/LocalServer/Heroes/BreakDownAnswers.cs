@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Answers requests to convert heroes into soul stones, or to split one into cards.</summary>
+/// <summary>Answers requests to convert heroes into soul stones, or to split one hero into several cards.</summary>
 internal static class BreakDownAnswers
 {
     private const uint SoulStones = 100024;
@@ -46,7 +46,7 @@ internal static class BreakDownAnswers
         return perStep * (1 + stage.Level + AwakeningWorth * stage.Awakening) + ofSkills;
     }
 
-    /// <summary>Returns the experience in a skill; 0 if it is at its highest level.</summary>
+    /// <summary>Returns the experience that a skill has gained. A skill at its highest level counts as 0.</summary>
     private static int ExperienceIn(Player player, SkillInfo skill)
     {
         var tables = player.Realm.Tables;

@@ -17,7 +17,8 @@ internal static class DrawAnswers
     private const int DaysOfWeek = 7;
 
     /// <summary>
-    /// Number of first draws that prefer heroes who are new to the ruler and won't be given by the guide, if the pool has any of the drawn rarity.
+    /// Until a ruler has drawn this many heroes, the draws prefer heroes that the ruler has never had and won't get from the guide. This only works
+    /// if the pool has such heroes of the drawn rarity.
     /// </summary>
     private const uint FirstGuests = 10;
 
@@ -44,7 +45,7 @@ internal static class DrawAnswers
         return reply;
     }
 
-    /// <summary>Draws a hero from the ticket's pool, without the extra items of a paid draw.</summary>
+    /// <summary>Draws a hero from the pool that belongs to the ticket. The ruler doesn't get the extra items of a paid draw.</summary>
     [Uses(ItemType.ITEM_HERO_TICKET)]
     public static void Redeem(Player player, ItemUse ticket)
     {
@@ -76,7 +77,7 @@ internal static class DrawAnswers
         FeastPoolCustom.findById(player.Realm.Tables.Get<FeastPoolTable>(), id) ?? throw new Refusal(ErrorCode.DataError);
 
     /// <summary>
-    /// Returns the seconds for which a limited pool is still open, or 0 if it is closed. The limited pools take turns week by week.
+    /// Returns the seconds for which a limited pool is still open, or 0 if it is closed. Each week another one of the limited pools is open.
     /// </summary>
     private static uint OpenTime(Player player, int pool)
     {
@@ -86,7 +87,7 @@ internal static class DrawAnswers
         return pools.Count > 0 && pools[week % pools.Count].ID == pool ? player.Realm.Left(end) : 0;
     }
 
-    /// <summary>Charges for draws: uses the free draw if available, then tokens if there are enough for all draws, and money otherwise.</summary>
+    /// <summary>Charges for draws. A single draw can be free. Otherwise takes tokens if the ruler has enough for all draws, or else money.</summary>
     private static void Pay(Player player, FeastPoolData pool, uint number)
     {
         if (number == 1 && IsFree(player, pool))
@@ -106,8 +107,8 @@ internal static class DrawAnswers
     private static int Rarity(Player player, FeastPoolData pool) => player.Realm.Chance.Pick([.. pool.Rarities.Zip(pool.Chances)], rank => rank.Second).First;
 
     /// <summary>
-    /// Returns the rarity of a paid draw. After a certain number of draws without a hero of the highest rarity, which the pool defines, one is
-    /// guaranteed.
+    /// Chooses the rarity of a paid draw at random. If a ruler has had no hero of the highest rarity for a certain number of draws, they get one. The
+    /// pool defines this number.
     /// </summary>
     private static int PaidRarity(Player player, FeastPoolData pool)
     {

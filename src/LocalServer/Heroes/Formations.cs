@@ -13,7 +13,7 @@ internal sealed class Formations : RulerPart
     /// <summary>Index of the formation that the ruler set last.</summary>
     public uint Current { get; set; }
 
-    /// <summary>Ids of the heroes who share the experience when the ruler hasn't chosen any.</summary>
+    /// <summary>Ids of the heroes in the formation that the ruler set last. They get the hero experience of awards that name no heroes.</summary>
     public IEnumerable<ulong> Companions => All[Current % Count].HeroId.Where(id => id != 0);
 
     [Hears]

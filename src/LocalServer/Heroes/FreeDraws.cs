@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>A ruler's free draws and guaranteed heroes in each pool.</summary>
+/// <summary>Tracks when a ruler gets the next free draw and the next guaranteed top hero in each pool.</summary>
 internal sealed class FreeDraws : RulerPart
 {
     /// <summary>Time of the next free draw, by pool id.</summary>

@@ -14,8 +14,8 @@ internal sealed class Friendships : RulerPart, IPushed<Friendships>
     public int Order => RecordOrder.Belongings;
 
     /// <summary>
-    /// Adds friendship points. The row of a level defines how many are needed to reach the next one. At the last level they only count up to that
-    /// number.
+    /// Adds friendship points. When a hero has as many as the current level requires, the next level begins. At the last level the points stay at
+    /// this number.
     /// </summary>
     public void Add(uint heroClass, uint points)
     {
@@ -40,7 +40,8 @@ internal sealed class Friendships : RulerPart, IPushed<Friendships>
         Realm.Tables.Get<HeroFriendshipLevelUpTable>().findByLevel((int)(All.Find(heroClass)?.FriendshipLv ?? 0)) ?? new HeroFriendshipLevelUpData();
 
     /// <summary>
-    /// Returns the awards for all levels reached since the last visit. Filling the last level gives its award each time and starts it over.
+    /// Returns the awards for all levels that the friendship has reached since the last visit. At the last level there is another award each time the
+    /// points are full; they then start again at 0.
     /// </summary>
     public List<int> TakeAwards(HeroHeroClassData host)
     {

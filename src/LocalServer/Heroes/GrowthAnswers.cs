@@ -6,10 +6,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Answers requests to promote heroes, to exchange souls for heroes, and to open pages in the book of heroes.</summary>
+/// <summary>Answers requests to promote heroes, to exchange souls for a hero, and to open pages in the book of heroes.</summary>
 internal static class GrowthAnswers
 {
-    /// <summary>Promotes a hero. The number of steps depends on how many other cards of the same hero are given for it.</summary>
+    /// <summary>
+    /// Promotes a hero. The ruler gives up other cards of the same hero for this. With more cards, the hero is promoted several times at once.
+    /// </summary>
     [Answers(MessageId.ReqEvolveHero)]
     public static EvolveHeroAck Evolve(Player player, ReqEvolveHero request)
     {
@@ -77,7 +79,7 @@ internal static class GrowthAnswers
         var forms = player.Realm.Tables.Get<EvolveEvolveTable>();
         for (var i = from.Awakening; i < to.Awakening; i++)
         {
-            // A hero who skips promotions still learns their skills.
+            // If the hero is promoted several times at once, they still learn the skills of each promotion.
             hero.StarLevel = (uint)player.Realm.Tables.Get<EvolveCostTable>().getHeroMaxStarLevel(Recruiting.Card(player, hero).Star, i);
             Recruiting.Unlock(player, hero);
             hero.Id = (uint)(EvolveEvolveTableCustom.findByFrom(forms, (int)hero.Id)?.To ?? (int)hero.Id);

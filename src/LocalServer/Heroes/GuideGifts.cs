@@ -6,13 +6,14 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Gives a new ruler what the guide's lessons about winning heroes need: gifts and souls for the hero they visit, and heroes who join by themselves.
+/// Gives a new ruler what the guide's lessons about winning heroes need: gifts for the hero that they visit, souls of this hero, and heroes who join
+/// without being recruited.
 /// </summary>
 internal static class GuideGifts
 {
     private const uint Presents = 2;
 
-    /// <summary>Lessons after which a hero joins, and the parameter with the hero's id.</summary>
+    /// <summary>Lessons after which a hero joins. The id of this hero is in the given table parameter.</summary>
     private static readonly (string Lesson, ActivityParameter Hero)[] joining =
     [
         ("TutorialGoals", ActivityParameter.NEWGUID_GET_EXHERO),
@@ -20,7 +21,7 @@ internal static class GuideGifts
         ("TutorialDuelHero", ActivityParameter.NEWGUID_TYPE2_GET_VS_BATTLE_HERO),
     ];
 
-    /// <summary>Returns the hero that the ruler visits in the guide. This hero can only be recruited in the ruler's own city.</summary>
+    /// <summary>Returns the hero that the ruler visits in the guide: one that can be recruited only in the ruler's home city.</summary>
     public static HeroHeroClassData? VisitHero(Player player)
     {
         var tables = player.Realm.Tables;
@@ -29,7 +30,7 @@ internal static class GuideGifts
         return card == null ? null : HeroHeroClassTableCustom.findById(tables.Get<HeroHeroClassTable>(), card.Class);
     }
 
-    /// <summary>Whether the guide will still give the ruler this hero, in any form.</summary>
+    /// <summary>Whether the guide will still give the ruler a hero of this class.</summary>
     public static bool Promises(Player player, int heroClass) =>
         (GuideRows.IsAhead(player, "TutorialWinHero") && VisitHero(player)?.ID == heroClass)
         || joining.Any(gift => CardOf(player, gift.Hero)?.Class == heroClass && GuideRows.IsAhead(player, gift.Lesson));
@@ -61,7 +62,9 @@ internal static class GuideGifts
     private static HeroHeroData? CardOf(Player player, ActivityParameter which) =>
         HeroOf(player, which) is { } hero ? HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero) : null;
 
-    /// <summary>Returns the hero's id, which is the last number of the parameter. An optional number before it is the amount.</summary>
+    /// <summary>
+    /// Returns the hero id in a table parameter. The parameter contains either just the id, or an amount and the id, as in "1;2001".
+    /// </summary>
     private static uint? HeroOf(Player player, ActivityParameter which)
     {
         var value = player.Realm.Tables.Get<ParameterActivityTable>().findByName(which)?.Value.Split(';')[^1];

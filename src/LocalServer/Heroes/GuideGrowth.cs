@@ -13,7 +13,7 @@ internal static class GuideGrowth
     private const int WholeLineUp = 4;
     private const int Couple = 2;
 
-    /// <summary>Level that the first hero needs for the lesson about stars. Below it the guide doesn't select the hero.</summary>
+    /// <summary>Level that the first hero needs for the lesson about stars. The client's guide doesn't select a hero below this level.</summary>
     private const uint LevelForStar = 2;
 
     [Hears]
@@ -86,9 +86,9 @@ internal static class GuideGrowth
             Recruiting.Give(player, hero.Id);
     }
 
-    /// <summary>Gives wine and starts a banquet if there is none.</summary>
+    /// <summary>Gives wine, and starts a banquet if there is none.</summary>
     /// <param name="player">The new ruler.</param>
-    /// <param name="isTold">Whether the client is about to get the list of banquets anyway, because it is entering the game.</param>
+    /// <param name="isTold">True if the client is entering the game and so gets the list of banquets anyway. Otherwise the list is pushed.</param>
     private static void Invite(Player player, bool isTold)
     {
         var tables = player.Realm.Tables;
@@ -99,7 +99,9 @@ internal static class GuideGrowth
             player.Push(MessageId.ReqBanquetInfo, BanquetAnswers.Feasts(player));
     }
 
-    /// <summary>Makes sure that the ruler has this many different heroes for the lesson, and adds the missing ones.</summary>
+    /// <summary>
+    /// Makes sure that the ruler has at least <paramref name="number"/> different heroes for the lesson. Gives them the missing ones.
+    /// </summary>
     private static void Gather(Player player, int number)
     {
         var classes = player.Heroes.Select(hero => Recruiting.Card(player, hero).Class).ToHashSet();

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Answers requests about heroes: lists, formations, learning and recruiting.</summary>
+/// <summary>Answers requests about formations, friendship with heroes, souls, and items that are used on heroes.</summary>
 internal static class HeroAnswers
 {
     [Answers(MessageId.ReqHeroFormation)]
@@ -28,7 +28,7 @@ internal static class HeroAnswers
     [Answers(MessageId.ReqHeroGeneralSoul)]
     public static HeroGeneralSoulAck Souls(Player player) => new() { HeroSoul = { player.Get<HeroSouls>().All } };
 
-    /// <summary>Uses items on a hero. The effect of each kind of item is in the method marked with <see cref="UsesAttribute"/>.</summary>
+    /// <summary>Uses items on a hero. For each type of item, a method marked with <see cref="UsesAttribute"/> applies the effect.</summary>
     [Answers(MessageId.ReqHeroUseItem)]
     public static HeroUserItemAck UseItems(Player player, ReqHeroUseItem request)
     {
@@ -41,9 +41,7 @@ internal static class HeroAnswers
         return reply;
     }
 
-    /// <summary>
-    /// Uses experience books. Refuses if the hero is already at the highest level, unless they reached it by other books of the same request.
-    /// </summary>
+    /// <summary>Uses experience books. Refuses the request if the hero was already at the highest level before it.</summary>
     [Uses(ItemType.ITEM_BOOK_EXP)]
     public static void ReadBooks(Player player, HeroItemUse books)
     {
@@ -62,7 +60,7 @@ internal static class HeroAnswers
         return limits.NumRows == 0 ? uint.MaxValue : (uint)limits.row(0).PlayerLevelLimit(new RulerFacts(ruler));
     }
 
-    /// <summary>Refuses a list that contains heroes of other rulers, or the same hero twice, even as different cards. 0 is an empty slot.</summary>
+    /// <summary>Refuses the request if the list contains heroes of other rulers or two cards of the same hero. 0 is an empty slot.</summary>
     public static void CheckOwn(Player player, IReadOnlyCollection<ulong> heroes, ErrorCode refusal)
     {
         Refusal.Unless(heroes.Count <= Player.TeamSize, refusal);

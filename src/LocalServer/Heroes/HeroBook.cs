@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>A ruler's book of heroes, by hero class.</summary>
+/// <summary>A ruler's book of heroes. The numbers are hero classes.</summary>
 internal sealed class HeroBook : RulerPart
 {
     /// <summary>All heroes that the ruler has ever had.</summary>

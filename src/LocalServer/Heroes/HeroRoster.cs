@@ -2,7 +2,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>A ruler's heroes. Their rest times hold the end time here, but the remaining seconds in messages.</summary>
+/// <summary>
+/// A ruler's heroes. In this list, CdTime and NewadvcdTime hold the time at which a hero's rest ends. In messages to the client, they hold the
+/// seconds until then.
+/// </summary>
 internal sealed class HeroRoster : RulerPart, IPushed<HeroRoster>
 {
     public Ledger<HeroInfo> Heroes { get; } = new(hero => hero.Udid);

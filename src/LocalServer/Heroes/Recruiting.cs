@@ -62,7 +62,7 @@ internal static class Recruiting
         return hero;
     }
 
-    /// <summary>Removes a hero. The ruler keeps their weapons.</summary>
+    /// <summary>Removes a hero from the ruler's service. The hero's weapons stay with the ruler.</summary>
     public static void Dismiss(Player player, HeroInfo hero)
     {
         foreach (var weapon in player.Get<Armoury>().Weapons.Where(weapon => weapon.Herouid == hero.Udid))
@@ -80,7 +80,7 @@ internal static class Recruiting
         ForceForceTableCustom.findById(player.Realm.Tables.Get<ForceForceTable>(), (int)player.Record.Force)?.Leader == heroClass
         || OfClass(player, heroClass).Any();
 
-    /// <summary>Returns the people who aren't on the ruler's side yet. If there are none, returns all.</summary>
+    /// <summary>Returns the entries whose hero isn't on the ruler's side yet. If there are none, returns all entries.</summary>
     public static List<T> Strangers<T>(Player player, List<T> people, Func<T, int> classOf) =>
         people.FindAll(one => !StandsBy(player, (uint)classOf(one))) is { Count: > 0 } strangers ? strangers : people;
 
@@ -125,7 +125,10 @@ internal static class Recruiting
         (row.Skill10ID, row.Skill10Level, row.Skill10Condition),
     ];
 
-    /// <summary>Whether a skill's condition is met: "level>=10", "plevel>=3" (the step within a star) or "star>=5".</summary>
+    /// <summary>
+    /// Whether a hero meets the condition of a skill: "level>=10", "star>=5", or "plevel>=3", which is the number of promotions within the current
+    /// star.
+    /// </summary>
     private static bool IsMet(HeroInfo hero, HeroHeroData row, string condition)
     {
         if (condition.Split(">=") is not [var what, var number] || !uint.TryParse(number, NumberStyles.Integer, CultureInfo.InvariantCulture, out var needed))
@@ -151,7 +154,9 @@ internal static class Recruiting
     private static int[] FirstHeroes(Player player) =>
         TutorialChooseFirstHeroTableCustom.findByForce(player.Realm.Tables.Get<TutorialChooseFirstHeroTable>(), (int)player.Record.Force)?.Heroes ?? [];
 
-    /// <summary>Puts the ruler's first heroes into the first formation for field battles. The same hero is never added twice.</summary>
+    /// <summary>
+    /// Puts the ruler's first heroes into the first formation for field battles. If the ruler has several cards of the same hero, only one is used.
+    /// </summary>
     public static void FillFirstPlaces(Player player)
     {
         var heroes = player.Heroes.DistinctBy(hero => Card(player, hero).Class).Select(static hero => hero.Udid).Take(Player.TeamSize).ToArray();

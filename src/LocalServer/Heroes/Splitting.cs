@@ -6,11 +6,11 @@ using NetMsg;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Takes back the cards that were used to promote a hero. The hero returns to the first star, and all other costs of the promotions are lost.
+/// Undoes the promotions of a hero: the ruler gets back the cards that were used for them. Everything else that the promotions cost is lost.
 /// </summary>
 internal static class Splitting
 {
-    /// <summary>Value in a break-down request that asks for splitting.</summary>
+    /// <summary>Type of a <c>CSHeroBreakDownReq</c> that asks to split a hero.</summary>
     public const uint Kind = 1;
 
     public static CSHeroBreakDownAck Split(Player player, HeroInfo hero)

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Heroes for hire. Residents of a city can be hired once each, and wandering heroes are sold in a shop.</summary>
+/// <summary>Heroes for hire. A ruler can hire each resident of a city once. Wandering heroes are sold in a shop.</summary>
 internal sealed class Tavern : RulerPart
 {
     public const uint HeroShop = 2;
@@ -36,8 +36,8 @@ internal sealed class Tavern : RulerPart
     };
 
     /// <summary>
-    /// Returns different random heroes from the list of the ruler's current city, or of their capital if that city has none. Residents of the city
-    /// are left out. The groups of this shop are numbers of stars.
+    /// Returns random heroes for the shop, all different. They come from the list of the ruler's current city, or from that of their capital if the
+    /// city has none. Residents of the city are left out. In this shop's row, Group contains numbers of stars.
     /// </summary>
     public static List<ShopItem> Wanderers(Player player, ShopShopData shop)
     {

@@ -8,7 +8,7 @@ namespace Hufu.LocalServer.Net;
 /// <typeparam name="TAsker">Type of the sender: the first parameter of the methods marked with <see cref="AnswersAttribute"/>.</typeparam>
 internal static class AnswerTable<TAsker> where TAsker : class
 {
-    /// <summary>Each handler is bound on first use, which makes starting faster.</summary>
+    /// <summary>The handlers by request. A handler's delegate is created when it is first used, so that the servers start faster.</summary>
     private static readonly Dictionary<MessageId, (Lazy<Func<TAsker, byte[], IMessage?>> Call, bool IsAwaited)> answers = Marks.Of<AnswersAttribute>()
         .Where(answer => answer.Method.GetParameters()[0].ParameterType == typeof(TAsker))
         .ToDictionary(

@@ -27,7 +27,7 @@ internal abstract class Connection(Realm realm, Peer peer)
         }
     }
 
-    /// <summary>Sends a message after the changes that it reports have been saved.</summary>
+    /// <summary>Sends a message. Called only after the changes that the message reports have been saved.</summary>
     public virtual void Deliver(Outgoing message) => Send(message);
 
     protected void Send(Outgoing message) => peer.Send(Frame.Write(message, ++sequence));

@@ -77,7 +77,9 @@ internal sealed class Peer : IDisposable
         }
     }
 
-    /// <summary>Sends bytes and waits until the client has received them. Only for connections without other senders.</summary>
+    /// <summary>
+    /// Sends bytes and waits until the socket has accepted them. Don't use it together with <see cref="Send"/>, which sends at the same time.
+    /// </summary>
     public async ValueTask<bool> Write(ReadOnlyMemory<byte> bytes)
     {
         try

@@ -1,6 +1,9 @@
 namespace Hufu.LocalServer.Net;
 
-/// <summary>Handles one request per client in turn, in order of arrival. A client that sends many requests at once only delays itself.</summary>
+/// <summary>
+/// Lets the clients take turns. In each turn, the servers handle one request of one client. So a client that sends many requests at once only delays
+/// itself.
+/// </summary>
 internal sealed class Turns
 {
     private readonly SemaphoreSlim free = new(1);

@@ -9,11 +9,11 @@ using NetMsg;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// Quests of the city hall against bandits and rival troops. These wait beside a road until the ruler beats them, which finishes the quest.
+/// Quests of the city hall against bandits and rival troops. The enemies wait beside a road. The quest is finished when the ruler has beaten them.
 /// </summary>
 internal static class BanditHunts
 {
-    /// <summary>Which bandits follow which lord: the lord's hero class, and the ids of the men in the enemy table.</summary>
+    /// <summary>The lords whose men are bandits: the lord's hero class, and the ids of their men in the enemy table.</summary>
     private static readonly (int Lord, int[] Men)[] followings =
     [
         (Lord: 25, Men: [11]), // Lü Bu
@@ -39,7 +39,7 @@ internal static class BanditHunts
     }
 
     /// <summary>
-    /// Creates a quest against a rival troop. In the table of enemy teams it comes after the bandits for the same title, and is stronger than them.
+    /// Creates a quest against a rival troop. It is stronger than the bandits for the same title, and follows them in the table of enemy teams.
     /// </summary>
     public static QuestBattleTeam DrawRival(Player player, int title, ulong quest)
     {
@@ -49,7 +49,7 @@ internal static class BanditHunts
         return new QuestBattleTeam { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyName = team.Name, EnemyLeader = battle.Enemies[0].Id };
     }
 
-    /// <summary>Whether this lord's men are among the bandits in the ruler's quests, or among those that the ruler's office hunts.</summary>
+    /// <summary>Whether the ruler's quests, or new ones for their office, are about bandits who are this lord's men.</summary>
     public static bool HuntsMenOf(Player player, int lord)
     {
         if (followings.FirstOrDefault(following => following.Lord == lord).Men is not { } men)
@@ -64,8 +64,9 @@ internal static class BanditHunts
     private static int BandOf(Player player, int title) => player.Realm.Tables.Get<QuestBattleCateranTable>().ForTitle(row => row.ID == title).EnemyTeam;
 
     /// <summary>
-    /// Creates the battle of a hunt. Two hunts at the same time get different bands as long as there is a weaker one. A hunt that was already offered
-    /// keeps its bandits, and only their number and strength are updated.
+    /// Creates or updates the battle of a hunt. Chooses the band for the ruler's title, or a stronger one if the ruler's heroes can beat it. If
+    /// another quest already has this band, chooses the next weaker one. Bandits that the ruler has already seen stay the same; only their number and
+    /// strength change.
     /// </summary>
     private static void Gather(Player player, QuestBattle hunt, int title, ulong quest)
     {
@@ -85,8 +86,8 @@ internal static class BanditHunts
     }
 
     /// <summary>
-    /// Returns the heroes who will fight. The guide tells the player to take the newly won hero along, so during the guide this includes heroes
-    /// outside the formation.
+    /// Returns the heroes who will probably fight. During the guide, this includes heroes outside the formation, because the guide tells the player
+    /// to take the newly won hero along.
     /// </summary>
     private static HeroInfo[] Company(Player player) => GuideQuests.AreAhead(player)
         ? [.. player.Heroes.DistinctBy(hero => Recruiting.Card(player, hero).Class).Take(Player.TeamSize)]

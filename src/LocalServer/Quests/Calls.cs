@@ -13,8 +13,8 @@ using QuestKind = NetMsg.QuestType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// Quests about a hero in a mansion. A visit ends after a talk, befriending after a gift, and winning over an enemy after enough new friendship
-/// points.
+/// Quests about a hero in a mansion, of three kinds. The ruler has to talk to the hero, to give them a gift, or to win over a hero of another force.
+/// To win over a hero, the ruler must earn a number of friendship points.
 /// </summary>
 internal static class Calls
 {
@@ -22,7 +22,7 @@ internal static class Calls
 
     private const uint FriendshipOfVisit = 20;
 
-    /// <summary>The host is picked from this many of the nearest heroes.</summary>
+    /// <summary>The quest is about one of this many heroes who live nearest to the ruler's camp.</summary>
     private const int Nearest = 8;
 
     public static QuestData Draw(Player player, QuestKind kind, int title)
@@ -67,14 +67,16 @@ internal static class Calls
     private static uint? HostOf(QuestInfoAck quest) => quest.Data.Visit?.HeroClass ?? quest.Data.Befriend?.HeroClass ?? quest.Data.Induce?.HeroClass;
 
     /// <summary>
-    /// Whether a quest can be about this hero: they aren't on the ruler's side, won't be given by the guide and aren't needed in a war.
+    /// Whether a quest can be about this hero: the hero isn't on the ruler's side, won't be given by the guide and isn't needed in a war.
     /// </summary>
     private static bool IsAtHome(Player player, HeroHeroClassData host) =>
         !Recruiting.StandsBy(player, (uint)host.ID)
         && !GuideGifts.Promises(player, host.ID)
         && !player.Realm.Get<Wars>().Occupy(host);
 
-    /// <summary>Completes the accepted quests about a hero who has just joined the ruler. Open offers get another hero.</summary>
+    /// <summary>
+    /// Completes the accepted quests about a hero who has just joined the ruler. Quests that the ruler hasn't accepted yet get another hero.
+    /// </summary>
     [Hears]
     private static void Settle(Player player, HeroJoined news)
     {
@@ -92,8 +94,8 @@ internal static class Calls
     }
 
     /// <summary>
-    /// Replaces the hero in open offers if they are no longer available. Rulers who are offline don't need this, because they get new offers every
-    /// morning.
+    /// Checks the quests that the ruler hasn't accepted yet, and replaces heroes who are no longer available. Rulers who are offline don't need this,
+    /// because they get new quests every morning.
     /// </summary>
     private static void Redirect(Player player)
     {

@@ -7,12 +7,12 @@ using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Offers a ruler five quests that fit their office, and gives them the daily orders that accepting quests costs.</summary>
+/// <summary>Offers a ruler five quests that fit their office. Accepting a quest costs an order, and the ruler gets new orders each day.</summary>
 internal static class CityHall
 {
     public const int QuestCount = 5;
 
-    /// <summary>Kinds of quests that a new ruler is offered in addition to the guide's.</summary>
+    /// <summary>Kinds of quests that a new ruler gets in addition to those of the guide.</summary>
     private static readonly QuestKind[] firstKinds = [QuestKind.VisitQuest, QuestKind.Discovery];
 
     /// <summary>Each morning the ruler's orders are refilled to these numbers.</summary>

@@ -9,8 +9,8 @@ using QuestKind = NetMsg.QuestType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// Quests to work on a city's fields, market or walls, or to recruit soldiers there. Heroes are sent until enough work is done, which also improves
-/// the city.
+/// Quests to work on a city's fields, market or walls, or to recruit soldiers there. The ruler sends heroes until enough work is done. The work also
+/// improves the city.
 /// </summary>
 internal static class CityWork
 {
@@ -69,7 +69,7 @@ internal static class CityWork
             done.Award.Add(Learn(player, hero, row));
         }
 
-        // The opening dialog is shown only in the first round. A number without a dialog suppresses it.
+        // Only the first round shows the opening dialog. There is no dialog with this number, so the client shows none.
         if (quest.Done > 0)
             quest.Data.Dialog = byte.MaxValue;
         quest.Done += done.Effect;

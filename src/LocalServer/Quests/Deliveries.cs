@@ -30,7 +30,7 @@ internal static class Deliveries
         return new QuestCollection { CollectionType = need.Kind, Target = (uint)need.Amount, CityId = player.Record.CampCityId };
     }
 
-    /// <summary>Asks for a few of a city's specialty, for any item of a group, or for a certain item of the group.</summary>
+    /// <summary>Asks for one to three pieces of a city's specialty, for any item of a group, or for a certain item of the group.</summary>
     public static QuestHandInItem DrawGoods(Player player, int title)
     {
         var tables = player.Realm.Tables;
@@ -51,8 +51,8 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// Asks for a few items that the market offers now, preferably ones that the ruler doesn't have. Never asks for the orders that accepting quests
-    /// costs.
+    /// Asks for a few items that the market offers now, preferably ones that the ruler doesn't have. Never asks for the orders that the ruler needs
+    /// to accept quests.
     /// </summary>
     public static QuestPurchase DrawPurchase(Player player)
     {
@@ -65,7 +65,8 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// Adds the number that the ruler already has to the target, because the client shows the progress of a purchase by the owned number.
+    /// Adds the number of these items that the ruler already has to the target. The client needs this, because it shows how many the ruler has and
+    /// not how many they have bought.
     /// </summary>
     public static void Begin(Player player, QuestInfoAck quest)
     {
@@ -73,10 +74,13 @@ internal static class Deliveries
             order.Target += Bag.Stack(player, order.Item)?.Num ?? 0;
     }
 
-    /// <summary>Takes the items or resources that the quest asks for. Refuses for other kinds of quests, which aren't finished yet.</summary>
+    /// <summary>
+    /// Takes the items or resources that the quest asks for. Refuses all other kinds of quests, because they can't be finished by handing something
+    /// in.
+    /// </summary>
     /// <param name="player">The ruler.</param>
     /// <param name="quest">The accepted quest.</param>
-    /// <param name="stack">Id of the stack that the player has chosen.</param>
+    /// <param name="stack">Id of the stack of items that the player has chosen.</param>
     public static void HandIn(Player player, QuestInfoAck quest, ulong stack)
     {
         if (quest.Data.Collection is { } collection)
@@ -103,7 +107,9 @@ internal static class Deliveries
     private static IEnumerable<QuestInfoAck> Orders(Player player, uint item) =>
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
-    /// <summary>Changes the target when the ruler gets or uses such items in other ways, so that the number left to buy stays the same.</summary>
+    /// <summary>
+    /// When the ruler gets or uses the item that they have to buy, changes the target by the same number. So the number left to buy stays the same.
+    /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)
     {

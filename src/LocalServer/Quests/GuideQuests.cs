@@ -47,8 +47,8 @@ internal static class GuideQuests
         quests[0].City = player.Record.CampCityId;
         quests[0].Data.Agriculture.Target = FirstTarget;
 
-        // The three quests together must earn the merit for the next rank, because the guide continues with it. The hunts share equally what is
-        // missing.
+        // After the three quests the guide promotes the ruler, so together they must earn the merit for the next rank. What is missing is added to
+        // the two hunts.
         var merits = quests.SelectMany(static quest => quest.Reward!.Items).Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).ToList();
         var missing = (uint)Math.Max(0, GuideCareer.MeritToEarn(player) - merits.Sum(static merit => merit.Num));
         merits[^2].Num += missing / 2;
@@ -56,8 +56,8 @@ internal static class GuideQuests
     }
 
     /// <summary>
-    /// Picks bandits that the soldiers of the player's first hero have an advantage over. The guide uses these quests to teach which soldier types
-    /// beat which.
+    /// Picks bandits whose soldiers are weak against those of the player's first hero. With these quests, the guide teaches which soldiers beat
+    /// which.
     /// </summary>
     [Hears]
     private static void ChooseBandits(Player player, HeroJoined news)
@@ -73,7 +73,8 @@ internal static class GuideQuests
     }
 
     /// <summary>
-    /// Brings the quests into the state that a lesson needs when the ruler enters the game. During play the player does this themselves.
+    /// When the ruler enters the game in the middle of the guide, brings the quests into the state that the lesson needs. During normal play, the
+    /// player's own actions do this.
     /// </summary>
     [Hears]
     private static void CatchUp(Player player, GuideRowAhead ahead)

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Values of a hero that the formulas for city work can use.</summary>
+/// <summary>Attributes of a hero that formulas in the design tables can use.</summary>
 internal sealed class HeroFacts : ExpressionBase
 {
     public HeroFacts(Player player, HeroInfo hero)

@@ -34,7 +34,8 @@ internal static class QuestAnswers
     }
 
     /// <summary>
-    /// Works on a quest. For a search that has found a hero, the client sends this again when it invites the hero; that changes nothing.
+    /// Works on a quest. After a search that has found a hero, the client sends this request again when the player invites the hero. This changes
+    /// nothing.
     /// </summary>
     [Answers(MessageId.ReqDoQuest)]
     public static DoQuestAck Do(Player player, ReqDoQuest request)
@@ -75,7 +76,10 @@ internal static class QuestAnswers
         return new SubmitQuestAck { QuestId = quest.Uid };
     }
 
-    /// <summary>Replaces the open quests for a price. If nothing changes, the list is pushed anyway, because the client waits for it.</summary>
+    /// <summary>
+    /// Replaces the quests that the ruler hasn't accepted, for a price. If nothing changes, the list is pushed anyway, because the client waits for
+    /// it.
+    /// </summary>
     [Answers(MessageId.ReqRefreshQuest)]
     public static RefreshQuestAck Refresh(Player player)
     {
@@ -90,7 +94,7 @@ internal static class QuestAnswers
         return new RefreshQuestAck { Success = true };
     }
 
-    /// <summary>Delegates a quest: it is posted on the board and finished after some time.</summary>
+    /// <summary>Delegates a quest. It appears on the board for other rulers, and counts as finished after some time.</summary>
     [Answers(MessageId.ReqDeputeQuest)]
     public static DeputeQuestAck Depute(Player player, ReqDeputeQuest request)
     {

@@ -4,11 +4,11 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>A ruler's quests, both from the city hall and from the board.</summary>
+/// <summary>A ruler's quests, from the city hall and from the board of delegated quests.</summary>
 internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
 {
     /// <summary>
-    /// Seconds that a finished quest stays in the list, so that the client can show its dialog and award. Then a new one replaces it.
+    /// Seconds for which an ended quest stays in the list, so that the client can show its dialog and award. A new quest then replaces it.
     /// </summary>
     public const uint SecondsOnShow = 90;
 
@@ -22,7 +22,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
 
     public Ledger<QuestInfoAck> Quests { get; } = new(quest => quest.Uid);
 
-    /// <summary>Friendship points earned for quests that require them, by the quest's id.</summary>
+    /// <summary>For quests to win over a hero: the friendship points earned so far, by the quest's id.</summary>
     public Dictionary<ulong, uint> Persuasion { get; } = [];
 
     public override uint Due => Earliest([clearedAt, .. deputedUntil.Values]);
@@ -39,8 +39,8 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     public QuestInfoAck Show(QuestInfoAck quest) => new(quest) { DeputeLeftTime = Realm.Left(deputedUntil.GetValueOrDefault(quest.Uid)) };
 
     /// <summary>
-    /// Returns the number of the dialog for a new quest. The dialogs of a kind alternate, so that two quests in a row have different texts. The first
-    /// one suits the guide's quests; for work in the fields it is the shorter one.
+    /// Returns the number of the dialog for a new quest. Each kind has two dialogs, which alternate, so that two quests in a row have different
+    /// texts. The guide's quests come first and so use the first dialog, which suits them best.
     /// </summary>
     public uint NextTalk(QuestType kind)
     {
@@ -62,7 +62,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
         Leave(quest, QuestState.FinishQuest);
     }
 
-    /// <summary>Ends a quest whose award was collected or that was given up.</summary>
+    /// <summary>Ends a quest that the ruler has given up, or whose award they have collected.</summary>
     public void End(QuestInfoAck quest, QuestState state)
     {
         Leave(quest, state);
@@ -89,8 +89,8 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     }
 
     /// <summary>
-    /// Pushes the changed quests. The list itself is pushed only if the quests of the city hall have changed, because it makes the client request
-    /// every quest again.
+    /// Pushes the changed quests. The client requests all quests again when it gets the list, so the list is pushed only if quests of the city hall
+    /// were added or removed.
     /// </summary>
     public void Push(QuestLog before)
     {
@@ -101,7 +101,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
             Player.Push(MessageId.ReqQuestList, List());
     }
 
-    /// <summary>Changes the state of a quest that needs no more work by the ruler, and removes the data stored for that work.</summary>
+    /// <summary>Sets a state in which the quest needs no more work by the ruler, and removes the data that was stored for this work.</summary>
     private void Leave(QuestInfoAck quest, QuestState state)
     {
         quest.State = state;

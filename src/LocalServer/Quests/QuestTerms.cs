@@ -5,7 +5,7 @@ using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Common access to the properties of all kinds of quests, which are stored in a different message and table for each kind.</summary>
+/// <summary>Gives access to the properties that all kinds of quests have. Each kind stores them in its own message and table.</summary>
 internal static class QuestTerms
 {
     /// <summary>For kinds of quests without their own table, the id of the award is this number plus the number of the kind.</summary>
@@ -40,7 +40,7 @@ internal static class QuestTerms
 
     public static QuestQuestCommonInfoData Rules(this Realm realm) => realm.Tables.Get<QuestQuestCommonInfoTable>().row(0);
 
-    /// <summary>Returns the row for a title, or the last row if there is none.</summary>
+    /// <summary>Returns the row for the ruler's title, or the last row if there is none.</summary>
     public static TRow ForTitle<TRow>(this Table<TRow> rows, Predicate<TRow> isMeant)
         where TRow : class => rows.find(isMeant) ?? rows.row(rows.NumRows - 1);
 

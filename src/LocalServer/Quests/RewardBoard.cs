@@ -7,13 +7,17 @@ using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>The board of quests that rulers have delegated and others can take. Computer players add some if there are too few.</summary>
+/// <summary>
+/// The board of delegated quests, where rulers can take the quests of others. If there are too few, quests of computer players are added.
+/// </summary>
 internal sealed class RewardBoard : RealmPart
 {
     private const int LeastOffers = 8;
     private const int Rows = 10;
 
-    /// <summary>Kinds of quests whose texts don't need to name a place.</summary>
+    /// <summary>
+    /// Kinds of quests that the board can show. The texts of the other kinds need the name of a place, which the board doesn't have.
+    /// </summary>
     private static readonly QuestKind[] kinds =
     [
         QuestKind.ConstructAgriculture, QuestKind.ConstructBusiness, QuestKind.ConstructMilitary, QuestKind.BattleCateran, QuestKind.VisitQuest,

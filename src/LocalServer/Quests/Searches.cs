@@ -9,7 +9,9 @@ using static NetMsg.QuestDiscoveryFinishedType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Quests to search a building or a place beside a road for an item or a hero. The result is drawn when the quest is created.</summary>
+/// <summary>
+/// Quests to search a building or a place beside a road for an item or a hero. The result is chosen at random when the quest is created.
+/// </summary>
 internal static class Searches
 {
     public static QuestDiscovery Draw(Player player, int title)
@@ -75,8 +77,8 @@ internal static class Searches
     }
 
     /// <summary>
-    /// Gives the ruler what was found, also if the quest was delegated. Every search initially promises the award for a find; if nothing is found,
-    /// the city hall pays less.
+    /// Gives the ruler what the search has found, even if they have delegated the quest. If the search has found nothing, the ruler gets a smaller
+    /// award than the quest has promised.
     /// </summary>
     public static void Conclude(Player player, QuestInfoAck quest)
     {

@@ -10,15 +10,15 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>A ruler's progress in the life stories of heroes and countries, and the state of the chapter that is currently played.</summary>
 internal sealed class Stories : RulerPart, IPushed<Stories>
 {
-    /// <summary>Results of the fights in the current chapter, by step number; true if won.</summary>
+    /// <summary>Results of the fights in the current chapter, by the number of the fight's step. True if the ruler has won.</summary>
     private readonly Dictionary<int, bool> victories = [];
 
-    /// <summary>Results of fights that have already given an award, in any playthrough.</summary>
+    /// <summary>Results of fights that have already given their award. A ruler can play a chapter again, but gets each award only once.</summary>
     private readonly HashSet<StoryFight> paid = [];
 
     private StoryChapter told;
 
-    /// <summary>Step number of the field battle that was created last.</summary>
+    /// <summary>Number of the step with the field battle that was created last.</summary>
     private int battlefield;
 
     /// <summary>
@@ -40,8 +40,8 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
     }
 
     /// <summary>
-    /// Whether the result of a fight gives an award, which is then marked as given. A fight gives one award for the first win, and one for a loss
-    /// before that.
+    /// Returns whether the result of a fight gives an award, and marks this award as given. The ruler gets an award when they win the fight for the
+    /// first time, and another one if they lose it before that.
     /// </summary>
     public bool Pays(int step, bool isWin)
     {

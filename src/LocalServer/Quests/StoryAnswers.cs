@@ -21,7 +21,8 @@ internal static class StoryAnswers
     public static BioCountryInfoAck Countries(Player player) => new() { Info = { Stories.Show(player.Get<Stories>().Endings.Where(chapter => !chapter.Key.IsHero)) } };
 
     /// <summary>
-    /// Handles a step that the player has reached in a story: the first step, a fight, or an ending, which gives an award if it is new.
+    /// Handles a step that the player has reached in a story: the first step, a fight, or an ending. An ending gives an award when the player sees it
+    /// for the first time.
     /// </summary>
     [Answers(MessageId.ReqBioStepDone)]
     public static BioStepDoneAck Tell(Player player, ReqBioStepDone report)
@@ -46,7 +47,7 @@ internal static class StoryAnswers
             player.Give(Treasury.Reckon(player, awards[ending]));
     }
 
-    /// <summary>Returns the enemy id for a duel in a story.</summary>
+    /// <summary>Returns the id of the enemy that the ruler meets in a story's duel.</summary>
     public static int Duellist(Player player, ReqVSBattleBegin duel)
     {
         var stories = player.Get<Stories>();
@@ -56,7 +57,10 @@ internal static class StoryAnswers
             ?? throw new Refusal(ErrorCode.BiographyNotFound);
     }
 
-    /// <summary>Whether the conditions for a chapter of a hero's story are met: certain heroes, the hero's stars, and earlier endings.</summary>
+    /// <summary>
+    /// Whether the ruler meets the conditions for a chapter of a hero's story: they know certain heroes, the hero has enough stars, and they have
+    /// seen certain endings.
+    /// </summary>
     public static bool IsOpen(Player player, BiographyHeroChapterData chapter) =>
         chapter.RequireHeros.All(hero => hero == 0 || IsFriend(player, (uint)hero))
         && HasRisen(player, chapter)

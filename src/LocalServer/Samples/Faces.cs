@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Samples;
 
-/// <summary>Portraits of generated rulers. Players don't use them, and twelve consecutive numbers give twelve different ones.</summary>
+/// <summary>Portraits of generated rulers. Players can't choose them. Twelve consecutive numbers give twelve different portraits.</summary>
 internal static class Faces
 {
     private const uint First = 5;

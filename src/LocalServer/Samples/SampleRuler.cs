@@ -10,7 +10,7 @@ internal readonly record struct SampleRuler
     public const uint Force = 5;
     public const uint Capital = 5;
 
-    /// <summary>Order of handlers that add data needed by others: heroes and items.</summary>
+    /// <summary>Order of handlers that add heroes and items, which other handlers need.</summary>
     public const int Early = -10;
 
     /// <summary>Order of handlers that add data which no other handler may use.</summary>

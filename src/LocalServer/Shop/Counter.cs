@@ -29,7 +29,7 @@ internal sealed class Counter
     private bool IsFixed => Rules.GoodsNumber == 0;
 
     /// <summary>
-    /// Returns the shop's offers for a purchase. Refuses if new offers are due, because the ruler has chosen a position in the old list.
+    /// Returns the shop's offers for a purchase. Refuses the request if new offers are due, because the player has chosen a position in the old list.
     /// </summary>
     public static Counter AsSeen(Player player, uint shop)
     {
@@ -72,7 +72,9 @@ internal sealed class Counter
             player.Did(spending, price);
     }
 
-    /// <summary>Replaces the offers early. This costs an item if the ruler has one, otherwise a price that rises with each use.</summary>
+    /// <summary>
+    /// Replaces the offers before it is time. This uses up an item if the ruler has one. Otherwise it costs a price that rises with each use.
+    /// </summary>
     public void RenewForPrice()
     {
         if (Rules.CanRefreshByItem && Bag.Stack(player, (uint)Rules.RefreshByItem) is { } notes)
@@ -107,8 +109,8 @@ internal sealed class Counter
     }
 
     /// <summary>
-    /// Returns the goods for the next list of offers. Shops with fixed offers return all of them in the order of the table. Others pick at random:
-    /// first the minimum number from each group, then from all that are left.
+    /// Returns the goods for the next list of offers. Shops with fixed offers return all goods in the order of the table. Other shops pick goods at
+    /// random: first the minimum number from each group, then any others until the list is full.
     /// </summary>
     private IEnumerable<ShopItem> Delivery()
     {

@@ -10,7 +10,9 @@ internal sealed class ItemStacks : RulerPart, IPushed<ItemStacks>
 
     public int Order => RecordOrder.Belongings;
 
-    /// <summary>Pushes the changed stacks. Used-up stacks still need their item id, because the client ignores records of unknown items.</summary>
+    /// <summary>
+    /// Pushes the changed stacks. Used-up stacks are sent with their item id, because the client ignores records without a known item.
+    /// </summary>
     public void Push(ItemStacks before)
     {
         if (Stacks.ChangesSince(before.Stacks, gone => new ItemInfo { Uid = gone, Id = before.Stacks.Find(gone)!.Id }) is { } changes)

@@ -7,7 +7,7 @@ using Onlineproto;
 namespace Hufu.LocalServer.Shop;
 
 /// <summary>
-/// Answers requests about purchases for real money. They are paid with play money from a <see cref="Purse"/>. Everything else works as in a real
+/// Answers requests about purchases for real money. The ruler pays with play money from a <see cref="Purse"/>. Everything else works as in a real
 /// store: an order, a signature for the platform, a proof of payment, and goods that are given only once.
 /// </summary>
 internal static class PaymentAnswers
@@ -55,7 +55,9 @@ internal static class PaymentAnswers
         return new SCGetDiscountAwardAck();
     }
 
-    /// <summary>Reads the platform's proof of payment, which contains the order's id and this server's signature for it.</summary>
+    /// <summary>
+    /// Reads the platform's proof of payment. It contains the id of the order and the signature that the servers have made for this id.
+    /// </summary>
     private static (ulong Order, bool IsProven) ReadProof(Player player, string proof)
     {
         try

@@ -4,10 +4,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>A ruler's orders for real money, and which of them were finished.</summary>
+/// <summary>A ruler's orders for real money, and which of them have been paid.</summary>
 internal sealed class Purchases : RulerPart
 {
-    /// <summary>Type of goods that contain additional free gold.</summary>
+    /// <summary>Type of goods that contain free gold in addition to the purchased gold.</summary>
     private const int GoldPack = 3;
 
     /// <summary>Factor for the total of all payments, which is stored in hundredths.</summary>

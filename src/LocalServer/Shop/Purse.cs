@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>A ruler's play money. They get some for each day on which they play, and keep what they don't spend.</summary>
+/// <summary>A ruler's play money. The ruler gets some for each day on which they play, and keeps what they don't spend.</summary>
 internal sealed class Purse : RulerPart
 {
     /// <summary>Daily amount. It is the price of the smallest pack of gold.</summary>

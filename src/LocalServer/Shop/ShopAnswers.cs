@@ -28,7 +28,7 @@ internal static class ShopAnswers
         return new RefreshShopAck { ShopId = request.ShopId };
     }
 
-    /// <summary>Uses items from the bag. The effect of each kind of item is in the method marked with <see cref="UsesAttribute"/>.</summary>
+    /// <summary>Uses items from the bag. For each type of item, a method marked with <see cref="UsesAttribute"/> applies the effect.</summary>
     [Answers(MessageId.ReqUseItem)]
     public static UseItemAck Use(Player player, ReqUseItem request)
     {

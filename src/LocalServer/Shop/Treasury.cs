@@ -97,7 +97,7 @@ internal static class Treasury
         return award;
     }
 
-    /// <summary>Gives an award and notifies the client. This is done even if the award is empty, because the client may be waiting for it.</summary>
+    /// <summary>Gives an award and notifies the client. An empty award is sent too, because the client may be waiting for it.</summary>
     /// <param name="heroes">The heroes who get the hero experience; by default those of the current formation.</param>
     public static void Give(this Player player, Award award, IEnumerable<ulong>? heroes = null)
     {

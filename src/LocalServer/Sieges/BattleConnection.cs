@@ -7,9 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>
-/// Connection of a client to the battle server. The server never closes it, because clients react to a broken connection by logging in again.
-/// </summary>
+/// <summary>A client's connection to the battle server. The server never closes it, because the client would then log in again.</summary>
 internal sealed class BattleConnection(Realm realm, Peer peer) : Connection(realm, peer)
 {
     private Player? player;

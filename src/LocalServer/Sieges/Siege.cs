@@ -8,7 +8,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// A war from its declaration to its end, stored under its id. Its field advances every second while a player watches, and in larger steps otherwise.
+/// A war from its declaration to its end. The part's key is the war's id. While a player watches, the field advances every second, otherwise in
+/// larger steps.
 /// </summary>
 internal sealed class Siege : RealmPart
 {
@@ -22,16 +23,19 @@ internal sealed class Siege : RealmPart
     private uint next;
     private bool isMatched;
 
-    /// <summary>Data of the war; null if it doesn't exist or is over. Its fields for remaining seconds hold end times here.</summary>
+    /// <summary>
+    /// Data of the war; null if there is none or it is over. Here StartLeftTime and EndLeftTime hold the times at which the war begins and ends. In
+    /// messages to the client, they hold the seconds until then.
+    /// </summary>
     public WorldWarInfo? War { get; private set; }
 
     /// <summary>The field; null until the war has begun.</summary>
     public Field? Field { get; private set; }
 
-    /// <summary>Whether the field is paused for duels. The war's end time doesn't change.</summary>
+    /// <summary>Whether the field is paused because of the duels. The war still ends at the same time.</summary>
     public bool IsHeld { get; set; }
 
-    /// <summary>The events of a mini war; null in a war between cities.</summary>
+    /// <summary>The script of a mini war, which a single ruler fights; null in a war between cities.</summary>
     public Script? Script { get; private set; }
 
     /// <summary>Whether the field is paused, so that nobody can attack.</summary>
@@ -41,7 +45,9 @@ internal sealed class Siege : RealmPart
 
     public override uint Due => next;
 
-    /// <summary>Returns a running siege, advanced to the current second. Refuses if the war is unknown, over or hasn't begun.</summary>
+    /// <summary>
+    /// Returns a running siege, advanced to the current second. Refuses the request if there is no such war, or if it hasn't begun or is over.
+    /// </summary>
     public static Siege Running(Realm realm, ulong id)
     {
         var siege = realm.Get<Siege>(id);
@@ -189,8 +195,8 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Advances the field to the present. In a mini war the field pauses while its ruler is away. While the ruler is there and the script waits, the
-    /// war's end is postponed as well.
+    /// Advances the field to the present. In a mini war, the field pauses while the ruler is away. It also pauses while their client loads the field
+    /// or shows a dialog; the war's end is then postponed by the same time.
     /// </summary>
     private void CatchUp()
     {
@@ -213,7 +219,9 @@ internal sealed class Siege : RealmPart
         }
     }
 
-    /// <summary>Adds an arriving team to the field. The first one determines the strength of all troops that aren't led by players.</summary>
+    /// <summary>
+    /// Adds an arriving team to the field. The first team to arrive determines the strength of all troops that aren't led by players.
+    /// </summary>
     private void Join(Troop troop)
     {
         if (troop.Soldiers == 0 || troop.Places.OfType<NetMsg.HeroInfo>().FirstOrDefault() is not { } leader)
@@ -241,8 +249,8 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Removes a team that leaves and updates its soldiers. A beaten team keeps at least the share that survives any defeat. Soldiers that don't fit
-    /// into the team go to the reserve.
+    /// Removes a team that leaves the field, and updates its soldiers. A beaten team keeps at least the share of its soldiers that the loser of any
+    /// other fight keeps. Soldiers that don't fit into the team go to the reserve.
     /// </summary>
     private void Release(Troop troop)
     {

@@ -8,8 +8,9 @@ using NetMsg;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// The duels at the beginning of a siege, stored under its id. The field is paused until they are over. They are fought by the leaders of both sides'
-/// troops. One place is kept for a player who has a team there; if the player doesn't come, their hero fights alone.
+/// The duels at the beginning of a siege. The part's key is the war's id. Leaders of both sides' troops fight them, and the field is paused until
+/// they are over. If a player has a team on the field, their hero fights one of the duels. If this player isn't there, the computer decides for the
+/// hero.
 /// </summary>
 internal sealed class SiegeDuels : RealmPart
 {
@@ -24,7 +25,9 @@ internal sealed class SiegeDuels : RealmPart
     /// <summary>Seconds that a player has to start their duel.</summary>
     public const uint SecondsOfPatience = 40;
 
-    /// <summary>Index of the first duel that a player can fight. The one before is too early, because the player may still be entering.</summary>
+    /// <summary>
+    /// Index of the first duel that a player can fight. The duel before it comes too soon, because the player may still be entering the siege.
+    /// </summary>
     private const int FirstOfPlayers = 1;
 
     private readonly List<VSBattleBeginAck> duels = [];
@@ -61,15 +64,17 @@ internal sealed class SiegeDuels : RealmPart
 
     private bool IsPlanned => plan[Course.Turns.Count] != VSInputType.NONE;
 
-    /// <summary>Whether anybody watches the current duel. A player who should fight it but hasn't started counts as absent.</summary>
+    /// <summary>Whether anybody watches the current duel. The player who should fight it counts only after they have started it.</summary>
     private bool IsWatched => Siege.Watchers.Any(viewer => audience.Contains(viewer) && (viewer != Rider || hasCharged));
 
-    /// <summary>The player who fights the current duel; null if both sides are led by the computer.</summary>
+    /// <summary>The player who fights the current duel; null if the computer decides for both heroes.</summary>
     private Player? Rider => current == championsDuel ? champion : null;
 
     private int RidersSide => Course.Players[0].UserId == Rider?.Id ? 0 : 1;
 
-    /// <summary>Returns the duels of the player's siege if the player is fighting the current one and it has this id; otherwise null.</summary>
+    /// <summary>
+    /// Returns the duels of the siege that the player has entered, if the player fights the current duel and it has this id. Otherwise returns null.
+    /// </summary>
     public static SiegeDuels? FoughtBy(Player player, ulong id) =>
         player.BattleLink is { War: not 0 } link && player.Realm.Get<SiegeDuels>(link.War) is { IsOver: false } duels
             && duels.Rider == player && duels.Course.BattleId == id ? duels : null;
@@ -92,8 +97,8 @@ internal sealed class SiegeDuels : RealmPart
     }
 
     /// <summary>
-    /// Starts the player's duel, timed to match the client's scene. Has no effect if the duel has already begun without the player: then the hero
-    /// acts alone in every turn without an order.
+    /// Starts the player's duel when they order their hero to charge. The turns are then timed to match what the client shows. Does nothing if the
+    /// duel has already begun without the player: the computer then decides each turn for which the player has given no order.
     /// </summary>
     public void Charge()
     {
@@ -177,7 +182,7 @@ internal sealed class SiegeDuels : RealmPart
         }).OrderBy(leader => leader.Strength).TakeLast(Count),
     ];
 
-    /// <summary>Enters a player who has a team on the field in the next possible duel, with their strongest hero.</summary>
+    /// <summary>If a player has a team on the field, lets the strongest hero of this team fight the next possible duel.</summary>
     private void CallChampion()
     {
         var place = Math.Max(current, FirstOfPlayers);
@@ -195,14 +200,17 @@ internal sealed class SiegeDuels : RealmPart
             championsDuel = place;
             var seat = side == Side.Attacker ? 0 : 1;
 
-            // Another ruler may use the same hero in a later duel. That duel gets the hero who is replaced here, so that nobody fights twice.
+            // Another ruler may already use the same hero in a later duel. The hero that is replaced here fights that duel instead, so that nobody
+            // appears twice.
             if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
                 other.Players[seat] = duels[place].Players[seat];
             duels[place].Players[seat] = hero;
         }
     }
 
-    /// <summary>Returns the hero class of a duellist. Generals are identified by their class, rulers' heroes by their card.</summary>
+    /// <summary>
+    /// Returns the hero class of a duellist. The id of a ruler's hero is that of their card; all others have the class as their id.
+    /// </summary>
     private int ClassOf(VSBattlePlayer duellist) =>
         duellist.UserId == 0 ? (int)duellist.Id : Realm.Tables.Get<HeroHeroTable>().findById((int)duellist.Id)!.Class;
 
@@ -215,7 +223,7 @@ internal sealed class SiegeDuels : RealmPart
             watcher.BattleLink!.Push(MessageId.WorldWarVSBattleStatusAck, Status());
     }
 
-    /// <summary>Adds a watcher, who gets all previous turns now and each new one from then on.</summary>
+    /// <summary>Adds a player who watches the current duel. They get all previous turns now, and each new turn when it is played.</summary>
     private void Seat(Player viewer)
     {
         audience.Add(viewer);
@@ -223,7 +231,8 @@ internal sealed class SiegeDuels : RealmPart
     }
 
     /// <summary>
-    /// Begins the current duel. Without a player the first turn is decided at once, because a watcher's scene can't begin without it.
+    /// Begins the current duel. If no player fights it, its first turn is played at once, because clients that watch the duel can't show it before
+    /// they have this turn.
     /// </summary>
     private void Open()
     {
@@ -242,9 +251,7 @@ internal sealed class SiegeDuels : RealmPart
         Announce();
     }
 
-    /// <summary>
-    /// Plays the next turn. Anyone who wants to watch has joined before the second turn; if nobody has, the rest is decided at once.
-    /// </summary>
+    /// <summary>Plays the next turn. If nobody is watching when the second turn has been played, plays all other turns at once.</summary>
     private void Clash()
     {
         var bout = Bout;
@@ -253,7 +260,7 @@ internal sealed class SiegeDuels : RealmPart
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleTurn, turn.Clone());
 
-        // The client's scene has waited for this turn, so the next clash is later too.
+        // Without a planned action, the client had to wait for this turn. The next clash is later by the same time.
         nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
         if (Course.Result != null)
             Finish();

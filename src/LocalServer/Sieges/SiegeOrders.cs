@@ -22,7 +22,8 @@ internal static class SiegeOrders
     public static WorldWarWorldWarData Rule(this BattleConnection client) => SiegeRules.Of(client.Realm.Tables).War(client.Siege(client.War).War!.Type)!;
 
     /// <summary>
-    /// Moves a troop along a path. If it has moved since the client sent the request, it continues from its new block, or goes back one step first.
+    /// Moves a troop along a path. If the troop has moved since the client sent the request, it starts from its new block. If this isn't next to the
+    /// path, the troop first takes one step back towards it.
     /// </summary>
     [Answers(MessageId.ReqWorldWarMove)]
     private static WorldWarMoveAck Move(BattleConnection client, ReqWorldWarMove request)
@@ -58,7 +59,9 @@ internal static class SiegeOrders
         return new WorldWarDefenceTargetAck { WorldWarId = request.WorldWarId, AgentId = agent.Id };
     }
 
-    /// <summary>Attacks at once instead of waiting for the next attack. This is free at certain intervals and costs an item otherwise.</summary>
+    /// <summary>
+    /// Attacks at once, without waiting until the troop would attack by itself. This is free once in a while. In between, it costs an item.
+    /// </summary>
     [Answers(MessageId.ReqWorldWarAttack)]
     private static WorldWarAttackAck Attack(BattleConnection client, ReqWorldWarAttack request)
     {

@@ -6,7 +6,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// Answers requests to supply troops in a siege from the ruler's own stores or for gold, to bring back beaten ones, and to use carts.
+/// Answers requests to give troops in a siege more provisions and soldiers, from the ruler's stores or for gold. Also brings back beaten troops and
+/// handles carts.
 /// </summary>
 internal static class SiegeRefills
 {

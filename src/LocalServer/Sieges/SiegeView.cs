@@ -12,7 +12,8 @@ internal readonly struct SiegeView(Siege siege, Player viewer)
     public static List<Fighter> Ranking(Field field, Side side) => [.. field.Fighters.Where(fighter => fighter.Side == side).OrderByDescending(fighter => fighter.Score)];
 
     /// <summary>
-    /// Returns the complete state. It must contain all blocks and buildings, because the client creates markers only for those in the first status.
+    /// Returns the complete state for a player who enters the siege. It must contain all blocks and buildings, because the client creates its markers
+    /// from this message only.
     /// </summary>
     public WorldWarStatusAck Whole()
     {

@@ -14,10 +14,10 @@ internal static class SkillBookAnswers
     private const uint GoldToForget = 1;
     private const int TopGrade = 8;
 
-    /// <summary>With this many blank books of the right grade, a skill is certain to be written down.</summary>
+    /// <summary>Number of blank books of the right grade with which a hero is certain to write a skill down.</summary>
     private const int BlanksToBeSure = 2;
 
-    /// <summary>Chance to write a skill down with fewer blank books.</summary>
+    /// <summary>Probability that a hero writes a skill down with fewer blank books than that.</summary>
     private const double ChanceToWrite = 0.5;
 
     [Answers(MessageId.CSReqSkillFragment)]
@@ -33,8 +33,8 @@ internal static class SkillBookAnswers
     }
 
     /// <summary>
-    /// Removes a learnt skill and returns part of its experience. A small amount is returned as pages, a larger one as the skill's book and
-    /// experience books.
+    /// Removes a learnt skill from a hero and gives back a part of its experience. The ruler gets pages for a small amount. For a larger amount they
+    /// get the skill's book and books with the remaining experience.
     /// </summary>
     [Answers(MessageId.CSForgetSkill)]
     public static CSForgetSkill Forget(Player player, CSForgetSkill request)
@@ -62,7 +62,7 @@ internal static class SkillBookAnswers
         return request;
     }
 
-    /// <summary>Removes a hero, who writes their skills into blank books.</summary>
+    /// <summary>Lets a hero retire. Before that, the hero writes their skills into blank books, which the ruler gets.</summary>
     [Answers(MessageId.ReqWriteSkillBook)]
     public static WriteSkillBookAck Write(Player player, ReqWriteSkillBook request)
     {
@@ -90,8 +90,8 @@ internal static class SkillBookAnswers
     }
 
     /// <summary>
-    /// Returns the books that the hero has written. Blank books left over from skills of a higher grade are used for lower ones, where each counts as
-    /// two.
+    /// Returns the books that the hero has written. Blank books that are left over at one grade are used for skills of the next lower grades, where
+    /// each of them counts as two.
     /// </summary>
     private static IEnumerable<uint> Written(Player player, HeroInfo hero, Dictionary<int, int> blanks)
     {

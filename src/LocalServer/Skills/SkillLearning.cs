@@ -16,8 +16,8 @@ internal static class SkillLearning
     private const int ForAll = 2;
 
     /// <summary>
-    /// Teaches a skill. One that the hero would get later anyway goes into its own slot. Any other goes into the chosen slot, or into the first free
-    /// one if none is chosen.
+    /// Teaches a hero a skill. If it is a skill that the hero would get later anyway, it goes into the slot meant for it. Any other skill goes into
+    /// the chosen slot, or into the first free one if none is chosen.
     /// </summary>
     public static SkillInfo Teach(Player player, HeroInfo hero, HeroSkillSkillData row, uint place)
     {
@@ -53,7 +53,7 @@ internal static class SkillLearning
             && others.Count(other => other.SlotType == row.SlotType) < most;
     }
 
-    /// <summary>Returns the skills of the hero's card and of its later forms, with their slots.</summary>
+    /// <summary>Returns all skills on the hero's card and on the cards that the hero gets by awakening, with their slots.</summary>
     private static Dictionary<int, uint> Destined(Player player, HeroInfo hero)
     {
         var tables = player.Realm.Tables;
@@ -77,8 +77,8 @@ internal static class SkillLearning
     }
 
     /// <summary>
-    /// Returns the available slots for learnt skills. Each has a condition, written as "star;promotion". Once available, a slot stays so after later
-    /// awakenings.
+    /// Returns the slots for learnt skills that are available to the hero. The condition for a slot is written as "star;promotion". A slot stays
+    /// available when the hero awakens, although the promotions then begin again at 0.
     /// </summary>
     private static IEnumerable<uint> OpenPlaces(Player player, HeroInfo hero)
     {

@@ -8,16 +8,17 @@ using NetMsg;
 namespace Hufu.LocalServer.Skills;
 
 /// <summary>
-/// Trains heroes' skills with books. Each book gives the amount of experience that the client shows. A random critical success multiplies it, and an
-/// insight completes the current level.
+/// Trains heroes' skills with books. A book normally gives the amount of experience that the client shows. At random, a critical success multiplies
+/// this amount, or an insight completes the current level.
 /// </summary>
 internal static class SkillTraining
 {
-    /// <summary>Each point of luck above this value raises the chance of an insight by 1%.</summary>
+    /// <summary>A hero with more luck than this has a higher chance of an insight: 1% higher for each point.</summary>
     private const int CommonLuck = 80;
 
     /// <summary>
-    /// Uses skill books on a hero. They train the requested skill, by default the book's own. If the hero doesn't have it, they learn it.
+    /// Uses skill books on a hero. They train the requested skill, or the one that the book is about if the request names none. If the hero doesn't
+    /// have this skill, they learn it.
     /// </summary>
     [Uses(ItemType.ITEM_BOOK_SKILL)]
     public static void ReadBook(Player player, HeroItemUse books)
@@ -42,9 +43,7 @@ internal static class SkillTraining
 
     public static SkillInfo? Find(HeroInfo hero, uint skill) => hero.Skills.FirstOrDefault(known => known.SkillId == skill);
 
-    /// <summary>
-    /// Adds experience to a skill. Refuses if the skill is already at the highest level, unless it reached it by other books of the same request.
-    /// </summary>
+    /// <summary>Adds experience to a skill. Refuses the request if the skill was already at its highest level before it.</summary>
     private static void Train(Player player, HeroItemUse books, SkillInfo skill, int star, int rate)
     {
         var rules = SkillRules.Of(player, skill.SkillId);
@@ -94,7 +93,8 @@ internal static class SkillTraining
     }
 
     /// <summary>
-    /// Pushes a changed skill. It must be sent before the hero's record, because afterwards the client can't tell what has changed.
+    /// Pushes a changed skill. It must arrive before the hero's new record: the client compares it with the hero's old record to show what has
+    /// changed.
     /// </summary>
     public static void Announce(Player player, HeroInfo hero, SkillInfo skill) =>
         player.Push(MessageId.UpdateSkill, new UpdateSkill { HeroUid = hero.Udid, Skills = { skill.Clone() } }, PushTurn.BeforeRecords);

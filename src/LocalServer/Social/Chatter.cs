@@ -13,8 +13,8 @@ internal static class Chatter
     public static void Answer(Player ruler, Player writer, string letter) => Say(ruler, Replies.To(letter), ChatAnswers.Channel.Private, writer.Id, writer);
 
     /// <summary>
-    /// Says a line that suits the ruler's temper. In public the ruler says nothing if all suitable lines were used recently. A private message is
-    /// always answered.
+    /// Says a line that suits the way in which this computer player talks. In public, they say nothing if all suitable lines were used recently. They
+    /// always answer a private message.
     /// </summary>
     /// <param name="ruler">The computer player.</param>
     /// <param name="topics">The topics to choose from.</param>

@@ -4,15 +4,15 @@ using NetMsg;
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// Messages and friend requests that a computer player has yet to answer. They answer after a few seconds, like a person would. While they are away,
-/// everything waits.
+/// Messages and friend requests that a computer player hasn't answered yet. They answer after a few seconds, as a person would. While they are
+/// offline, their answers wait.
 /// </summary>
 internal sealed class Correspondence : RulerPart
 {
     private const int ShortestThought = 6;
     private const int LongestThought = 25;
 
-    /// <summary>Time for answers that wait until the ruler is back.</summary>
+    /// <summary>Stands for the time of an answer that waits until the computer player is online again.</summary>
     private const uint WhenHeIsBack = uint.MaxValue;
 
     /// <summary>Time at which each message is answered, by the sender's id.</summary>
@@ -23,7 +23,7 @@ internal sealed class Correspondence : RulerPart
     /// <summary>Latest message from each sender, by the sender's id.</summary>
     private readonly Dictionary<uint, string> texts = [];
 
-    /// <summary>Rulers that have already received a friend request. Nobody is asked twice.</summary>
+    /// <summary>Ids of the rulers that have got a friend request from this computer player. None of them gets a second one.</summary>
     public HashSet<uint> Asked { get; } = [];
 
     public override uint Due => Earliest(letters.Values.Concat(requests.Values));
@@ -49,7 +49,8 @@ internal sealed class Correspondence : RulerPart
     public void Befriend(Player ruler) => requests[ruler.Id] = Soon();
 
     /// <summary>
-    /// Answers what has waited, if the ruler is back. Runs after the turn, because another handler may bring the ruler back during it.
+    /// If the computer player is online again, schedules the answers that have waited. Runs after all handlers of the turn, because one of them
+    /// decides whether the computer player is online.
     /// </summary>
     [Hears]
     private static void Return(Player ruler, ComputerTurn turn) => ruler.Realm.Afterwards(() => ruler.Get<Correspondence>().TakeUp());

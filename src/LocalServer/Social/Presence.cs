@@ -4,7 +4,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// Whether a ruler is online, and since when they aren't. Computer players come and go at random. Friends are notified of every change.
+/// Whether a ruler is online, and when they last left. Computer players come and go at random. Friends are notified of every change.
 /// </summary>
 internal sealed class Presence : RulerPart
 {

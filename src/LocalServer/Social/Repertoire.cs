@@ -1,15 +1,15 @@
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// The lines that computer players have said to one audience. A line is repeated only after all other suitable ones have been used, no matter who
-/// said them.
+/// The lines that computer players have said to one audience, such as a guild. A line is repeated only after all other suitable lines have been used,
+/// even if another computer player has said it.
 /// </summary>
 internal sealed class Repertoire : RealmPart
 {
     /// <summary>Text keys of the lines, the latest last.</summary>
     private readonly List<string> said = [];
 
-    /// <summary>Whether all of these lines were said recently.</summary>
+    /// <summary>Whether all of the given lines were said recently.</summary>
     public bool IsWornOut(IReadOnlyCollection<string> lines)
     {
         var recent = said.Count * 2 / 3;

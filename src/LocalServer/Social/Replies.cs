@@ -3,14 +3,14 @@ using System.Text.RegularExpressions;
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// Chooses the computer players' answers to messages from friends by keywords. The first placeholder in each answer is the friend's name. If asked
-/// whether they are human, they tell the truth.
+/// Chooses how computer players answer messages from friends, by keywords in the message. The first placeholder in each answer is the friend's name.
+/// If a friend asks whether they are human, they tell the truth.
 /// </summary>
 internal static class Replies
 {
     private static readonly Topic remark = new("ANSWER_REMARK", Topics.Nothing);
 
-    /// <summary>Keywords with the topics of possible answers. The first match counts.</summary>
+    /// <summary>Keywords, each with the topics of possible answers. The first entry that matches a message counts.</summary>
     private static readonly (Regex Cue, Topic[] Answers)[] cues =
     [
         (Words(

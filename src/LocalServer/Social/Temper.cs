@@ -1,9 +1,12 @@
 namespace Hufu.LocalServer.Social;
 
-/// <summary>The way in which a computer player talks. It never changes. Texts in a certain manner have its name in their key, in capitals.</summary>
+/// <summary>
+/// The way in which a computer player talks, which never changes. The keys of the texts contain the value's name in capitals, as in
+/// LOC_CHATTER_WORLD_EAGER_1.
+/// </summary>
 internal enum Temper
 {
-    /// <summary>Uses the texts without such a name.</summary>
+    /// <summary>Uses the texts whose keys contain no such name.</summary>
     Dry,
     Eager,
     Terse,

@@ -32,7 +32,7 @@ internal static class TopLists
         };
     }
 
-    /// <summary>Returns the ranking of the arena. Robots are left out, because players can't look at them as rulers.</summary>
+    /// <summary>Returns the ranking of the arena. Robots are left out, because the client can't show details about them.</summary>
     private static TopListAck OfArena(Player player)
     {
         var reply = new TopListAck { Type = TopListType.Arena, MyRanking = player.Peek<ArenaPlace>().Rank };
@@ -66,8 +66,8 @@ internal static class TopLists
     }
 
     /// <summary>
-    /// Returns all exploit that the ruler has ever earned. Older rulers may have earned some before the total was counted, so it is at least what
-    /// they have now.
+    /// Returns all exploit that the ruler has ever earned. In realm files from earlier versions, the total may be missing or too low. The result is
+    /// therefore at least the exploit that the ruler has now.
     /// </summary>
     private static uint ExploitOf(Player ruler) =>
         Math.Max(ruler.Peek<RulerRecord>().Data.Exploit, ruler.Peek<RulerAttributes>().All.Find(USER_ATTR.CLI_FOREVER_TOTAL_EXPLOIT_KEY)?.Value ?? 0);

@@ -43,7 +43,7 @@ internal static class Topics
 
     public static string[] Camp(Player ruler) => [NameOfCity(ruler.Realm, ruler.Record.CampCityId)];
 
-    /// <summary>Returns the values for a war of the ruler's own force.</summary>
+    /// <summary>Returns the names of the attacked city and of the enemy in a war of the ruler's force; null if there is no war.</summary>
     public static string[]? CityAndEnemy(Player ruler) => CityAndEnemy(ruler, war => war.Force1 == ruler.Record.Force || war.Force2 == ruler.Record.Force);
 
     public static bool IsAtWar(Player ruler) => ruler.Realm.Get<Wars>().IsAtWar(ruler.Record.Force);
@@ -82,7 +82,7 @@ internal static class Topics
 
     private static string[] Country(Player ruler) => [NameOfCountry(ruler.Realm, ruler.Record.Force)];
 
-    /// <summary>Whether the time of day is between two hours. The range can extend past midnight.</summary>
+    /// <summary>Returns an empty array if the time of day is between two hours, otherwise null. The range can extend past midnight.</summary>
     private static string[]? IsBetween(Player ruler, int from, int to) =>
         ruler.Realm.Calendar.ClockAt(ruler.Realm.Now).IsBetween(new TimeOnly(from, 0), new TimeOnly(to, 0)) ? [] : null;
 
@@ -95,7 +95,7 @@ internal static class Topics
 
     private static string NameOfCity(Realm realm, uint id) => realm.Text(realm.Land.Row(id)!.LocName);
 
-    /// <summary>Returns the name of a force. Some cities belong to none, for which there is a separate text.</summary>
+    /// <summary>Returns the name of a force, or the text for cities that belong to no force.</summary>
     private static string NameOfCountry(Realm realm, uint id) =>
         realm.Text(ForceForceTableCustom.findById(realm.Tables.Get<ForceForceTable>(), (int)id)?.Name ?? "LOC_FORCE_NAME_FREE");
 }

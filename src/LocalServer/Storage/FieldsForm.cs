@@ -17,7 +17,10 @@ internal sealed class FieldsForm : StoredForm
     private readonly bool hasConstructor;
     private readonly OrderedDictionary<string, FieldInfo> fields = [];
 
-    /// <summary>Collections that must be created when a value is read, because the type has no parameterless constructor that would do it.</summary>
+    /// <summary>
+    /// Fields with a collection that must be created when a value is read. Usually the type's parameterless constructor does this, but this type has
+    /// none.
+    /// </summary>
     private readonly FieldInfo[] collections;
 
     public FieldsForm(Type type) : base(ValueTag.Fields)
@@ -84,8 +87,8 @@ internal sealed class FieldsForm : StoredForm
         type.Assembly == typeof(Part).Assembly ? !type.IsAbstract : type.IsValueType;
 
     /// <summary>
-    /// Returns the name under which a field is stored. For properties and constructor parameters the compiler generates fields with the name in angle
-    /// brackets.
+    /// Returns the name under which a field is stored. The compiler's fields for properties and constructor parameters have names like
+    /// &lt;Name&gt;k__BackingField, of which only the part in brackets is used.
     /// </summary>
     private static string NameOf(FieldInfo field) =>
         (field.GetCustomAttribute<StoredAsAttribute>()?.Name ?? field.Name.TrimStart('<').Split('>')[0]).ToLowerInvariant();

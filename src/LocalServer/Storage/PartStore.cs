@@ -33,10 +33,12 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 
     public Part Get(Appointment appointment) => Get(kinds[appointment.Kind], appointment.Owner);
 
-    /// <summary>Like <see cref="Get(Type, string)"/>, but for reading only.</summary>
+    /// <summary>Returns a part like <see cref="Get(Type, string)"/>, but for reading only: changes to it may not be saved.</summary>
     public Part Peek(Type type, string owner) => Load(type, owner).Part;
 
-    /// <summary>Returns the part that is due first, up to the given time. Ignores and clears due times of part types that no longer exist.</summary>
+    /// <summary>
+    /// Returns the part that is due first, if this is not later than <paramref name="until"/>. Removes due times of part types that no longer exist.
+    /// </summary>
     public Appointment? NextDue(uint until)
     {
         while (file.NextDue(until) is { } next)
@@ -74,7 +76,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
         foreach (var slot in fetched)
         {
             slot.IsFetched = false;
-            // Clients could request any number of keys, so don't keep parts that aren't stored.
+            // Don't keep parts in memory that aren't in the file. Otherwise a client could fill the memory by requesting many different keys.
             if (slot is { Stored: null, Part: RealmPart, Owner.Length: > 0 })
                 slots.Remove((slot.Part.GetType(), slot.Owner));
         }

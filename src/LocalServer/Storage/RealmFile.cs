@@ -19,7 +19,10 @@ internal sealed class RealmFile : IDisposable
 
     private const string InMemory = ":memory:";
 
-    /// <summary>Doesn't change anything, but makes each commit include the page that contains the mark.</summary>
+    /// <summary>
+    /// Begins each commit. It changes nothing, but makes the commit contain the file's first page, where <see cref="Mark"/> has written a random
+    /// number.
+    /// </summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
     private readonly string path;
@@ -164,8 +167,8 @@ internal sealed class RealmFile : IDisposable
         raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isWished ? 0 : 1, out _);
 
     /// <summary>
-    /// Marks the file with a random number while no journal is in use. Each commit copies the mark into the journal, which later shows whether a
-    /// journal belongs to the file.
+    /// Writes a random number into the file's first page while there is no journal. Each later commit copies this page into the journal. If both
+    /// contain the same number, the journal belongs to the file.
     /// </summary>
     private void Mark()
     {
@@ -175,8 +178,8 @@ internal sealed class RealmFile : IDisposable
     }
 
     /// <summary>
-    /// Whether the journal next to the file belongs to it. SQLite doesn't check this, and would overwrite pages of the file with those of any
-    /// journal.
+    /// Whether the journal next to the file belongs to it. SQLite doesn't check this: it would overwrite the file's pages with those of another
+    /// file's journal.
     /// </summary>
     private bool IsJournalOurs()
     {

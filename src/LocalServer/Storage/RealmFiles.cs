@@ -87,8 +87,8 @@ internal static class RealmFiles
     }
 
     /// <summary>
-    /// Opens the file without its journal; null if the file itself is damaged. If the player has replaced the file with a copy, only the old file's
-    /// journal may have been wrong.
+    /// Opens the file without its journal, or returns null if the file itself is damaged. Often only the journal is wrong: the player has replaced
+    /// the file with a copy, but the old file's journal is still there.
     /// </summary>
     private static RealmFile? TryOpenAlone(string path)
     {

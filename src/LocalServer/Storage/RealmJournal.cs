@@ -14,8 +14,8 @@ internal static class RealmJournal
     private const int FrameHeadSize = 24;
 
     /// <summary>
-    /// Position of eight bytes in the journal's header that every valid frame repeats. Frames with other values are left over from an earlier use of
-    /// the journal.
+    /// Position of eight bytes in the journal's header. Every valid frame contains the same bytes. Frames with other bytes are left over from an
+    /// earlier use of the journal.
     /// </summary>
     private const int SaltInHead = 16;
 
@@ -26,7 +26,7 @@ internal static class RealmJournal
     /// <summary>SQLite ignores a journal with a smaller page size. After a power failure, for example, the header can consist of zeros.</summary>
     private const int SmallestPage = 512;
 
-    // Positions in the first page of a file of the values that identify it.
+    // Positions of two numbers in a file's first page by which the file can be recognized.
     private const int ChangeCounter = 24;
     private const int Mark = 68;
     private const int IdentitySize = Mark + sizeof(uint);
@@ -35,8 +35,8 @@ internal static class RealmJournal
     public static bool Exists(string path) => new FileInfo(path + Ending) is var journal && journal.Exists && journal.Length > 0;
 
     /// <summary>
-    /// Whether the journal belongs to the file. Both must contain the same mark. Files of older versions have none; there the journal must follow the
-    /// file's own last change. Returns false if this can't be determined.
+    /// Whether the journal belongs to the file. Both must contain the same mark. Files of older versions have no mark; their journal must contain the
+    /// next change after the file's last one. Returns false if this can't be determined.
     /// </summary>
     public static bool BelongsTo(string path)
     {
@@ -50,7 +50,8 @@ internal static class RealmJournal
         if (written == null || ReadNumber(written, Mark) != ReadNumber(own, Mark))
             return false;
 
-        // In older versions all commits between two starts count as one change, and part of it may already be in the file.
+        // In older versions, all commits between two starts count as one change. The file may already contain a part of it, and so have the same
+        // number.
         return ReadNumber(own, Mark) != 0 || ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter) is 0 or 1;
     }
 

@@ -9,12 +9,12 @@ internal enum ValueTag : byte
     Integer = 1,
     Real = 2,
 
-    /// <summary>A length and this many bytes: a string or a message.</summary>
+    /// <summary>A length in bytes, and the bytes of a string or a message.</summary>
     Bytes = 3,
 
-    /// <summary>A count and this many values.</summary>
+    /// <summary>The number of values, and then the values.</summary>
     List = 4,
 
-    /// <summary>A count and this many names, each followed by its value.</summary>
+    /// <summary>The number of fields, and then the name and the value of each field.</summary>
     Fields = 5,
 }

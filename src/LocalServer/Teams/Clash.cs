@@ -1,6 +1,8 @@
 namespace Hufu.LocalServer.Teams;
 
-/// <summary>The result of a fight that is calculated at once. The stronger side usually wins, and loses more soldiers in a close fight.</summary>
+/// <summary>
+/// The result of a fight that is calculated at once. The stronger side usually wins. The closer the fight, the more soldiers the winner loses.
+/// </summary>
 /// <param name="WinnerKeeps">The share of the winner's soldiers who survive.</param>
 internal readonly record struct Clash(bool AttackerWins, double WinnerKeeps)
 {

@@ -8,14 +8,17 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Teams;
 
-/// <summary>Sends the teams of computer players: one gathers and fights for resource points, the other guards and attacks borders.</summary>
+/// <summary>
+/// Sends two teams of each computer player out. One gathers at resource points and fights for them, the other guards cities and attacks those of
+/// other forces.
+/// </summary>
 internal static class ComputerTeams
 {
     private const int Gatherer = 1;
     private const int Warden = 2;
     private const int HeroesInTeam = 3;
 
-    /// <summary>Number of resource points near their home from which they choose.</summary>
+    /// <summary>A computer player usually chooses among this many of the resource points nearest to their home.</summary>
     private const int PointsInReach = 6;
 
     private const double RaidChance = 0.25;

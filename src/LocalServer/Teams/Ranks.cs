@@ -8,8 +8,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Teams;
 
 /// <summary>
-/// Assigns soldiers to the heroes of marching teams. Soldiers only move between the reserve and a hero. A hero who joins a team gets soldiers from
-/// the reserve, and one who leaves returns them. A hero who stays or changes teams keeps theirs.
+/// Assigns soldiers to the heroes of marching teams. All soldiers come from the ruler's reserve and return to it. A hero who joins a team gets
+/// soldiers from the reserve. A hero who leaves returns them. A hero who moves to another team keeps them.
 /// </summary>
 internal static class Ranks
 {
@@ -49,7 +49,7 @@ internal static class Ranks
             Draw(troop, place);
     }
 
-    /// <summary>Fills the team with new soldiers who don't come from the reserve. For computer players.</summary>
+    /// <summary>Fills the team with new soldiers, without taking any from the reserve. Used for computer players.</summary>
     public static void Levy(this Troop troop)
     {
         Measure(troop.Ruler);
@@ -88,7 +88,9 @@ internal static class Ranks
     [Hears]
     private static void Measure(Player player, Entering news) => Measure(player);
 
-    /// <summary>Refuses marches that need soldiers if the team has none: gathering, holding a resource point and fighting at a border.</summary>
+    /// <summary>
+    /// Refuses marches that need soldiers if the team has none. These are marches to gather resources, and to guard or attack a city.
+    /// </summary>
     [Hears]
     private static void Inspect(Player player, TeamOrder order)
     {

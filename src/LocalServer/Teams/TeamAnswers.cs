@@ -14,8 +14,8 @@ internal static class TeamAnswers
     public static TeamInfoAck Teams(Player player) => new() { Infos = { player.Get<MarchingTeams>().All } };
 
     /// <summary>
-    /// Changes a team. The client sends changed teams one by one, so a hero may still be in another one. They are removed from it if that team is at
-    /// home.
+    /// Changes a team. The client sends the changed teams one after the other, so a hero in the new team may still be in another one. If that other
+    /// team is at home, the hero is removed from it.
     /// </summary>
     [Answers(MessageId.ReqSetTeam)]
     public static void SetTeam(Player player, ReqSetTeam request)
@@ -61,7 +61,7 @@ internal static class TeamAnswers
         return player.Get<MarchingTeams>().Small[team.Idx] = team;
     }
 
-    /// <summary>Sets up a team with the leader's type of soldiers and at full strength, without using the reserve.</summary>
+    /// <summary>Sets up a team at full strength, without using soldiers from the reserve. Its soldier type is that of the first hero.</summary>
     public static void Fill(Player player, int position, IEnumerable<ulong> heroes)
     {
         var troop = new Troop(player, position);

@@ -5,7 +5,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Voice;
 
-/// <summary>The voice room of a force. The ruler with the highest rank leads it and decides who may speak. A manager can do this for them.</summary>
+/// <summary>
+/// The voice room of a force. The ruler with the highest rank leads it and decides who may speak. They can appoint a manager, who may decide this
+/// too.
+/// </summary>
 internal sealed class NationRoom : RealmPart, IPushed<NationRoom>
 {
     /// <summary>Players who have entered the room. Those who are offline now are ignored.</summary>

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Voice;
 
-/// <summary>Answers requests about voice rooms. Every force has one, and another for its players in a siege.</summary>
+/// <summary>Answers requests about voice rooms. Every force has two: one for all its players, and one for those who are in a siege.</summary>
 internal static class RoomAnswers
 {
     [Answers(MessageId.CSEnterChatRoomReq)]
@@ -26,7 +26,9 @@ internal static class RoomAnswers
         };
     }
 
-    /// <summary>Leaves a room. Clients send this for their force's room at every siege, even if they haven't entered it.</summary>
+    /// <summary>
+    /// Leaves a room. When a player enters a siege, their client always sends this for the force's room, even if they aren't in it.
+    /// </summary>
     [Answers(MessageId.CSQuitChatRoomReq)]
     public static SCQuitChatRoomAck Leave(Player player, CSQuitChatRoomReq request)
     {
@@ -74,7 +76,9 @@ internal static class RoomAnswers
     [Answers(MessageId.CSCloseNationalMicReq)]
     public static void CloseMicrophone(Player player) => NationRoom.Of(player).Switch(player, isOpen: false);
 
-    /// <summary>Shows the room to players who enter the game while anybody may speak in it.</summary>
+    /// <summary>
+    /// If the leader has allowed anybody to speak, sends the list of speakers to players who enter the game, so that their client shows the room.
+    /// </summary>
     [Hears]
     private static void Tell(Player player, Entered news)
     {

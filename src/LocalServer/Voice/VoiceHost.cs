@@ -5,7 +5,10 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Voice;
 
-/// <summary>Stores voice messages from clients that know the game's key, and sends them to clients that know a message's id.</summary>
+/// <summary>
+/// Stores voice messages and sends them to clients. A client first gets a key by proving that it belongs to the game. To fetch a message, it also
+/// needs the message's id.
+/// </summary>
 internal sealed class VoiceHost(LocalWorldOptions options, Realm realm)
 {
     /// <summary>Largest size of a recording in bytes. Enough for one minute in the clients' format.</summary>

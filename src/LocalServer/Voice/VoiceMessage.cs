@@ -1,6 +1,8 @@
 namespace Hufu.LocalServer.Voice;
 
-/// <summary>A voice message, stored under its id. It is deleted after one day, because clients keep messages for the same time.</summary>
+/// <summary>
+/// A voice message. The part's key is the message's id. Messages are deleted after one day, because clients keep them for the same time.
+/// </summary>
 internal sealed class VoiceMessage : RealmPart
 {
     private uint end;

@@ -6,8 +6,9 @@ using Hufu.LocalServer.Net;
 namespace Hufu.LocalServer.Voice;
 
 /// <summary>
-/// Transmits live voices between the clients in a room. Each packet consists of its length (16 bits), a letter and this many bytes. J joins a room;
-/// its lines are the user id, the proof and the room's name. V contains voice data.
+/// Transmits live voices between the clients in a room. A packet from a client consists of the length of its content (16 bits), a letter and the
+/// content. With the letter J, the client joins a room; the content has three lines: user id, proof and name of the room. With the letter V, the
+/// content is voice data.
 /// </summary>
 internal sealed class VoiceRelay(LocalWorldOptions options)
 {

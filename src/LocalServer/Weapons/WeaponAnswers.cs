@@ -59,7 +59,7 @@ internal static class WeaponAnswers
         return new EquipMergeAck { Data = Tell(player, piece), Id1 = spent.Id };
     }
 
-    /// <summary>Draws one random property again, or all of them. The results have no effect until the ruler accepts them.</summary>
+    /// <summary>Draws one random property of a piece again, or all of them. The new properties have no effect until the ruler accepts them.</summary>
     [Answers(MessageId.EquipResetEffReq)]
     public static EquipData Recast(Player player, EquipResetEffReq request)
     {
@@ -77,7 +77,7 @@ internal static class WeaponAnswers
         return piece;
     }
 
-    /// <summary>Replaces the old properties with the newly drawn ones, or discards these.</summary>
+    /// <summary>Replaces the old properties with the newly drawn ones if the ruler accepts them. Otherwise discards the new ones.</summary>
     [Answers(MessageId.EquipResetEffSelectReq)]
     public static EquipData Choose(Player player, EquipResetEffSelectReq request)
     {

@@ -24,7 +24,8 @@ internal sealed class ContentVersion
     public string Digest { get; }
 
     /// <summary>
-    /// Creates an archive with the bundles that an older version lacks, or all of them if there is none. The manifest is named after the platform.
+    /// Creates an archive with the bundles that are new or changed since the older version. If there is no older version, it contains all bundles.
+    /// The archive also contains the manifest, in a file with the platform's name.
     /// </summary>
     public void Pack(string path, string platform, ContentVersion? older)
     {

@@ -4,8 +4,8 @@ using System.Text;
 namespace Hufu.LocalServer.Web;
 
 /// <summary>
-/// Offers each content version as an update of the previous one, for every platform, and the oldest version as a full package for programs that were
-/// installed without content.
+/// Offers updates from each content version to the next, for every platform. Can also offer the oldest version as a full package, for programs that
+/// were installed without content.
 /// </summary>
 internal sealed class Updates(LocalWorldOptions options, Interference interference) : IDisposable
 {

@@ -8,10 +8,10 @@ namespace Hufu.LocalServer.World;
 /// <summary>Answers requests about the goods of a city and the heroes who live there.</summary>
 internal static class CityAnswers
 {
-    /// <summary>For this many points of trade, a city has one piece of each of its goods.</summary>
+    /// <summary>A city has one piece of each of its goods for this many points of trade.</summary>
     private const uint TradePerWare = 50;
 
-    /// <summary>Levels of a city's heroes per level of the city.</summary>
+    /// <summary>The heroes of a city have this many levels for each level of the city.</summary>
     private const uint HeroLevels = 5;
 
     [Answers(MessageId.ReqCityItem)]

@@ -24,7 +24,10 @@ internal sealed class CityStates : RealmPart, IPushed<CityStates>
         }
     }
 
-    /// <summary>Adds all cities that are missing, also when an update of the design tables has new ones.</summary>
+    /// <summary>
+    /// Adds the cities that are in the design tables but not in the realm yet. These are all cities of a new realm, or those that an update has
+    /// added.
+    /// </summary>
     [Hears(Order = int.MinValue)]
     private static void FoundCities(Realm realm, Opened news)
     {
@@ -52,7 +55,7 @@ internal sealed class CityStates : RealmPart, IPushed<CityStates>
         Population = (uint)row.Population,
         Loyalty = (uint)row.Loyalty,
         Durability = (uint)row.Durability,
-        // In the order of the soldier types.
+        // The numbers of soldiers, in the order of the soldier types.
         Soldiers = { (uint)row.Archer, (uint)row.Cavalry, (uint)row.CrossbowMan, (uint)row.Elephant, (uint)row.Infantry, (uint)row.SwordShield },
         SoldiersWounded = { new uint[6] },
         HeroClass = { realm.Tables.Get<HeroHeroClassTable>().filter(hero => hero.City == row.ID).Select(hero => (uint)hero.ID) },

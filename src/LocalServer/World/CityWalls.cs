@@ -5,8 +5,8 @@ using NetMsg;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The durability of the cities' walls. Attacks reduce it, and it recovers while nobody attacks. A city whose walls are destroyed goes to the
-/// attacker and is then protected for a while.
+/// The durability of the cities' walls. Attacks reduce it, and it recovers while nobody attacks. When a city's walls are destroyed, the attacker's
+/// force gets the city. The city can't be attacked for a while then.
 /// </summary>
 internal sealed class CityWalls : RealmPart
 {
@@ -102,8 +102,8 @@ internal sealed class CityWalls : RealmPart
     }
 
     /// <summary>
-    /// Returns the class of the new governor: a hero of the city's force who governs no other city, preferably the city's original governor. Returns
-    /// 0 if there is none.
+    /// Returns the hero class of a city's new governor, or 0 if there is none. The governor is a hero of the city's force who governs no other city.
+    /// The city's original governor is preferred.
     /// </summary>
     private static uint GovernorFor(Realm realm, CityInfoAck city)
     {

@@ -54,7 +54,9 @@ internal sealed class Land
         return route;
     }
 
-    /// <summary>Returns the last city on the way from the home city to a road. Players use it to describe where something on the road is.</summary>
+    /// <summary>
+    /// Returns the last city on the way from the home city to a road. The client uses it to describe where something on the road is.
+    /// </summary>
     public uint CityBefore(uint road, uint home)
     {
         var way = Routes.Plan(this, new Destination(City: home), new Destination(new RoadSpot(road, 0.5f)));

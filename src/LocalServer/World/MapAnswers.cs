@@ -8,7 +8,8 @@ namespace Hufu.LocalServer.World;
 internal static class MapAnswers
 {
     /// <summary>
-    /// Returns the owners of all cities. The client sends this when its map has opened, so it also gets the other rulers on the roads.
+    /// Returns the owners of all cities. The client sends this request when it has opened the map, so the other rulers on the roads are pushed to it
+    /// as well.
     /// </summary>
     [Answers(MessageId.ReqAllCityForces)]
     public static AllCityForcesAck OpenMap(Player player)

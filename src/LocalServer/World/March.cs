@@ -33,7 +33,7 @@ internal sealed class March
 
     public bool HasArrived => Report.State == RunState.ArrivedTarget;
 
-    /// <summary>Time of arrival; 0 if nobody is moving.</summary>
+    /// <summary>Time of arrival; 0 if the march has arrived or isn't moving.</summary>
     public uint Arrival => Report.State == RunState.Runing ? (uint)Math.Ceiling(setOut + (stretches.Sum(stretch => stretch.Length) - covered) / Report.Mvspeed) : 0;
 
     /// <summary>Id of the city in which the march has ended; -1 if it is still on the way or ends elsewhere.</summary>
@@ -51,7 +51,7 @@ internal sealed class March
         }
     }
 
-    /// <summary>Ends the march if it has reached its end. Returns true if that has happened now.</summary>
+    /// <summary>Ends the march if it is time for it to arrive. Returns true if it has arrived now.</summary>
     public bool Advance()
     {
         if (Arrival == 0 || realm.Left(Arrival) > 0)
@@ -84,7 +84,7 @@ internal sealed class March
 
     private double Position() => covered + Math.Max(0, realm.Clock.Moment - setOut) * Report.Mvspeed;
 
-    /// <summary>Limits all values of a reported way to valid ranges, because other clients receive it too.</summary>
+    /// <summary>Limits all values of a way that a client has reported to valid ranges, because other clients receive the way too.</summary>
     private static void Tidy(PathInfo route)
     {
         route.CurWayPointInd = Math.Min(route.CurWayPointInd, (uint)Math.Max(0, route.WayPoint.Count - 1));
@@ -96,7 +96,7 @@ internal sealed class March
         static float Part(float value) => value > 0 ? Math.Min(value, 1) : 0;
     }
 
-    /// <summary>Returns the distance already covered when the march was reported.</summary>
+    /// <summary>Returns the distance that had already been covered when this march was created.</summary>
     private double Covered()
     {
         var sum = 0.0;
@@ -121,7 +121,7 @@ internal sealed class March
             var to = isLast ? route.EndPer : 1;
             found.Add(new Stretch((uint)road.ID, (uint)i, from, to, road.Length));
         }
-        // A march that ends on a road continues past its last way point.
+        // If the march ends on a road, this road follows after the last way point.
         var hasEnd = found.Count > 0 && found[^1].Road == route.EndPath;
         if (!hasEnd && route.WayPoint.Count > 0 && realm.Land.Road(route.EndPath) is { } end)
             found.Add(new Stretch(route.EndPath, (uint)route.WayPoint.Count - 1, found.Count == 0 ? route.StartPer : 0, route.EndPer, end.Length));

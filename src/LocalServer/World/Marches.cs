@@ -7,8 +7,8 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The marches and positions of a ruler's teams. The servers plan all ways themselves. What happens at a target is up to the feature that the target
-/// belongs to. It handles <see cref="TeamOrder"/>, <see cref="TeamArrived"/> and <see cref="TeamLeft"/>.
+/// The marches and positions of a ruler's teams. The servers plan all ways themselves. The feature that a target belongs to decides what happens
+/// there. It handles <see cref="TeamOrder"/>, <see cref="TeamArrived"/> and <see cref="TeamLeft"/>.
 /// </summary>
 internal sealed class Marches : RulerPart
 {
@@ -44,7 +44,7 @@ internal sealed class Marches : RulerPart
         SetOut(team, kind, target, order.Destination ?? throw new Refusal(ErrorCode.InvalidDispatchTeamTarget));
     }
 
-    /// <summary>Sends a team home, unless it is there already or on its way.</summary>
+    /// <summary>Sends a team home, unless it is already at home or on its way there.</summary>
     public void SendHome(int team)
     {
         var home = Player.Record.CampCityId;
@@ -98,7 +98,10 @@ internal sealed class Marches : RulerPart
         return player.Get<Marches>().Show((int)request.Position);
     }
 
-    /// <summary>Sends a team to the target in the request. The way in the request is ignored, and the planned one is pushed to the client.</summary>
+    /// <summary>
+    /// Sends a team to the target in the request. The request also contains a way, which is ignored: the servers plan the way and push it to the
+    /// client.
+    /// </summary>
     [Answers(MessageId.SetTeamRunPath)]
     private static void Order(Player player, SetTeamRunPath report)
     {

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Sends players the other rulers and teams on the roads: on request, when they open the map, and when somebody sets out.</summary>
+/// <summary>Tells players which other rulers and teams are on the roads: on request, when they open the map, and when a team sets out.</summary>
 internal static class Passersby
 {
     [Answers(MessageId.ReqOnlineUsers)]

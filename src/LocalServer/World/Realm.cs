@@ -16,7 +16,7 @@ internal sealed class Realm
     /// <summary>Address of the battle server for clients.</summary>
     public const string BattleHost = "127.0.0.1";
 
-    /// <summary>Number of rounds of a recurring event that are made up for after the program was closed for a long time.</summary>
+    /// <summary>An event that recurs regularly is repeated for the time in which the program was closed, but no more than this many times.</summary>
     private const int RoundsMadeUp = 12;
 
     private readonly Lazy<Dictionary<string, string>> texts;
@@ -28,7 +28,7 @@ internal sealed class Realm
         texts = new Lazy<Dictionary<string, string>>(() => TableSources.ReadTexts(source, options.Language));
         Clock = new RealmClock(options.Time);
         Calendar = new GameCalendar(options.Time.LocalTimeZone);
-        // An existing realm needs other random numbers after each start.
+        // An existing realm uses other random numbers after each start. Otherwise the same random events would happen again.
         Chance = file.IsEmpty ? new Random(options.Seed) : new Random(options.Seed ^ (int)Clock.Wall.ToUnixTimeMilliseconds());
         Language = options.Language;
         Log = log;
@@ -109,12 +109,12 @@ internal sealed class Realm
     }
 
     /// <summary>
-    /// Returns the next time for something that happens at regular intervals. If the program was closed for long, most of the missed rounds are
-    /// skipped.
+    /// Returns the next time for something that happens at regular intervals. If the program was closed for a long time, skips most of the missed
+    /// times.
     /// </summary>
     public uint Again(uint seconds) => (uint)Math.Max(Now + seconds, Clock.Present - (double)RoundsMadeUp * seconds);
 
-    /// <summary>Converts an end time to the remaining seconds. The servers store end times, while messages contain remaining seconds.</summary>
+    /// <summary>Converts an end time to the seconds that remain. The servers store end times, but messages contain remaining seconds.</summary>
     public uint Left(uint moment) => moment > Now ? moment - Now : 0;
 
     /// <summary>Returns the seconds since a time; 0 if it is in the future, which can happen after the machine's clock was set back.</summary>

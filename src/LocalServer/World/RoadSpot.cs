@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.World;
 
-/// <summary>A place on a road. The share is the fraction of the road's length, measured from its start.</summary>
+/// <summary>A place on a road. The share says how far it is from the road's start, as a fraction of the road's length.</summary>
 internal readonly record struct RoadSpot(uint Road, float Share);

@@ -5,7 +5,7 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Plans ways in the format that clients expect: the first way point is the one behind the marcher, and positions on a road are measured in the
+/// Plans ways in the format that clients expect. The first way point is the one that the team has just left. Positions on a road are measured in the
 /// direction of the march.
 /// </summary>
 internal static class Routes
@@ -31,15 +31,18 @@ internal static class Routes
             : null;
     }
 
-    /// <summary>Whether a reported way is valid: consecutive way points are connected, and the first and last roads touch the way.</summary>
+    /// <summary>
+    /// Whether a way that a client has reported is valid: roads connect its way points, the first road touches the first way point, and the last road
+    /// the last one.
+    /// </summary>
     public static bool IsWhole(Land land, PathInfo way) =>
         way.WayPoint.Count > 0
         && way.WayPoint.Zip(way.WayPoint.Skip(1)).All(pair => land.Road(pair.First, pair.Second) != null)
         && Touches(land.Road(way.StartPath), way.WayPoint[0]) && Touches(land.Road(way.EndPath), way.WayPoint[^1]);
 
     /// <summary>
-    /// Whether a place is in the half of its road that is closer to a city. Players look for things there, because a road is named after the last
-    /// city before it.
+    /// Whether a place is in the half of its road that is closer to a city. The client describes a place by the last city on the way to it, so
+    /// players look for it in this half.
     /// </summary>
     public static bool IsInNearHalf(Land land, uint city, RoadSpot spot)
     {
@@ -51,7 +54,8 @@ internal static class Routes
     }
 
     /// <summary>
-    /// Returns a random place near a city for enemies. It is in the closer half of its road and far enough from the places that are taken.
+    /// Returns a random place near a city where an enemy can wait. It is in the half of its road that is closer to the city, and not too close to a
+    /// place that is taken.
     /// </summary>
     public static RoadSpot Near(Realm realm, uint city, IEnumerable<RoadSpot> taken)
     {

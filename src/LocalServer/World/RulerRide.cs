@@ -29,7 +29,8 @@ internal sealed class RulerRide : RulerPart
         {
             Refusal.Unless(way.TargetID <= uint.MaxValue && way.WayPoint[^1] == land.WayPoint((uint)way.TargetID), ErrorCode.InvalidWorldPathRoute);
 
-            // Clients measure this value from the road's start, whatever their direction.
+            // The ride ends in a city, so it covers its last road to the end. The client's own value is no help: it counts from the road's start,
+            // whatever the direction of the ride.
             way.EndPer = 1;
         }
 

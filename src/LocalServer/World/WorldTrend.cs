@@ -9,9 +9,9 @@ using NetMsg;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The stages that a force goes through, stored under its id. A stage ends when its targets are met, but not before its earliest day. On its last day
-/// it ends in any case. Each completed stage raises the limits for the force's rulers: rank, level of heroes, and level of the cities that they can
-/// attack.
+/// The stages that a force goes through. The part's key is the force's id. A stage ends when its targets are met, but not before its earliest day. On
+/// its last day it ends in any case. Each completed stage raises the limits for the force's rulers: their rank, the level of their heroes, and the
+/// level of the cities that they can attack.
 /// </summary>
 internal sealed class WorldTrend : RealmPart
 {
@@ -20,7 +20,7 @@ internal sealed class WorldTrend : RealmPart
 
     private uint began;
 
-    /// <summary>Time at which the targets of the current stage were met; 0 before that. Losing a city again doesn't reset it.</summary>
+    /// <summary>Time at which the targets of the current stage were met; 0 before that. It stays the same if the force loses a city again.</summary>
     private uint met;
 
     /// <summary>Types of targets in the table of achievements.</summary>
@@ -104,7 +104,10 @@ internal sealed class WorldTrend : RealmPart
             realm.Get<WorldTrend>(news.Winner).CheckTargets();
     }
 
-    /// <summary>Completes the first stages, because the sample ruler's rank and heroes are beyond them but should still be able to rise.</summary>
+    /// <summary>
+    /// Completes the first stages for the sample ruler's force. Otherwise the sample ruler and their heroes would already be above all limits and
+    /// couldn't rise any more.
+    /// </summary>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample)
     {
@@ -118,7 +121,7 @@ internal sealed class WorldTrend : RealmPart
 
     private uint AfterDays(int days) => Realm.Calendar.Start(Realm.Calendar.DayOf(began).AddDays(days));
 
-    /// <summary>Checks the targets of the current stage: either all in one list or any in the other must be met.</summary>
+    /// <summary>Checks whether the targets of the current stage are met: all in the list TargetsAnd, or any one in the list TargetsOr.</summary>
     private void CheckTargets()
     {
         if (met == 0 && Running is { } stage && ((stage.TargetsAnd.Length > 0 && stage.TargetsAnd.All(IsAchieved)) || stage.TargetsOr.Any(IsAchieved)))

@@ -10,7 +10,7 @@ using NewAdvEventData = NetMsg.NewAdvEventData;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Answers requests about adventures: who offers some, and what the ruler does in them.</summary>
+/// <summary>Answers requests to get adventures, to take part in them, and to collect their awards.</summary>
 internal static class AdventureAnswers
 {
     /// <summary>The guide's lesson about sending heroes to govern.</summary>
@@ -38,8 +38,8 @@ internal static class AdventureAnswers
     }
 
     /// <summary>
-    /// Ends an adventure as reported by the client. The client itself chooses and checks the answers to questions. All other adventures can only be
-    /// given up this way.
+    /// Ends an adventure at the client's request. In adventures with questions, the client itself checks the player's answers and reports the score.
+    /// For all other adventures, this request can only give them up.
     /// </summary>
     [Answers(MessageId.NewAdvEventInfoReq)]
     private static NewAdvEventData Report(Player player, NewAdvEventInfoReq request)
@@ -53,7 +53,7 @@ internal static class AdventureAnswers
         return adventure;
     }
 
-    /// <summary>Gives the requested item, or sends heroes to govern.</summary>
+    /// <summary>Gives the item that the adventure asks for, or sends heroes on its task.</summary>
     [Answers(MessageId.NewAdvEventDoReq)]
     private static NewAdvEventData Do(Player player, NewAdvEventDoReq request)
     {

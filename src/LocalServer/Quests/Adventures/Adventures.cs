@@ -14,8 +14,8 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// A ruler's adventures, from the offer until the awards are collected. Adventures are offered by givers. Asking a giver uses up an inquiry, which is
-/// renewed after some time.
+/// A ruler's adventures, from the offer until the awards are collected. A ruler gets an adventure by asking one of several givers. This uses up an
+/// inquiry, which is renewed after some time.
 /// </summary>
 internal sealed class Adventures : RulerPart
 {
@@ -25,7 +25,7 @@ internal sealed class Adventures : RulerPart
     public const uint Missed = 4;
     public const int FullScore = 100;
 
-    /// <summary>Key under which the inquiries of the first two givers are stored, because they share them.</summary>
+    /// <summary>The first two givers share their inquiries, which are stored under this id.</summary>
     private const int SharedKeeper = 1;
 
     /// <summary>Time at which all inquiries of a giver are renewed, by the giver's id.</summary>
@@ -51,10 +51,10 @@ internal sealed class Adventures : RulerPart
     public NewAdvEventData Own(int giver, int id) =>
         All.Find(adventure => (adventure.Wid, adventure.Eid) == (giver, id)) ?? throw new Refusal(ErrorCode.AdvantureEventNotDone);
 
-    /// <summary>Returns an adventure, or refuses if it isn't open any more.</summary>
+    /// <summary>Returns an adventure. Refuses the request if it isn't open any more.</summary>
     public NewAdvEventData Waiting(int giver, int id) => Own(giver, id) is { State: Open } adventure ? adventure : throw new Refusal(ErrorCode.AdvantureEventNotDone);
 
-    /// <summary>Returns the adventures that a giver can offer now: those that fit the ruler's level and aren't in their list yet.</summary>
+    /// <summary>Returns the adventures that a giver can offer now: those that fit the ruler's level and that the ruler doesn't have yet.</summary>
     public List<NewAdvEventRow> Untold(NewAdvWareHouseData giver) => Realm.Tables.Get<NewAdvEventTable>().filter(row =>
         giver.Groups.Contains(row.GroupID) && Suits(row, Player) && !All.Exists(adventure => adventure.Eid == row.ID));
 
@@ -124,7 +124,7 @@ internal sealed class Adventures : RulerPart
         Player.Get<Battles>().Close(BattleSource.Adventure, (ulong)adventure.Eid);
     }
 
-    /// <summary>Ends an adventure and notifies the client. For all ends that aren't the reply to a request.</summary>
+    /// <summary>Ends an adventure and notifies the client. Use this unless the reply to a request already reports the end.</summary>
     public void EndAndTell(NewAdvEventData adventure, uint state, int score)
     {
         End(adventure, state, score);

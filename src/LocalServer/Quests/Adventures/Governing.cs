@@ -8,12 +8,12 @@ using Adventure = NetMsg.NewAdvEventData;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Adventures for which heroes are sent away. Calculates how well they fit the task and how long they are gone.</summary>
+/// <summary>Adventures with a task for which the ruler sends heroes away. Calculates the score from how well these heroes fit the task.</summary>
 internal static class Governing
 {
     private const int MostHeroes = 5;
 
-    /// <summary>What the last condition of a task measures.</summary>
+    /// <summary>What the last condition of a task asks for: a certain hero, heroes of one sex, or a high sum of one value.</summary>
     private enum Demand
     {
         Hero = 1,

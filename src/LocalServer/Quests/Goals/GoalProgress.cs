@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// A ruler's progress in the goals. Each goal gives an award once. When all awards of a chapter have been collected, the chapter gives its own and
-/// the next chapter begins.
+/// A ruler's progress in the goals. Each goal gives an award once. When the ruler has collected all of a chapter's awards, they can collect one for
+/// the chapter. The next chapter then begins.
 /// </summary>
 internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
 {
@@ -23,7 +23,10 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     /// <summary>Ids of the goals in the current chapter whose award was collected.</summary>
     private readonly List<int> claimed = [];
 
-    /// <summary>Highest progress in each goal of the current chapter, by id. It never goes down, for example when a hero leaves.</summary>
+    /// <summary>
+    /// Highest progress that the ruler has reached in each goal of the current chapter, by the goal's id. It stays the same even if, for example, a
+    /// hero leaves.
+    /// </summary>
     private readonly Dictionary<int, uint> counted = [];
 
     /// <summary>Number of completed chapters.</summary>

@@ -9,10 +9,10 @@ internal sealed class Agent
 
     public uint Id { get; set; }
 
-    /// <summary>Index of its commander in <see cref="Field.Fighters"/>.</summary>
+    /// <summary>Index of the troop's commander in <see cref="Field.Fighters"/>.</summary>
     public int Lord { get; init; }
 
-    /// <summary>Index of the ruler's team.</summary>
+    /// <summary>For a troop that a player leads: index of the player's marching team.</summary>
     public int Team { get; init; }
 
     public Side Side { get; init; }
@@ -29,24 +29,24 @@ internal sealed class Agent
 
     public int Block { get; set; }
 
-    /// <summary>The blocks on its way, the next one first.</summary>
+    /// <summary>The blocks on the troop's way, the next one first.</summary>
     public List<int> Path { get; } = [];
 
-    /// <summary>The block that it was ordered to attack; 0 if none.</summary>
+    /// <summary>The block that the troop was ordered to attack; 0 if none.</summary>
     public int Target { get; set; }
 
     public int Soldiers { get; set; }
 
     public int FullStrength { get; set; }
 
-    /// <summary>Number of soldiers that its ruler has provided. No more than these return home.</summary>
+    /// <summary>Number of soldiers that the troop's ruler has provided. No more than these return home.</summary>
     public int Brought { get; set; }
 
     public int Provisions { get; set; }
 
     public int Morale { get; set; } = FullMorale;
 
-    /// <summary>Provisions that it carries for other troops. A troop with a load is a cart.</summary>
+    /// <summary>Provisions that the troop carries for other troops. A troop with such a load is a cart.</summary>
     public int Load { get; set; }
 
     public int Streak { get; set; }

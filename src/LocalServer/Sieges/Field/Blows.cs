@@ -13,7 +13,7 @@ internal static class Blows
     private const float HungerFactor = 0.5f;
     private const float StrongholdFactor = 1.2f;
 
-    /// <summary>Factor on the damage of a troop without any morale.</summary>
+    /// <summary>The damage of a troop without any morale is multiplied by this factor.</summary>
     private const float WearyFactor = 0.75f;
 
     /// <summary>Damage to a building that earns one point of score.</summary>
@@ -79,7 +79,7 @@ internal static class Blows
         var rule = field.Rules.Of(Kind.TOWER);
         foreach (var tower in field.Works)
         {
-            // Towers shoot at different times.
+            // The number of the tower's block is added so that towers shoot at different times.
             if (tower is not { Kind: Kind.TOWER, Health: > 0 } || (field.Second + tower.Block) % rule.EffectCD[0] != 0)
                 continue;
             var inRange = field.Agents.FindAll(agent =>
@@ -95,7 +95,9 @@ internal static class Blows
         }
     }
 
-    /// <summary>Captures a building. This earns as much score as a full attack on one that must be destroyed.</summary>
+    /// <summary>
+    /// Captures a building. The troop's commander gets as much score as for one full attack on a building that has to be destroyed.
+    /// </summary>
     public static void Take(this Field field, Agent agent, Works prize)
     {
         prize.Side = agent.Side;
@@ -141,7 +143,7 @@ internal static class Blows
     }
 
     /// <summary>
-    /// Reports an attack to the player who leads the troop. A loss of 0 is reported as 1, because the client would take it for no fight.
+    /// Reports an attack to the player who leads the troop. Losses of 0 are reported as 1, because for the client 0 means that there was no fight.
     /// </summary>
     private static void Report(this Field field, Agent agent, Agent opponent, int block, int loss)
     {

@@ -3,15 +3,15 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// Moves the troops that aren't led by a player, one step at a time, according to their <see cref="Duty"/>. Troops led by advisers storm when
-/// attacking, and guard their base when defending.
+/// Moves the troops that aren't led by a player, one step at a time. Each troop acts according to its <see cref="Duty"/>. Troops that a player has
+/// handed over to an adviser storm when they attack the city, and guard their base when they defend it.
 /// </summary>
 internal static class Commanders
 {
     /// <summary>Distance from their base, in blocks, within which guards attack enemies.</summary>
     private const int GuardedRange = 5;
 
-    /// <summary>One of this many troops follows a player's rally sign.</summary>
+    /// <summary>When a player sets a rally sign, one in this many troops moves to it.</summary>
     private const int FollowersOneIn = 2;
 
     /// <summary>Share of its provisions that a troop must have used up before a cart is sent to it.</summary>
@@ -53,7 +53,10 @@ internal static class Commanders
         return field.Nearest(guard, intruders.Select(other => other.Block)) ?? posts[guard.Id % posts.Length].Block;
     }
 
-    /// <summary>Returns the next goal of a cart: a barn to load, then the troop with the fewest provisions. Null if no troop needs any.</summary>
+    /// <summary>
+    /// Returns the block where a troop that carries provisions should go next: a barn, then the troop with the fewest provisions. Loads or unloads
+    /// the cart when it is there. Null if no troop needs provisions.
+    /// </summary>
     private static int? Haul(this Field field, Agent carter)
     {
         var hungriest = field.Agents.Where(other => other.IsAlive && other.Side == carter.Side && other != carter).MaxBy(field.HungerOf);

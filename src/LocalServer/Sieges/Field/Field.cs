@@ -4,7 +4,9 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>The field of a siege. It advances second by second: troops return, get orders, march, fight and are supplied.</summary>
+/// <summary>
+/// The field of a siege. It advances second by second. In each second, troops can return, get orders, march, fight and get supplies.
+/// </summary>
 internal sealed class Field
 {
     /// <summary>Troop strength for which the buildings in the design tables are balanced.</summary>
@@ -23,17 +25,18 @@ internal sealed class Field
 
     public int Scene { get; init; }
 
-    /// <summary>Seconds until a beaten troop returns; 0 if this depends on its soldier type.</summary>
+    /// <summary>Seconds until a beaten troop returns. If 0, the troop's soldier type determines this time.</summary>
     public int Regrouping { get; init; }
 
-    /// <summary>City level that applies to both sides in sieges saved by earlier versions; 0 in all others.</summary>
+    /// <summary>Level of the city, for sieges that an earlier version has saved: it stored one level for both sides. 0 in all other sieges.</summary>
     [field: StoredAs("CityLevel")]
     private uint LevelOfBoth { get; init; }
 
     public int Second { get; private set; }
 
     /// <summary>
-    /// Typical strength of a troop in this siege. Damage by and to buildings is scaled with it, so that sieges of beginners take the same course.
+    /// Typical strength of a troop in this siege. Fights between troops and buildings are scaled by it, so that a siege between weak troops takes as
+    /// long as one between strong troops.
     /// </summary>
     public int Par { get; private set; } = UsualStrength;
 
@@ -89,15 +92,16 @@ internal sealed class Field
     public int SecondsTo(int second) => Math.Max(0, second - Second);
 
     /// <summary>
-    /// Returns the available share of a troop's soldiers. It is 1 on the field. After a defeat it grows from 0 until the troop returns.
+    /// Returns the share of a troop's soldiers that can fight now. It is 1 for a troop on the field. After a defeat it grows from 0 to 1 until the
+    /// troop returns.
     /// </summary>
     public double Gathered(Agent agent) => agent.IsAlive ? 1 : 1 - (double)SecondsTo(agent.Rebirth) / SecondsToRegroup(agent);
 
-    /// <summary>Adds a building and replaces the one that was on the block.</summary>
+    /// <summary>Adds a building to a block, and removes the building that was there.</summary>
     /// <param name="block">The block.</param>
     /// <param name="kind">Type of building.</param>
-    /// <param name="side">The side that owns it.</param>
-    /// <param name="strength">Its health; 0 for the value from the design tables.</param>
+    /// <param name="side">The side that owns the building.</param>
+    /// <param name="strength">The building's health; 0 for the value from the design tables.</param>
     public Works Build(int block, Kind kind, Side side, int strength = 0)
     {
         var stores = Stores(side);
@@ -120,7 +124,7 @@ internal sealed class Field
         return built;
     }
 
-    /// <summary>Adds a troop to the field: on its block if it has one, otherwise at a spawn point of its side.</summary>
+    /// <summary>Adds a troop to the field. If the troop has no block yet, it starts at a spawn point of its side.</summary>
     public Agent Enlist(Agent agent)
     {
         agent.Id = Agents.Select(other => other.Id).DefaultIfEmpty().Max() + 1;
@@ -136,7 +140,10 @@ internal sealed class Field
         Agents.Remove(agent);
     }
 
-    /// <summary>Scales all troops that aren't led by players to the given strength. Their losses stay in proportion.</summary>
+    /// <summary>
+    /// Scales all troops that aren't led by players to the given strength. A troop that has lost half of its soldiers still has half of them
+    /// afterwards.
+    /// </summary>
     public void MatchTo(int strength)
     {
         foreach (var agent in Agents.Where(agent => agent.Duty != Duty.Led))
@@ -168,7 +175,7 @@ internal sealed class Field
         return told;
     }
 
-    /// <summary>Moves a beaten troop to a spawn point, where it waits with its full strength restored.</summary>
+    /// <summary>Moves a beaten troop to a spawn point. It waits there until it returns with its full strength.</summary>
     public void Defeat(Agent agent)
     {
         Lift(agent);

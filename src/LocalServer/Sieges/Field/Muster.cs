@@ -10,12 +10,12 @@ namespace Hufu.LocalServer.Sieges;
 /// <summary>Creates the field of a war between cities, with all troops that are led by the computer.</summary>
 internal static class Muster
 {
-    /// <summary>The strength of these troops varies at random by up to this share.</summary>
+    /// <summary>The strength of a computer-led troop is above or below the usual one by up to this share.</summary>
     private const double Spread = 0.25;
 
     private const uint LevelOfGenerals = 30;
 
-    /// <summary>Classes of Dong Zhuo and Zhang Jiao. They don't take part, because the prologue tells of their deaths.</summary>
+    /// <summary>Classes of Dong Zhuo and Zhang Jiao. They don't take part in wars, because the game's prologue tells of their deaths.</summary>
     private static readonly int[] fallen = [27, 30];
 
     private static readonly Duty[] attackers = [Duty.Storm, Duty.Storm, Duty.Storm, Duty.Forage, Duty.Storm, Duty.Storm, Duty.Haul];
@@ -67,8 +67,8 @@ internal static class Muster
     }
 
     /// <summary>
-    /// Creates the troops of one side. The force's computer players command them in turn, each time with a different hero. If they have no suitable
-    /// hero left, one of the force's generals leads the troop. Generals also command a side without computer players.
+    /// Creates the troops of one side. The force's computer players command them in turn, each time with another of their heroes. A computer player
+    /// without a suitable hero gets one of the force's generals. If the force has no computer players, the generals themselves command.
     /// </summary>
     private static void Raise(Field field, Side side, uint country, Duty[] duties)
     {
@@ -109,7 +109,9 @@ internal static class Muster
         return cards.Length == 0 ? null : cards[ruler.Realm.Chance.Next(cards.Length)];
     }
 
-    /// <summary>Returns the generals of a force, its lord first. Heroes of players are left out if there are enough others for the duels.</summary>
+    /// <summary>
+    /// Returns the generals of a force, its lord first. Leaves out the heroes that online players have, if there are enough others for the duels.
+    /// </summary>
     private static HeroHeroData[] Generals(Realm realm, uint country, HashSet<int> taken)
     {
         var cards = realm.Tables.Get<HeroHeroTable>().filter(card => card.Use).DistinctBy(card => card.Class).ToArray();

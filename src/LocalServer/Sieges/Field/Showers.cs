@@ -3,7 +3,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// Rain showers that pass over the field from time to time. They have no effect on the fight, and their times follow from the field's clock.
+/// Rain showers that pass over the field from time to time. They have no effect on the fight. The second on the field's clock determines when and
+/// where it rains.
 /// </summary>
 internal static class Showers
 {
@@ -13,7 +14,7 @@ internal static class Showers
     /// <summary>Number of rain effects, which have the ids 1 to 4. Each is shown on a different block.</summary>
     private const int Clouds = 4;
 
-    /// <summary>Distance between the blocks of successive showers, so that each one appears elsewhere.</summary>
+    /// <summary>The next shower appears this many blocks further on in the list of blocks.</summary>
     private const int Stride = 83;
 
     /// <summary>Reports a shower that begins or ends in this second.</summary>

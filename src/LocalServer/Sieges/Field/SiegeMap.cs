@@ -49,8 +49,8 @@ internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
     }
 
     /// <summary>
-    /// Calculates the distances of all blocks to the goal. A block that can't be entered gets a distance, because a troop may stand on it and leave,
-    /// but no way leads through it.
+    /// Calculates how far each block is from the goal. Blocks that the soldiers can't enter get a distance too, because a troop may already stand
+    /// there. No way leads through these blocks.
     /// </summary>
     private Dictionary<int, int> Spread(int goal, SoldierType? walker)
     {

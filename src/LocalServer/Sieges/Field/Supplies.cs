@@ -4,7 +4,8 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// The supply of provisions and soldiers in a siege: from a side's stores to its barns and barracks, and from there, or by cart, to its troops.
+/// The supply of provisions and soldiers in a siege. A side's stores refill its barns and barracks. These supply the troops near them, and carts
+/// bring provisions to other troops.
 /// </summary>
 internal static class Supplies
 {
@@ -52,7 +53,9 @@ internal static class Supplies
 
     public static int FullLoad(this Field field, Agent agent) => (int)(field.Rules.Of(agent).ProvisionsMax * field.Rules.Of(agent).CartLoadFactor);
 
-    /// <summary>Loads provisions from a barn, which turns the troop into a cart. It must stand on a barn of its side.</summary>
+    /// <summary>
+    /// Loads provisions from a barn, which turns the troop into a cart. The troop must be on the block of a barn that belongs to its side.
+    /// </summary>
     public static void LoadCart(this Field field, Agent agent)
     {
         Refusal.Unless(!agent.IsCart, ErrorCode.AgentIsCartAlready);

@@ -28,7 +28,10 @@ internal static class Spoils
         realm.Report(new WarClosed(war.Force1, war.Force2));
     }
 
-    /// <summary>Gives the awards of one side. A row of the table is valid from its first rank up to, but not including, its second.</summary>
+    /// <summary>
+    /// Gives the awards to the rulers of one side. In the table, Rank contains the first rank that gets an award and the first rank after it that
+    /// doesn't.
+    /// </summary>
     private static void Reward(Field field, Side side, uint country)
     {
         var realm = field.Realm;

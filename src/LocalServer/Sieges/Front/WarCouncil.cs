@@ -9,15 +9,16 @@ using NetMsg;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// Makes sure that no force is without a war for long. After a rest, a force declares the war that one of its players has applied for, or else one on
-/// any city that it may attack. It waits while its new players are still in the guide, and then chooses a war near their home.
+/// Makes sure that no force is without a war for long. After a rest, a force declares the war that one of its players has applied for. If there is no
+/// application, it attacks any city that it may attack. It waits while all its players are still in the guide, and then chooses a war near their
+/// home.
 /// </summary>
 internal sealed class WarCouncil : RealmPart
 {
     private const uint SecondsBetweenSittings = 2 * GameCalendar.Minute;
     private const uint SecondsOfRest = 20 * GameCalendar.Minute;
 
-    /// <summary>Seconds from the declaration to the beginning of a war for new players.</summary>
+    /// <summary>Seconds from the declaration to the beginning of a war, if the force has players who have never been in a siege.</summary>
     private const uint SecondsForRecruits = 4 * GameCalendar.Minute;
 
     /// <summary>Result code for a refused application.</summary>
@@ -38,7 +39,7 @@ internal sealed class WarCouncil : RealmPart
             return;
         var wars = Realm.Get<Wars>();
 
-        // The force with the fewest possible targets chooses first, because others could take them all.
+        // The force with the fewest possible targets chooses first. Otherwise the others could take all of them.
         foreach (var country in Forces.ToChoose(Realm).Select(force => (uint)force.ID).OrderBy(CountTargets))
         {
             if (wars.IsAtWar(country) || Realm.Left(restsUntil.GetValueOrDefault(country)) > 0 || AwaitsNewcomers(country))
@@ -85,9 +86,9 @@ internal sealed class WarCouncil : RealmPart
         Realm.Land.City(plan.City1)?.Force == country && Realm.Get<Wars>().Obstacle(plan.City1, plan.City2, plan.Type) == ErrorCode.NoError;
 
     /// <summary>
-    /// Returns all wars that the force could declare, the best first. Short marches for new players count most, then the votes of guilds. Targets
-    /// whose force is already at war come last. Forces with new players are never attacked, because they choose their first war themselves. The map
-    /// depends on the attacked city.
+    /// Returns all wars that the force could declare, the best first. Most important is a short march for new players, who have never been in a
+    /// siege. Many votes of guilds come next, then an enemy that isn't at war yet. Forces with new players are never attacked, so that these players
+    /// begin with a war that their own force has chosen.
     /// </summary>
     private IEnumerable<ReqAddWorldWarApplication?> Plans(uint country)
     {

@@ -115,8 +115,8 @@ internal sealed class WarLog : RealmPart
     });
 
     /// <summary>
-    /// Returns the final state of a building. For barns and barracks the health fields contain the stock, because the client's page shows them as
-    /// that.
+    /// Returns the final state of a building. For barns and barracks, the health fields contain the stock, because the client's page expects it
+    /// there.
     /// </summary>
     private static WorldWarSceneBuilding Remains(Works works) => new()
     {

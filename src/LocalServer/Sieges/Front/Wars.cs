@@ -13,10 +13,13 @@ using WorldWarInfo = Shareproto.WorldWarInfo;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>All declared and running wars between cities, with the rulers who have sent teams.</summary>
+/// <summary>All wars between cities that are declared or running, and the rulers who have sent teams to them.</summary>
 internal sealed class Wars : RealmPart
 {
-    /// <summary>Longest time from the declaration to the beginning of a war, in seconds. It is enough to march there without a long wait.</summary>
+    /// <summary>
+    /// Longest time from the declaration to the beginning of a war, in seconds. Teams can march to the city in this time, and players don't have to
+    /// wait for long.
+    /// </summary>
     public const uint SecondsToPrepare = 6 * GameCalendar.Minute;
 
     /// <summary>Value of the column WarType for wars between cities.</summary>
@@ -100,7 +103,7 @@ internal sealed class Wars : RealmPart
     public static IEnumerable<Works> Towers(Field field, Side side) =>
         field.WorksOf(side, Kind.TOWER).OrderBy(tower => tower.Block).ToArray() is [var left, .. var middle, var right] ? [left, right, .. middle] : field.WorksOf(side, Kind.TOWER);
 
-    /// <summary>Returns the current state of a siege for players who aren't in it.</summary>
+    /// <summary>Returns the current state of a siege, for players who haven't entered it.</summary>
     public static WorldWarInfoAck Figures(WorldWarInfo war, Field field) => new()
     {
         WorldWarId = war.Id,
@@ -121,7 +124,7 @@ internal sealed class Wars : RealmPart
         Force2Soldiers = (uint)field.Army(Side.Defender).Soldiers,
     };
 
-    /// <summary>Removes a war from the list and sends its teams home. Returns false if the war isn't listed, as with mini wars.</summary>
+    /// <summary>Removes a war from the list and sends its teams home. Returns false if the war isn't in the list; mini wars never are.</summary>
     public bool Close(ulong war)
     {
         if (!senders.Remove(war, out var rulers))
@@ -132,14 +135,15 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>
-    /// Sends a notice to the players whose force takes part, and to those who watch the siege. The client shows each notice in a message box, so
-    /// nobody else gets it.
+    /// Sends a notice to the players of both forces and to everybody who watches the siege. Nobody else gets it, because the client shows each notice
+    /// in a message box.
     /// </summary>
     /// <param name="realm">The realm.</param>
     /// <param name="war">The war.</param>
     /// <param name="type">Message id of the notice.</param>
     /// <param name="notice">The notice.</param>
-    /// <param name="turn">A notice about a new war must follow the updated list. One about the end must come while the war is still listed.</param>
+    /// <param name="turn">A notice about a new war must come after the list that contains the war. A notice about the end must come before the war is
+    /// removed from the list.</param>
     public static void TellSides(Realm realm, WorldWarInfo war, MessageId type, IMessage notice, PushTurn turn = PushTurn.BeforeRecords)
     {
         foreach (var ruler in realm.Rulers.Present.Where(ruler => ruler.Record.Force == war.Force1 || ruler.Record.Force == war.Force2 || ruler.BattleLink?.War == war.Id))
@@ -191,7 +195,8 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>
-    /// Creates the list for clients. It leaves out the sides' supplies, because a client that knows them ignores the countdowns in the list.
+    /// Creates the list of wars for clients. It doesn't contain the supplies of the two sides, because a client that gets these ignores the remaining
+    /// times in the list.
     /// </summary>
     private WorldWarAck Show(IEnumerable<WorldWarInfo> wars) => new()
     {

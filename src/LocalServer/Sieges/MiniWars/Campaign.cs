@@ -13,7 +13,8 @@ internal sealed class Campaign : RulerPart
     private readonly List<LittleWarPoint> points = [];
 
     /// <summary>
-    /// Returns a level that the ruler may fight now. Refuses if an earlier level hasn't been won, or if all of the day's victories are used up.
+    /// Returns a level that the ruler can fight now. Refuses the request if the ruler hasn't won all earlier levels, or has already won this one as
+    /// often as they can in a day.
     /// </summary>
     public RaidPeripheryLevelData Open(uint chapter, uint point)
     {
@@ -26,7 +27,7 @@ internal sealed class Campaign : RulerPart
         return level;
     }
 
-    /// <summary>Records a victory and gives its awards. Stars from several victories add up.</summary>
+    /// <summary>Records a victory and gives its awards. Stars that the ruler earns in different victories add up.</summary>
     public void Win(RaidPeripheryLevelData level, uint stars)
     {
         var point = Find(level.ChapterId, level.ID);
@@ -49,7 +50,8 @@ internal sealed class Campaign : RulerPart
         player.Get<Campaign>().Find((int)place.Cid, (int)place.Pid) ?? new LittleWarPoint { Cid = place.Cid, Pid = place.Pid };
 
     /// <summary>
-    /// Gives the award for a number of stars in a chapter. The request contains its index, and each award is written as "stars;award".
+    /// Gives the award for a number of stars in a chapter. The request contains the index of the award. In the table, an award is written as
+    /// "stars;award".
     /// </summary>
     [Answers(MessageId.CSLittleWarChapterAward)]
     private static LittleWarChapterAward Claim(Player player, LittleWarChapterAward request)
@@ -62,7 +64,7 @@ internal sealed class Campaign : RulerPart
         return request;
     }
 
-    /// <summary>Wins a level without a fight. This requires all its stars.</summary>
+    /// <summary>Wins a level without a fight. The ruler must have earned all stars of the level.</summary>
     [Answers(MessageId.CSLittleWarClear)]
     private static LittleWarClear Sweep(Player player, LittleWarClear request)
     {

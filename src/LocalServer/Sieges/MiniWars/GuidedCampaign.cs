@@ -2,7 +2,7 @@ using Hufu.LocalServer.Account;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Raises a ruler's level where the guide leads to stories or to the first mini war, so that these are open.</summary>
+/// <summary>Stories and mini wars require a certain level. Raises the ruler to this level when the guide reaches them.</summary>
 internal static class GuidedCampaign
 {
     private const uint LevelOfStories = 6;

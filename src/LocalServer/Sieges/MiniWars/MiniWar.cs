@@ -11,7 +11,9 @@ using WorldWarInfo = Shareproto.WorldWarInfo;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>A ruler's current mini war: a siege that only they take part in. Their teams start at full strength and lose no soldiers.</summary>
+/// <summary>
+/// A ruler's current mini war: a siege in which no other player takes part. The ruler's teams start at full strength and keep all their soldiers.
+/// </summary>
 internal sealed class MiniWar : RulerPart
 {
     private ulong id;
@@ -19,7 +21,7 @@ internal sealed class MiniWar : RulerPart
     /// <summary>Null if the ruler isn't in a mini war.</summary>
     public WorldWarInfo? War => id == 0 ? null : Player.Realm.Get<Siege>(id).War;
 
-    /// <summary>Enters the mini war of a level. If the ruler is already in it, they continue it. A war of another level is given up.</summary>
+    /// <summary>Enters the mini war of a level, or continues it if the ruler has already begun it. A mini war of another level is given up.</summary>
     [Answers(MessageId.CSLittleWarFight)]
     private static SCCreateMiniWar Fight(Player player, LittleWarFight request)
     {

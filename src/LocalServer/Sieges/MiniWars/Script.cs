@@ -7,9 +7,9 @@ using Step = Hufu.Tables.MiniWorldWarEventType;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// The script of a mini war. Its flows in the table miniworldwar_mini run in parallel; each performs its steps in order until one has to wait. The
-/// table miniworldwar_event has further steps that happen at certain seconds. The parameter of a step is a list of entries separated by ';', each of
-/// which is a list of numbers separated by ','.
+/// The script of a mini war. The table miniworldwar_mini contains several flows, which run at the same time. Each flow performs its steps in order
+/// until one has to wait. The table miniworldwar_event contains more steps, which happen at certain seconds. The parameter of a step is a list of
+/// entries separated by ';', and each entry is a list of numbers separated by ','.
 /// </summary>
 internal sealed class Script
 {
@@ -20,10 +20,13 @@ internal sealed class Script
     private const int InTime = 3;
     private const int Whole = 100;
 
-    /// <summary>Index of the next step in each flow, and the second at which the flow reached it.</summary>
+    /// <summary>For each flow, the index of its next step and the second at which the flow has reached this step.</summary>
     private readonly Dictionary<int, int> places = [], reachedAt = [];
 
-    /// <summary>The group of rules for each scripted troop, by the leader's card id.</summary>
+    /// <summary>
+    /// For each scripted troop, the id of the group of rules that it follows; see <see cref="Tactics"/>. The key is the card id of the troop's
+    /// leader.
+    /// </summary>
     private readonly Dictionary<uint, int> tactics = [];
 
     /// <summary>Id of the ruler who fights the mini war.</summary>

@@ -5,12 +5,15 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Moves a scripted troop of a mini war. Its goal is determined by the first rule of its group that applies and has a target.</summary>
+/// <summary>
+/// Moves a scripted troop of a mini war. The troop has a group of rules. The first rule that applies and has a target determines where the troop
+/// goes.
+/// </summary>
 internal static class Tactics
 {
     private const int Whole = 100;
 
-    /// <param name="group">Id of a row in miniworldwar_aigroup. A troop without one stands still.</param>
+    /// <param name="group">Id of a row in miniworldwar_aigroup. If there is no such row, the troop stands still.</param>
     public static void Follow(this Field field, Agent agent, int group)
     {
         agent.Path.Clear();

@@ -8,16 +8,14 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <content>
-/// Requests by scripts about a challenger before the fight. For most of these the client expects a push of the changed record instead of a
-/// reply.
-/// </content>
+/// <content> Requests with which a player changes a challenger before the fight. After most of them, the client expects no reply but a push of the
+/// changed challenger. </content>
 internal sealed partial class Challengers
 {
     [Answers(MessageId.ReqHeroChallenge)]
     private static void Look(Player player, ReqHeroChallenge request) => player.Get<Challengers>().Tell(Find(player, request.Challengeid));
 
-    /// <summary>Sends a challenger away. A reported victory is refused, because only the battle, duel or question itself can decide it.</summary>
+    /// <summary>Sends a challenger away. Refuses the request if it reports a victory, because the servers themselves know who has won.</summary>
     [Answers(MessageId.ReqChallengeEnd)]
     private static void GiveUp(Player player, ReqChallengeEnd request)
     {
@@ -26,8 +24,8 @@ internal sealed partial class Challengers
     }
 
     /// <summary>
-    /// Makes a challenger wait without a time limit, for a price in gold that rises with the number of waiting ones. If this is undone, the
-    /// challenger leaves at the original time, or at once if that has passed.
+    /// Makes a challenger wait without a time limit. The price in gold rises with the number of challengers who already wait like this. The player
+    /// can also end this. The challenger then leaves at the original time, or at once if that has passed.
     /// </summary>
     [Answers(MessageId.ReqLockHeroChallenge)]
     private static void Hold(Player player, ReqLockHeroChallenge request)
@@ -41,7 +39,10 @@ internal sealed partial class Challengers
         own.Tell(hero);
     }
 
-    /// <summary>Raises a challenger's level by one for gold. The number of times is limited by the prices in the design tables.</summary>
+    /// <summary>
+    /// Raises a challenger's level by one for gold. The design tables contain a price for each time. When there are no more prices, the level can't
+    /// be raised again.
+    /// </summary>
     [Answers(MessageId.ReqUpHeroChallenge)]
     private static void Raise(Player player, ReqUpHeroChallenge request)
     {

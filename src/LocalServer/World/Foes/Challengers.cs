@@ -11,7 +11,7 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Heroes who wait beside the roads to challenge a ruler. After the fight a challenger stays until the award is collected or the time is up.
+/// Heroes who wait beside the roads to challenge a ruler. After the fight, a challenger stays until the ruler collects the award or the time is up.
 /// </summary>
 internal sealed partial class Challengers : RulerPart
 {
@@ -111,7 +111,9 @@ internal sealed partial class Challengers : RulerPart
     private static HeroChallenge Find(Player player, ulong id) =>
         player.Get<Challengers>().All.Find(hero => hero.Challengeid == id) ?? throw new Refusal(ErrorCode.NoThisHero);
 
-    /// <summary>Adds new challengers if it is time for them. Each has a different kind of challenge, as long as there are enough kinds.</summary>
+    /// <summary>
+    /// Adds new challengers if it is time for them. They all have different kinds of challenges, as long as there are enough kinds.
+    /// </summary>
     private List<HeroChallenge> Come()
     {
         var tables = Realm.Tables;

@@ -14,7 +14,10 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
 {
     private const uint RestartsPerDay = 3;
 
-    /// <summary>Rounds before the ruler's best one that can't be skipped at the highest available difficulty.</summary>
+    /// <summary>
+    /// At the highest available difficulty, a ruler can skip only rounds that are at least this many rounds before the highest one that they have
+    /// won.
+    /// </summary>
     private const int RoundsNeverSkipped = 6;
 
     /// <summary>Highest round that the ruler has won at each difficulty.</summary>
@@ -101,7 +104,7 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample) => player.Get<Gauntlet>().MoveTo(1, 1);
 
-    /// <summary>Starts the first round if the guide continues at the lesson about it.</summary>
+    /// <summary>If a ruler enters the game again at the guide's lesson about the gauntlet, makes sure that the first round has begun.</summary>
     [Hears]
     private static void Resume(Player player, GuideRowAhead ahead)
     {
@@ -112,7 +115,7 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     [Hears]
     private static void Renew(Player player, NewDay news) => player.Get<Gauntlet>().restarts = 0;
 
-    /// <summary>Continues after a victory. The award for the round replaces the one for the beaten team.</summary>
+    /// <summary>Begins the next round after a victory. The ruler gets the award for the round instead of the one for the beaten team.</summary>
     [Hears(Order = int.MinValue)]
     private static void GoOn(Player player, BattleEnded news)
     {
@@ -131,7 +134,9 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
         MaxRound = Record,
     };
 
-    /// <summary>Moves to a round and creates its enemy. Round 0 means that there is none, as after the last round.</summary>
+    /// <summary>
+    /// Begins a round and creates its enemy. Round 0 has no enemy; it is used after the last round and when no difficulty is chosen.
+    /// </summary>
     private void MoveTo(uint chosen, uint next)
     {
         Player.Get<Battles>().Close(BattleSource.CycleRound, round);

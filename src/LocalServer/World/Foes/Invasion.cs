@@ -12,8 +12,8 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Invasions by enemy legions at the times of an <see cref="InvasionPlan"/>. A legion camps near a city, where all rulers can fight it: first the
-/// raiders, then the elite, then the chief. If any are left at the end, they damage the city's walls.
+/// Invasions by enemy legions at the times of an <see cref="InvasionPlan"/>. A legion camps near a city, where all rulers can fight it. They first
+/// meet the raiders, then the elite, then the chief. If any enemies are left at the end, they damage the city's walls.
 /// </summary>
 internal sealed class Invasion : RealmPart
 {
@@ -165,7 +165,7 @@ internal sealed class Invasion : RealmPart
             Enter(state == Chief ? Away : state + 1);
     }
 
-    /// <summary>Adds merit for a ruler. Awards for reaching certain amounts are added to the spoils at once.</summary>
+    /// <summary>Adds merit for a ruler. If the ruler reaches an amount for which there is an award, adds this award to the spoils.</summary>
     private void Credit(Player ruler, uint merit, Award spoils)
     {
         var before = scores.GetValueOrDefault(ruler.Id);
@@ -175,8 +175,8 @@ internal sealed class Invasion : RealmPart
     }
 
     /// <summary>
-    /// Sends a letter to everyone who has fought, with the awards for their rank and their merit. Ranks that aren't in the table get the invasion's
-    /// default award.
+    /// Sends a letter to each ruler who has fought, with the awards for their rank and their merit. If the table has no award for a rank, the ruler
+    /// gets the invasion's default award.
     /// </summary>
     private void Reward()
     {
@@ -248,7 +248,8 @@ internal sealed class Invasion : RealmPart
         TriggerState = state,
         StartTime = plan!.Start,
 
-        // If this time were sent now, a client whose clock is slightly behind wouldn't show the camps yet.
+        // Clients show the camps when this time has passed on their own clock. 0 makes sure that they show them now, even if their clock is slightly
+        // behind.
         RefreshTime = state == Away ? plan.Refresh : 0,
         AttackCityTime = plan.Attack,
         EndTime = plan.End,

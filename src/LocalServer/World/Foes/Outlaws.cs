@@ -11,8 +11,8 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Bands of outlaws beside the roads near a ruler's camp, for the ruler's teams to fight. Beating a band of the highest available level opens the
-/// next level.
+/// Bands of outlaws beside the roads near a ruler's camp. The ruler's teams can fight them. When a ruler beats a band of the highest level that is
+/// open to them, the next level opens.
 /// </summary>
 internal sealed class Outlaws : RulerPart
 {
@@ -23,7 +23,9 @@ internal sealed class Outlaws : RulerPart
     private const RunTargetType Kind = RunTargetType.RunToResourcesSoldier;
     private const uint LevelKey = USER_ATTR.SVR_FOREVER_RESOURCES_SOLDIER_LEVEL;
 
-    /// <summary>Seconds that a player has to report a fight that they lead themselves. After that it is decided without them.</summary>
+    /// <summary>
+    /// If a player leads a fight themselves, they have this many seconds to report its result. After that, the servers decide the fight.
+    /// </summary>
     private const uint LedFightSeconds = 900;
     private const uint WarrantsPerDay = 10;
     private const int Types = 4;
@@ -31,7 +33,7 @@ internal sealed class Outlaws : RulerPart
     private const uint FromRulerLevel = 5;
     private const uint SecondsBetweenFinds = 3600;
 
-    /// <summary>Last enemy id without a name. These enemies come first in the table.</summary>
+    /// <summary>Enemies with ids up to this one have no name of their own.</summary>
     private const uint LastNameless = 6;
 
     /// <summary>Enemy id of the leader for each type of band, unless a named general leads it.</summary>
@@ -66,7 +68,10 @@ internal sealed class Outlaws : RulerPart
             Remove(band);
     }
 
-    /// <summary>Returns all bands. At certain intervals new ones appear first, around the ruler's current level and up to one above it.</summary>
+    /// <summary>
+    /// Returns all bands. If no new ones have appeared for a while, adds some first. Their levels are close to the highest level that the ruler can
+    /// fight.
+    /// </summary>
     [Answers(MessageId.CSGetResourcesSoldier)]
     private static GetResourcesSoldiers List(Player player)
     {
@@ -125,7 +130,9 @@ internal sealed class Outlaws : RulerPart
         own.fights.TryAdd(news.Target, player.Realm.Now + FightSeconds);
     }
 
-    /// <summary>Lets the player lead the next team's fight themselves, as long as it hasn't been decided.</summary>
+    /// <summary>
+    /// Lets the player lead the next team's fight against a band themselves. This is possible until the servers have decided the fight.
+    /// </summary>
     [Hears]
     private static void TakeCommand(Player player, BattleStarting news)
     {
@@ -194,8 +201,7 @@ internal sealed class Outlaws : RulerPart
     }
 
     /// <summary>
-    /// Makes an enemy the leader of a band. If that enemy is already in the band, they swap places with the former leader, so that nobody appears
-    /// twice.
+    /// Makes an enemy the leader of a band. If this enemy is already in the band, the former leader takes their place, so that nobody appears twice.
     /// </summary>
     private static void Lead(List<BattleEnemy> enemies, uint face)
     {

@@ -5,7 +5,9 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Finds free places beside the roads for enemies and other things that only one ruler sees, so that no two are at the same place.</summary>
+/// <summary>
+/// Finds free places beside the roads for enemies and other objects that only one ruler sees, so that no two of them are at the same place.
+/// </summary>
 internal static class Wayside
 {
     public static RoadSpot FreeSpot(Player player) => Routes.Near(player.Realm, player.Record.CampCityId,
