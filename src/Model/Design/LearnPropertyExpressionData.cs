@@ -1,6 +1,8 @@
 namespace Hufu.Game.Design;
 
-/// <summary>The variables in the formula that calculates how much a lesson improves an attribute of a hero.</summary>
+/// <summary>
+/// The variables in the formulas for teaching an attribute: how much experience the hero gains, and the chance that it counts several times.
+/// </summary>
 public sealed class LearnPropertyExpressionData : LearnSkillExpressionData
 {
     /// <summary>The student's current value of the taught attribute.</summary>

@@ -2,7 +2,9 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Design;
 
-/// <summary>The variables in the formula that calculates how much a hero learns when another hero teaches them a skill.</summary>
+/// <summary>
+/// The variables in the formulas for teaching a skill: how much experience the hero gains, and the chance that it counts several times.
+/// </summary>
 public class LearnSkillExpressionData : ExpressionBase
 {
     /// <summary>The hero who is taught. Must be set before the formula is evaluated.</summary>

@@ -7,8 +7,8 @@ using Onlineproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// What the client knows about the world that all players share: cities, wars, invaders, and resource points that forces can conquer. Every login
-/// creates a new instance, to which listeners must subscribe again.
+/// Everything the client knows about the world that all players share: cities, wars, invaders, and resource points that forces can conquer. Every
+/// login creates a new instance, and so does restoring a lost connection. Listeners must then subscribe again.
 /// </summary>
 public sealed partial class WorldData
 {

@@ -291,8 +291,8 @@ public sealed class GuildDeclareWar : PopupPage
     private int TokensOf(LocalCityData city) => Tokens.FirstOrDefault(token => token.CityId == city.BaseCityData!.ID).Num;
 
     /// <summary>
-    /// Returns the number of votes by the player's force for an attack on the city. Only the three kingdoms can vote, so this is null for all other
-    /// forces.
+    /// Returns the number of votes by the player's force for an attack on the city. Null if the city isn't a possible target, or if the force isn't
+    /// one of the three kingdoms: only these can vote.
     /// </summary>
     private int? Votes(LocalCityData city) => attackList.CityInfo.LastOrDefault(entry => entry.City == city.BaseCityData!.ID) is { } entry
         ? Player.ForceId switch

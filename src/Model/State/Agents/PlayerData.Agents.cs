@@ -9,7 +9,9 @@ namespace Hufu.Game.State;
 /// bonuses, and can lead jobs that the server does for the player.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised when an adviser's job has changed, or an adviser's seat was given to another hero.</summary>
+    /// <summary>
+    /// Raised when the running jobs have arrived, when one of them has changed, and when an adviser's seat has changed. Not raised when a job ends.
+    /// </summary>
     public Notice OnFieldOneChanged { get; } = new();
 
     /// <summary>Raised when the server has sent all advisers.</summary>

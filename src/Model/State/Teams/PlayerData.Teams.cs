@@ -13,7 +13,9 @@ public sealed partial class PlayerData
 {
     public const int TeamNumber = 5;
 
-    /// <summary>Raised when the server has changed a team. Receives the index of the team.</summary>
+    /// <summary>
+    /// Raised with the index of a team that the server has changed. Also raised once, with 0, when the data of all teams has arrived.
+    /// </summary>
     public Notice<int> OnTeamInfoChanged { get; } = new();
 
     /// <summary>Raised when the server has changed a team for mini wars. Receives the index of the team.</summary>
