@@ -1,10 +1,8 @@
 namespace Hufu.Game.State;
 
-/// <summary>
-/// The data of the current player. Don't store this object: every login creates a new one, and so does restoring a lost connection.
-/// </summary>
+/// <summary>Lets all code write <c>Player</c> instead of <c>PlayerData.Instance</c>.</summary>
 public static class CurrentPlayer
 {
-    /// <summary>The data of the current player. Don't store this object: every login creates a new one.</summary>
+    /// <summary>The data of the current player. Don't store this object: every login and every restored connection creates a new one.</summary>
     public static PlayerData Player => PlayerData.Instance;
 }
