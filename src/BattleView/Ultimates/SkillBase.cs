@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Base class for the animations of ultimate skills. First a separate camera shows actors beside the battlefield. Then an effect appears on the
-/// battlefield itself.
+/// Base class for the animations of ultimate skills. First the armies are hidden, and a separate camera shows the actors of the animation. Then an
+/// effect appears on the battlefield.
 /// </summary>
 public abstract class SkillBase : Component
 {

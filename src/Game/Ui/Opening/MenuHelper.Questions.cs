@@ -4,7 +4,7 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Sends requests whose replies first update <see cref="PlayerData"/> or <see cref="WorldData"/>, and waits for the event that follows. It
+/// <content>Sends requests whose replies first update <see cref="PlayerData"/> or the data of the world, and waits for the event that follows. It
 /// waits for only one reply at a time: a new request ends the waiting for the previous one.</content>
 public static partial class MenuHelper
 {
