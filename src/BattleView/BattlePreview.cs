@@ -8,7 +8,9 @@ namespace Hufu.BattleView;
 /// <summary>Shows a battle without a server, for screenshots, benchmarks and tests. The heroes lead all six kinds of soldiers.</summary>
 public static class BattlePreview
 {
-    /// <summary>Number of steps before the requested second that are also displayed. Effects that began earlier have ended by then.</summary>
+    /// <summary>
+    /// Only the last steps before the requested second are displayed. This is their number. Effects that began earlier have ended by then.
+    /// </summary>
     private const int WatchedSteps = 120;
 
     private const int Level = 30;
@@ -52,7 +54,7 @@ public static class BattlePreview
         return stage;
     }
 
-    /// <summary>Starts the fight between both armies, and moves the camera to where the opening flight would end.</summary>
+    /// <summary>Starts the fight between both armies, and moves the camera to where the flight into the fight would end.</summary>
     public static void Engage(BattleStage stage)
     {
         var fight = stage.Fight!;

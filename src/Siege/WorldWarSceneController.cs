@@ -37,7 +37,8 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     private SiegeTouch touch;
 
     /// <summary>
-    /// What has changed since the previous status update. World data reports these lists just before <see cref="OnWorldWarSceneUpdate"/>.
+    /// IDs of the blocks, buildings and forces that the latest status update has changed. The world data reports them just before <see
+    /// cref="OnWorldWarSceneUpdate"/>.
     /// </summary>
     private List<int> changedBlocks = [], changedBuildings = [], changedAgents = [];
     private List<WorldWarSceneAttackInfo> attacks = [];

@@ -16,8 +16,7 @@ internal sealed class Framing(float down, Vector2 least, Vector2 most)
     private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
 
     /// <summary>
-    /// How far a ray from the camera gets along z for each unit that it falls. One value is for rays at the lower edge of the part of the screen, the
-    /// other for those at its upper edge.
+    /// How far along z a ray from the camera gets while it falls by one unit, for rays at the lower and at the upper edge of the part of the screen.
     /// </summary>
     private readonly (float Lower, float Upper) reach = (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));
 

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>An effect that is currently playing, either at a fixed position or on a fighter whom it follows.</summary>
+/// <summary>An effect that is currently playing, either at a fixed position or on a fighter that it follows.</summary>
 internal sealed class SfxBase(EffectTemplate template)
 {
     private const float SoundFade = 0.1f;
@@ -21,7 +21,7 @@ internal sealed class SfxBase(EffectTemplate template)
     /// <summary>The figure that the effect follows; null if the effect stays at <see cref="Position"/>.</summary>
     public FighterFigure? Carrier { get; set; }
 
-    /// <summary>Whether the effect ends when the fighter dies whom it follows.</summary>
+    /// <summary>Whether the effect ends when the fighter that it follows dies.</summary>
     public bool HasHost { get; set; }
 
     /// <summary>Duration in seconds; negative if the effect lasts until other code ends it.</summary>

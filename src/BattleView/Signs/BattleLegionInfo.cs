@@ -31,7 +31,7 @@ public sealed class BattleLegionInfo : Component
     /// <summary>The area that the sign covers when its scale is 1.</summary>
     private static readonly Rect full = new(-96, -28, 190, 68);
 
-    /// <summary>The sign's own panel. It allows the sign to move without being built again.</summary>
+    /// <summary>The sign's own panel. It allows the sign to move without its geometry being rebuilt.</summary>
     public Panel Sign;
 
     public Node HeroNode;

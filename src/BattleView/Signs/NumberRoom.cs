@@ -15,8 +15,8 @@ internal sealed class NumberRoom(LegionBars legions)
     private const int Columns = 2;
     private const int Rows = 4;
 
-    // Of all possible places, the one with the lowest penalty is chosen. The penalty is 1 if the number would be completely covered by another one.
-    // This is the penalty for each unit of distance from the normal place.
+    // The place with the lowest penalty is chosen. The penalty is 1 if another number would cover this one completely. Each unit of distance from the
+    // normal place adds this much.
     private const float UnitOfWay = 0.003f;
     private const float UnderCover = 0.7f;
 

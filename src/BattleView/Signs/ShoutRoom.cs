@@ -11,8 +11,8 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
 {
     private const float Gap = 2;
 
-    // Of all possible places, the one with the lowest penalty is chosen. The penalty is 1 for each square unit of another sign that is covered. If
-    // that sign is showing the name of a skill, it is multiplied by this.
+    // The place with the lowest penalty is chosen. Each square unit of another sign that is covered counts 1, or this much if that sign is showing
+    // the name of a skill.
     private const float HiddenShout = 8;
     private const float UnitFromBestSeat = 8;
     private const float UnitOfWay = 40;

@@ -287,8 +287,8 @@ public class MenuPanel : Component
     }
 
     /// <summary>
-    /// Returns whether a tap on a node closes the page although the node isn't a button, such as the area around a window. These taps are ignored
-    /// just after the page has opened, because the player can't have meant the page.
+    /// Returns whether a tap on a node closes the page although the node isn't a button, such as the area around a window. Just after the page has
+    /// opened, these taps are ignored, because they were meant for what was there before.
     /// </summary>
     public virtual bool GoesByTapOn(Node thing) => false;
 

@@ -3,7 +3,7 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Minimum and maximum length of a player's name, in UTF-16 characters. The limits depend on the language edition of the game.</summary>
+/// <summary>Minimum and maximum length of a player's name, in UTF-16 units. The limits depend on the language edition of the game.</summary>
 public sealed record NameRules(int Least, int Most, string LengthKey)
 {
     /// <summary>Maximum length of a guild's name, in all editions.</summary>

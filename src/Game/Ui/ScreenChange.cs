@@ -4,8 +4,8 @@ using Hufu.Game.Tutorial;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Knows whether the game is changing from one screen to another. When the player has tapped a button that leads to another screen, input is ignored
-/// until that screen is open. Otherwise the player could open two screens at once. Only notices still accept input.
+/// Determines whether the game is changing from one screen to another. When the player has tapped a button that leads to another screen, input is
+/// ignored until that screen is open. Otherwise the player could open two screens at once. Only notices still accept input.
 /// </summary>
 public static class ScreenChange
 {

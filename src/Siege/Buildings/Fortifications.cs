@@ -25,8 +25,8 @@ internal sealed class Fortifications(WorldWarSceneController field)
     }
 
     /// <summary>
-    /// Sorts the neighbours of each block, so that those closer to the nearest spawn point come first. Of several routes with the same length, the
-    /// one that stays closer to it is then chosen.
+    /// Sorts the neighbours of each block by their distance to the nearest spawn point. Of several routes with the same length, the one nearer to the
+    /// spawn point is then chosen.
     /// </summary>
     private static bool ReorganizeConnection()
     {

@@ -7,7 +7,7 @@ internal sealed class Soldier
 {
     private const string Idle = "idle1";
 
-    /// <summary>Number of pixels in the sprite sheets that equal one unit of a figure with size 1.</summary>
+    /// <summary>Resolution of the sprite sheets: for a figure with size 1, this many pixels are one unit.</summary>
     private const float PixelsPerUnit = 40;
 
     /// <summary>Size of the box in which a tap hits the figure, for a figure with size 1.</summary>

@@ -24,7 +24,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     /// </summary>
     private const float FanStep = 20;
 
-    /// <summary>If the player has no more teams than this on a block, the marker is never folded.</summary>
+    /// <summary>The marker is never folded if the player has no more than this number of teams on the block.</summary>
     private const int MostSpread = 2;
 
     /// <summary>

@@ -39,7 +39,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         var lesson = StartTask(Command());
         yield return Wait.Until(() => won.IsPast || lost.IsPast);
 
-        // If the war has ended before the player has given the order, the lesson is still running.
+        // The war can end before the player has given the order. The lesson is then still running.
         lesson.Stop();
         LetGo();
         EndAsking();

@@ -15,7 +15,7 @@ public sealed class Door : Component
 
     public static void Lead(Node button, string page, object? data = null) => To(button, page, () => MenuManager.Instance.showPage(page, data));
 
-    /// <summary>Lets a button run an action that opens a page. <paramref name="page"/> is the page without which the button is hidden.</summary>
+    /// <summary>Lets a button run an action that opens a page. If <paramref name="page"/> doesn't exist, the button is hidden.</summary>
     public static void To(Component button, string page, Action go) => To(button.Node, page, go);
 
     public static void To(Node button, string page, Action go)

@@ -61,9 +61,9 @@ public sealed class BindingData : Component, INamedNodes
         where T : IParsable<T> => values.GetValueOrDefault(name)?.Split('|').Select(static text => T.Parse(text, CultureInfo.InvariantCulture)).ToList();
 
     /// <summary>
-    /// Returns the node in this copy that corresponds to <paramref name="node"/> in the original. If <paramref name="node"/> isn't below <paramref
-    /// name="top"/>, the original's node, returns it unchanged.
+    /// Returns the node of this copy that corresponds to a node of the original. A node outside of the original is returned unchanged.
     /// </summary>
+    /// <param name="top">The original's top node.</param>
     private Node Twin(Node node, Node top)
     {
         var places = new Stack<int>();

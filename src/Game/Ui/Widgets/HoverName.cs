@@ -14,9 +14,9 @@ public sealed class HoverName : Component
     private static readonly float[] distances = [12, 55, 100];
 
     /// <summary>
-    /// Possible positions of the name relative to the widget, the best one first. Y is 1 on the side towards the center of the screen, and -1 on the
-    /// opposite side. X is 0 if the name is centered, otherwise it is aligned with the widget's left (-1) or right (1) edge. If Y is 0, the name is
-    /// to the left or right of the widget.
+    /// Possible places for the name, the best one first. Y is 1 for the side of the widget towards the center of the screen, and -1 for the opposite
+    /// side. X then aligns the name with the widget's left (-1) or right (1) edge, or centers it (0). If Y is 0, the name is to the left or right of
+    /// the widget.
     /// </summary>
     private static readonly Vector2[] sides = [new(0, 1), new(-1, 1), new(1, 1), new(0, -1), new(-1, -1), new(1, -1), new(-1, 0), new(1, 0)];
 
@@ -26,7 +26,7 @@ public sealed class HoverName : Component
 
     private GameTask? rest;
 
-    /// <summary>Position of the mouse when the widget last stopped being under it.</summary>
+    /// <summary>Position of the mouse when it last left the widget.</summary>
     private Vector2? left;
 
     protected override void OnWake() => Events.Of(Node.Parent!).Hover.Add(Follow);
@@ -34,7 +34,7 @@ public sealed class HoverName : Component
     protected override void OnDisable() => Follow(isOver: false);
 
     /// <summary>
-    /// Shows the name after a moment, or hides it. Doesn't show the name if the mouse hasn't moved since it was last there: a page that the player
+    /// Shows the name after a moment, or hides it. If the mouse hasn't moved since it left the widget, the name isn't shown: a page that the player
     /// opened with this button has just closed, so they know the name.
     /// </summary>
     private void Follow(bool isOver)

@@ -49,7 +49,7 @@ public partial class PropItemBox : AwardBox
     /// <summary>The number of pieces that the player needs. The box displays it after <see cref="AllNumber"/>. -1 if no number is needed.</summary>
     public int CostNum { get; private set; } = NoCost;
 
-    /// <summary>Whether the player may or may not win this. The box then doesn't display a number.</summary>
+    /// <summary>Whether this is one of several possible awards, of which the player wins only some. The box then doesn't display a number.</summary>
     public bool IsRandom { get; private set; }
 
     /// <summary>The stack of experience books that the box displays; null if it displays something else.</summary>

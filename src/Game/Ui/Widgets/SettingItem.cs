@@ -28,7 +28,7 @@ public sealed class SettingItem : Component
         OnClick += onClick;
     }
 
-    /// <summary>Switches on or off without raising <see cref="OnClick"/>.</summary>
+    /// <summary>Shows the setting as on or off, without raising <see cref="OnClick"/>.</summary>
     public void Refresh(bool onOff)
     {
         isOn = onOff;

@@ -138,8 +138,8 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     }
 
     /// <summary>
-    /// Returns the section that continues the border line of a city's country beyond the end of <paramref name="edge"/>. It either separates the
-    /// country from another one or is the edge of the land.
+    /// Returns the border section that follows <paramref name="edge"/> at one of its ends. Like <paramref name="edge"/>, it separates the city's
+    /// country from another one, or is the edge of the land.
     /// </summary>
     private WorldLayout.Border? JoinedAt(int point, WorldLayout.Border edge, City city) => ends[point].Find(other =>
         other != edge && (other.Left == 0 || other.Right == 0
@@ -162,7 +162,7 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     private List<Vector2> LineOf(WorldLayout.Border edge) =>
         Ribbon.Follow(CRSpline.CreateFromPath([points[edge.Start], .. WorldLayout.Points(edge.Nodes), points[edge.End]]), 0, 1);
 
-    /// <summary>Returns the direction in which a border section leaves one of its ends.</summary>
+    /// <summary>Returns the direction of a border section at one of its ends, pointing away from that end.</summary>
     private Vector2 AwayFrom(int point, WorldLayout.Border edge)
     {
         var line = LineOf(edge);

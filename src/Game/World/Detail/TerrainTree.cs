@@ -15,7 +15,7 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
     private const float LongestSight = 10000;
 
     /// <summary>
-    /// How far the square of plants extends towards the camera beyond the lower edge of the screen, as a fraction of <see
+    /// The square in which plants are shown begins below the lower edge of the screen. This is how far below, as a fraction of <see
     /// cref="DetailGenerateSettingData.GenerateRadius"/>.
     /// </summary>
     private const float Behind = 0.25f;

@@ -47,8 +47,8 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
     }
 
     /// <summary>
-    /// Opens the challenger's dialog. The first arrival after login may only be the figure's return to its old position, so it opens no dialog unless
-    /// an award is waiting.
+    /// Opens the challenger's dialog. After login, the player's figure may already stand beside the challenger. The dialog then only opens if an
+    /// award is waiting.
     /// </summary>
     private static void MeetChallenger(WorldMonster challenger)
     {

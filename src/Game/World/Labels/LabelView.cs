@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>The camera and the scales of a frame, for placing the labels on the world map.</summary>
+/// <summary>The values of a frame that are needed to place the labels on the world map.</summary>
 /// <param name="Level">Camera level; 0 is the nearest.</param>
 /// <param name="Unit">Size in the world of one screen unit, at distance 1 from the camera.</param>
 /// <param name="Size">Scale of a label on the screen.</param>

@@ -12,8 +12,8 @@ public sealed class NameCover : Component
     private const float Margin = 24;
 
     /// <summary>
-    /// A cover whose lower edge is above this height belongs to the upper edge of the screen: it also hides the names above it, and names may move
-    /// down to stay clear of it.
+    /// A cover whose lower edge is above this height belongs to the upper edge of the screen. It also hides the names above it, and names can move
+    /// down to avoid it.
     /// </summary>
     private const float UpperEdge = 250;
     private const float LowerEdge = -250;

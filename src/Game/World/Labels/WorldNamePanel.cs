@@ -35,7 +35,8 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
     }
 
     /// <summary>
-    /// Requests data for the labels that the server doesn't send at login. From then on, <see cref="Listen"/> requests it again after each reconnect.
+    /// Requests data that the labels need but that the server doesn't send at login. From then on, <see cref="Listen"/> requests it again after each
+    /// reconnect.
     /// </summary>
     public void AskServer()
     {

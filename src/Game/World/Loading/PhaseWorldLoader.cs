@@ -15,7 +15,7 @@ public sealed class PhaseWorldLoader : PhaseLoader
     /// <summary>If replies from the server are missing, the player enters the world without them after this many seconds.</summary>
     private const double LongestWait = 30;
 
-    /// <summary>Maximum number of seconds that the loading screen stays open for the opening story of a new player.</summary>
+    /// <summary>Maximum number of seconds that the loading screen waits for the opening story of a new player.</summary>
     private const double LongestCurtain = 5;
 
     /// <summary>

@@ -15,9 +15,7 @@ public sealed class WorldMapForce : Component
     private const float RimStrength = 2f;
     private const float InnerStrength = 0.5f;
 
-    /// <summary>
-    /// Length of a horizontal or vertical step between two pixels. A diagonal step has the length <see cref="Slanting"/>, so both are whole numbers.
-    /// </summary>
+    /// <summary>Distances between pixels are calculated with whole numbers: a horizontal or vertical step counts 3, a diagonal one 4.</summary>
     private const int Straight = 3;
     private const int Slanting = 4;
     private const int Far = RimWidth * Straight;

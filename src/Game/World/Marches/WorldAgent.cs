@@ -179,7 +179,7 @@ public sealed partial class WorldAgent : Component
         figure.Play(name);
     }
 
-    /// <summary>Sets whether the figure belongs to the player. The ground below it glows then.</summary>
+    /// <summary>Sets whether the figure belongs to the player. If so, the ground below it glows.</summary>
     public void SetIsPlayer(bool isPlayer) => LandModel?.Get<WorldAgentSpritesAnimation>()?.SetIsPlayer(isPlayer);
 
     /// <summary>Resumes the animation after the figure was hidden.</summary>

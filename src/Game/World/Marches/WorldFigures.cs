@@ -16,7 +16,7 @@ public static class WorldFigures
     private static readonly Material bodyLook = new("World/Figure");
     private static readonly Material groundLook = new("World/Shade");
 
-    /// <summary>Shows the waves around and behind a boat.</summary>
+    /// <summary>The waves around and behind a boat.</summary>
     private static readonly Mesh wake = new()
     {
         Positions = [new(-1.3f, 0, -2.4f), new(-1.3f, 0, 1.5f), new(1.3f, 0, -2.4f), new(1.3f, 0, 1.5f)],
@@ -26,7 +26,7 @@ public static class WorldFigures
     };
 
     /// <summary>
-    /// Creates a figure that can march, and replaces it by a boat on water. If the model doesn't exist, the figure can still march but is invisible.
+    /// Creates a figure that can march. On water, it is shown as a boat. If the model doesn't exist, the figure can still march but is invisible.
     /// </summary>
     /// <param name="model">Resource name of the 3D model.</param>
     public static WorldAgent Place(string model, Node parent, string name, int layer, bool isMounted = false)

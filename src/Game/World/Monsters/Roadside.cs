@@ -36,8 +36,8 @@ public static class Roadside
     }
 
     /// <summary>
-    /// Returns the dry position on the road that is nearest to <paramref name="percent"/>. If there is none nearby, returns <paramref
-    /// name="percent"/>.
+    /// Returns the position on the road that is nearest to <paramref name="percent"/> and has dry ground beside it. If there is none nearby, returns
+    /// <paramref name="percent"/>.
     /// </summary>
     private static float NearestDry(WorldPath road, float percent)
     {

@@ -11,7 +11,9 @@ internal static class Ribbon
 
     private const float Lift = 0.6f;
 
-    /// <summary>A row of vertices is left out of the triangles if the strip would differ from it by no more than this distance.</summary>
+    /// <summary>
+    /// Where the strip is almost straight, rows of vertices are left out of the triangles. This is how far they may be from the simplified strip.
+    /// </summary>
     private const float Slack = 0.5f;
 
     /// <summary>Returns points along a curve, about <see cref="RowLength"/> apart.</summary>

@@ -82,7 +82,7 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
         return mesh;
     }
 
-    /// <summary>Returns a vertex color with the green and blue parts for the given state.</summary>
+    /// <summary>Returns a vertex color whose green and blue parts show the given state.</summary>
     internal static uint WithState(uint color, RoadState state)
     {
         const uint green = 0xFF00, blue = 0xFF0000;

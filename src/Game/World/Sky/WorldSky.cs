@@ -11,7 +11,9 @@ public sealed class WorldSky : Component
     private const float CloudHeight = 200;
     private const float Wind = 4;
 
-    /// <summary>A cloud or a flock that is half this far from the center of the view jumps by this distance, to the other side of the view.</summary>
+    /// <summary>
+    /// When a cloud or a flock is more than half this distance from the center of the view, it is moved by this distance to the other side.
+    /// </summary>
     private const float Period = 1500;
 
     private const int Cranes = 5;

@@ -5,8 +5,8 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// A place on the map that makes a sound. If several places have the same sound, only the one nearest to the listener plays it, if it is within <see
-/// cref="Distance"/>.
+/// A place on the map that makes a sound. If several places have the same sound, only the nearest one within <see cref="Distance"/> of the listener
+/// plays it.
 /// </summary>
 public sealed class WorldSoundController : Component
 {

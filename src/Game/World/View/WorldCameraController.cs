@@ -99,7 +99,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         SetCamera(to, Math.Clamp(Vector3.Distance(start.Position, to.Position) / GlideSpeed, 0, 1), callback, leads: callback != null);
     }
 
-    /// <summary>Returns where the camera must be to look at a point from a level.</summary>
+    /// <summary>Returns the position from which the camera looks at a point at the given level.</summary>
     public Vector3 GetCameraPosition(Vector3 focusPoint, int level)
     {
         var config = CameraConfigs[level];
