@@ -9,7 +9,7 @@ public abstract class SiegeLesson : LessonStep
     private const float RingRadius = 54;
 
     /// <summary>
-    /// Half the width of a building on the screen. The ring also includes <see cref="Foot"/> below the center of the building's block, and <see
+    /// The ring surrounds an area with this half width. The area reaches from <see cref="Foot"/> below the center of the building's block to <see
     /// cref="NameHeight"/> above the roof.
     /// </summary>
     private const float HalfWidth = 50;

@@ -31,7 +31,7 @@ public sealed class GiftListGift : Component
 
     public int ItemId => GiftData?.BasePropData.ID ?? 0;
 
-    /// <summary>The friendship that the gift gains before it is adjusted to the hero.</summary>
+    /// <summary>The friendship gained by the gift, before <see cref="Factor"/> and <see cref="GetRadio"/> are applied.</summary>
     public int ExtraValue => GiftData?.BasePropData.ExtraValue ?? 0;
 
     /// <summary>How much the hero likes this kind of gift: the gained friendship is multiplied by this. 1 is normal.</summary>
