@@ -5,12 +5,12 @@ using Hufu.Tables;
 
 namespace Hufu.BattleView;
 
-/// <summary>
-/// Shows a battle without a server, between well-known heroes with all six kinds of soldiers. It is used for screenshots, benchmarks and tests.
-/// </summary>
+/// <summary>Shows a battle without a server, for screenshots, benchmarks and tests. The heroes lead all six kinds of soldiers.</summary>
 public static class BattlePreview
 {
-    /// <summary>Number of steps before the requested second for which effects are created. Older effects would already be over.</summary>
+    /// <summary>
+    /// Only the last steps before the requested second are displayed. This is their number. Effects that began earlier have ended by then.
+    /// </summary>
     private const int WatchedSteps = 120;
 
     private const int Level = 30;
@@ -21,7 +21,7 @@ public static class BattlePreview
     private static readonly SoldierType[] enemyKinds =
         [SoldierType.SOLDIER_INFANTRY, SoldierType.SOLDIER_CAVALRY, SoldierType.SOLDIER_SWORD_SHIELD, SoldierType.SOLDIER_ELEPHANT, SoldierType.SOLDIER_ARCHER];
 
-    /// <summary>Loads a battle's scene and puts both armies in their places. Everything is loaded when this returns.</summary>
+    /// <summary>Loads the scene of a battle, and places both armies in their formations. Returns when everything is loaded.</summary>
     public static BattleStage Stand(string scene, int seed = 1)
     {
         var stage = Begin(scene, seed);
@@ -37,7 +37,7 @@ public static class BattlePreview
         return stage;
     }
 
-    /// <summary>Like <see cref="Stand"/>, but for a running program: figures and ground are loaded during the next frames.</summary>
+    /// <summary>Like <see cref="Stand"/>, but returns at once. The figures and the ground are loaded during the next frames.</summary>
     public static BattleStage Begin(string scene, int seed = 1)
     {
         Scenes.Load(scene);
@@ -54,7 +54,7 @@ public static class BattlePreview
         return stage;
     }
 
-    /// <summary>Makes both armies fight, seen from the field's own camera.</summary>
+    /// <summary>Starts the fight between both armies, and moves the camera to where the flight into the fight would end.</summary>
     public static void Engage(BattleStage stage)
     {
         var fight = stage.Fight!;
@@ -66,7 +66,7 @@ public static class BattlePreview
         stage.Legions.Show();
     }
 
-    /// <summary>Starts the fight and runs it up to the given second. Nothing is drawn until then.</summary>
+    /// <summary>Starts the fight, and returns when it has reached the given second. The camera is switched off in the meantime.</summary>
     public static void FightUntil(BattleStage stage, float second)
     {
         Engage(stage);
@@ -84,7 +84,8 @@ public static class BattlePreview
         stage.Legions.Show();
     }
 
-    /// <summary>Shows effects on the empty field, five per row, each at the given fraction of its duration.</summary>
+    /// <summary>Shows effects on an empty field, with five of them in each row.</summary>
+    /// <param name="share">The moment to show, as a fraction of each effect's duration.</param>
     public static void ShowEffects(BattleStage stage, string[] names, float share)
     {
         const int perRow = 5;
@@ -98,8 +99,7 @@ public static class BattlePreview
     }
 
     /// <summary>
-    /// Gives every skill to a hero, and logs an error for each effect and projectile that a skill needs but that doesn't exist. Returns the number of
-    /// skills.
+    /// Checks whether the effects and projectiles of all skills exist. Logs an error for each one that is missing. Returns the number of skills.
     /// </summary>
     public static int CheckSkillPreloads()
     {

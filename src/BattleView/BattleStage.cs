@@ -6,8 +6,8 @@ using Hufu.Game.Core;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Everything that is seen and heard on a battlefield. The owner of the stage runs the fight. The stage reads the fight's state once per frame and
-/// receives its events, but never changes it.
+/// Shows a battle with all its sounds. Other code runs the <see cref="Fight"/>; the stage only reads its state once per frame and receives its
+/// events.
 /// </summary>
 public sealed class BattleStage : GoSingleton<BattleStage>
 {
@@ -22,25 +22,27 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     public BattleSoundController Sounds;
     public SkillManager Ultimates;
 
-    /// <summary>
-    /// Seconds that have passed while the fight wasn't running. Effects such as the rings under heroes keep moving during this time.
-    /// </summary>
+    /// <summary>Seconds that have passed before and after the fight. Effects such as the rings under heroes also move during this time.</summary>
     private float idleSeconds;
 
     public BattleCameraController Steering => Director.Steering;
 
     public CameraShakeEffect Shaker => Director.MainCamera.Node.Get<CameraShakeEffect>()!;
 
-    /// <summary>The fight that is shown; null before <see cref="Show"/>.</summary>
+    /// <summary>The fight that the stage shows; null until <see cref="Show"/> is called.</summary>
     public Fight? Fight { get; private set; }
 
-    /// <summary>Position of the picture between the last two steps of the fight, from 0 (previous step) to 1 (last step).</summary>
+    /// <summary>The moment to show between the last two steps of the fight: 0 is the previous step, 1 the last one.</summary>
     public float Blend { get; set; } = 1;
 
-    /// <summary>Factor for the speed of the battle while an ultimate skill is shown. The code that runs the fight has to apply it.</summary>
+    /// <summary>
+    /// Factor for the speed of the fight while an ultimate skill is shown. The code that runs the fight must multiply its speed by this.
+    /// </summary>
     public float SlowMotion { get; internal set; } = 1;
 
-    /// <summary>The clock of everything on the stage, in seconds. It follows the fight at any speed, and stops when the fight is paused.</summary>
+    /// <summary>
+    /// The time in seconds that all effects on the stage use. It passes as fast as the fight, and stands still while the fight is paused.
+    /// </summary>
     public float Now => idleSeconds + (Fight?.Time ?? 0) - (1 - ShownBlend) * Fight.StepSeconds;
 
     /// <summary>Whether the ground and all figures are loaded.</summary>
@@ -48,7 +50,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
 
     internal float ShownBlend => Fight?.State == GameState.GAME_STATE_GAME ? Blend : 1;
 
-    /// <summary>Shows a fight. Call this only once per stage. The figures are loaded during the next frames.</summary>
+    /// <summary>Starts to show a fight. Its figures are loaded during the next frames. Call this only once for each stage.</summary>
     public void Show(Fight fight)
     {
         Fight = fight;
@@ -68,7 +70,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
         fight.Listener = new StageListener(this);
     }
 
-    /// <summary>Shows a fight and waits until everything is loaded.</summary>
+    /// <summary>Starts to show a fight, and waits until everything is loaded.</summary>
     public IEnumerator<Wait> Load(Fight fight)
     {
         Show(fight);
@@ -76,11 +78,11 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     }
 
     /// <summary>
-    /// Returns where a legion is visible. If its hero is too badly wounded to take part, this is the position of its first soldier.
+    /// Returns where a legion is shown: the position of its hero, or of its first soldier if the hero doesn't take part in the fight.
     /// </summary>
     internal Vector3 PlaceOf(LegionControllerBase legion) => Armies[legion.IsAlive ? legion.Soldiers[0] : legion.Hero].Node.Position;
 
-    /// <summary>Stops the noise of the battle and the sounds of all legions.</summary>
+    /// <summary>Stops all sounds that last longer than a moment, such as the noise of the fight.</summary>
     public void StopSounds() => Sounds.StopAll();
 
     protected override void OnLateUpdate()

@@ -4,10 +4,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>Provides the ground, the light and the mist of a battlefield while its scene is loaded.</summary>
+/// <summary>Loads the ground of a battlefield, and sets its light and mist. When the scene is left, the previous light is restored.</summary>
 public sealed class FieldScenery : Component
 {
-    /// <summary>Distance beyond the center of the field at which the mist begins, and at which it hides everything.</summary>
+    /// <summary>The mist begins this far behind the center of the field, seen from the camera. It is complete at <see cref="MistEnd"/>.</summary>
     private const float MistStart = 30;
     private const float MistEnd = 820;
 
@@ -17,14 +17,14 @@ public sealed class FieldScenery : Component
     private WorldLight light = new();
     private float seenFrom;
 
-    /// <summary>Name of the field, which is also the name of its scene.</summary>
+    /// <summary>Name of the battlefield. Its scene has the same name.</summary>
     public string Field { get; set; } = "";
 
     public Vector3 Sun { get; set; } = new WorldLight().Sun;
 
     public Color Mist { get; set; } = new WorldLight().Mist;
 
-    /// <summary>An effect that covers the whole field, such as petals, leaves or dust.</summary>
+    /// <summary>Name of an effect that is shown all over the field, such as falling leaves.</summary>
     public string Weather { get; set; } = "";
 
     public bool IsLoaded { get; private set; }
@@ -36,7 +36,7 @@ public sealed class FieldScenery : Component
         StartTask(Load());
     }
 
-    /// <summary>Moves the mist along with the camera. This is done in steps, so that a moving camera creates only a few new lights.</summary>
+    /// <summary>Adjusts the mist to the distance of the camera. Small changes are ignored, because each adjustment creates a new light.</summary>
     protected override void OnLateUpdate()
     {
         const float step = 8;

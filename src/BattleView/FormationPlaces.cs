@@ -4,7 +4,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>The marked places where the legions stand before the fight. It also finds the place under a finger.</summary>
+/// <summary>Marks the places on the field where legions can stand before the fight, and finds the place at a point of the screen.</summary>
 public sealed class FormationPlaces : Component
 {
     private const float HalfSide = 20;
@@ -15,7 +15,7 @@ public sealed class FormationPlaces : Component
 
     public bool IsShown { get; private set; } = true;
 
-    /// <summary>Returns the point of the ground at a point of the screen; null if the sky is there.</summary>
+    /// <summary>Returns the point on the ground that is visible at a point of the screen. Returns null if the sky is visible there.</summary>
     public Vector3? GroundAt(Vector2 screenPoint)
     {
         var ray = stage.Director.MainCamera.RayAt(screenPoint);
@@ -23,7 +23,7 @@ public sealed class FormationPlaces : Component
         return distance is > 0 and < Reach ? ray.At(distance) with { Y = 0 } : null;
     }
 
-    /// <summary>Returns the number of the player's place at a point of the screen; -1 if there is none.</summary>
+    /// <summary>Returns the number of the player's place that is visible at a point of the screen; -1 if there is none.</summary>
     public int PlaceAt(Vector2 screenPoint)
     {
         if (!IsShown || GroundAt(screenPoint) is not { } point)
@@ -33,12 +33,12 @@ public sealed class FormationPlaces : Component
         return MathF.Max(away.X, away.Z) <= HalfSide + 1 ? place : -1;
     }
 
-    /// <summary>Marks the place on which a dragged legion would be dropped.</summary>
+    /// <summary>Marks a place while the player drags a legion over it.</summary>
     public void ShowDropMarker(int place) => dropPlace = place;
 
     public void HideDropMarker() => dropPlace = -1;
 
-    /// <summary>Removes all marks permanently.</summary>
+    /// <summary>Hides the marks of all places. They can't be shown again.</summary>
     public void Hide() => IsShown = false;
 
     internal void Init(BattleStage owner) => stage = owner;

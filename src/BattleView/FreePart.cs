@@ -3,14 +3,17 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>The part of the screen that the page of the fight doesn't cover with bars, cards and buttons.</summary>
+/// <summary>The part of the screen that isn't covered by the page of the fight, which has bars, cards and buttons at the edges.</summary>
 internal static class FreePart
 {
     public static readonly Vector2 Least = new(-950, -225);
     public static readonly Vector2 Most = new(800, 400);
     public static readonly Rect Area = new(Least.X, Least.Y, Most.X - Least.X, Most.Y - Least.Y);
 
-    /// <summary>The area for the positions of heroes. It leaves room for their signs above them and the soldiers around them.</summary>
+    /// <summary>
+    /// Lower left corner of the area in which all heroes should be visible. It is smaller than <see cref="Area"/>, because heroes need space around
+    /// them for their signs and soldiers.
+    /// </summary>
     public static readonly Vector2 LeastOfHeroes = Least + new Vector2(120, 70);
     public static readonly Vector2 MostOfHeroes = Most - new Vector2(120, 35);
 }

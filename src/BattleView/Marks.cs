@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>The sprite sheet for effects, markers, bars and numbers, and the materials that draw it.</summary>
+/// <summary>Provides the sprites for effects, markers, bars and numbers in a battle, and creates the batches that draw them.</summary>
 internal sealed class Marks
 {
     private readonly Texture sheet = ResourceManager.getTexture("BattleSfx/marks") ?? throw new InvalidDataException("The content lacks the marks of battles. Build it anew.");
@@ -13,19 +13,18 @@ internal sealed class Marks
 
     public Rect this[string name] => atlas.Find(name)?.Uv ?? throw new FormatException($"There is no mark '{name}'.");
 
-    /// <summary>
-    /// Returns the color of a vertex. With <paramref name="light"/> at 1 it is added to the background, at 0 it covers the background.
-    /// </summary>
+    /// <summary>Returns the vertex color for a sprite.</summary>
+    /// <param name="light">0 to cover what is behind the sprite, 1 to add the sprite's light to it.</param>
     public static uint Tint(Color color, float alpha = 1, float light = 0)
     {
         alpha *= color.A;
         return new Color(color.R * alpha, color.G * alpha, color.B * alpha, alpha * (1 - light)).Packed;
     }
 
-    /// <summary>Creates a batch that is drawn on the ground, below the figures.</summary>
+    /// <summary>Creates a batch for sprites on the ground. They are drawn behind the figures.</summary>
     public QuadBatch OnGround() => Batch("Battle/Ground Marks");
 
-    /// <summary>Creates a batch that is drawn above the figures.</summary>
+    /// <summary>Creates a batch for sprites in the air. They are drawn in front of the figures.</summary>
     public QuadBatch InAir() => Batch("Battle/Marks");
 
     public void Prepare() => sheet.Prepare();

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Quads that are drawn in a single call. The batch is refilled for each frame, and keeps its memory.</summary>
+/// <summary>Collects rectangles with sprites, and draws them in a single call. It is filled again in each frame, without allocating memory.</summary>
 internal sealed class QuadBatch(Material material)
 {
     private UiVertex[] corners = [];
@@ -13,7 +13,7 @@ internal sealed class QuadBatch(Material material)
 
     public int Count { get; private set; }
 
-    /// <summary>Allocates memory in advance, so that this doesn't happen during the fight.</summary>
+    /// <summary>Allocates memory for a number of rectangles, so that this needn't happen during a fight.</summary>
     public void Reserve(int quads)
     {
         if (quads * 4 <= corners.Length)
@@ -25,7 +25,10 @@ internal sealed class QuadBatch(Material material)
             triangles[i] = i / 6 * 4 + order[i % 6];
     }
 
-    /// <summary>Adds a quad. <paramref name="right"/> and <paramref name="up"/> lead from its center to its right and upper edges.</summary>
+    /// <summary>Adds a rectangle.</summary>
+    /// <param name="middle">Its center.</param>
+    /// <param name="right">Vector from the center to the middle of the right edge.</param>
+    /// <param name="up">Vector from the center to the middle of the upper edge.</param>
     public void Add(Vector3 middle, Vector3 right, Vector3 up, in Rect uv, uint color)
     {
         if (Count * 4 == corners.Length)
@@ -37,11 +40,11 @@ internal sealed class QuadBatch(Material material)
         quad[3] = new UiVertex(middle - right - up, new Vector2(uv.X, uv.Y), color);
     }
 
-    /// <summary>Adds an upright quad in screen coordinates.</summary>
+    /// <summary>Adds a rectangle in screen coordinates.</summary>
     public void Add(Vector2 middle, Vector2 size, in Rect uv, uint color) =>
         Add(new Vector3(middle, 0), new Vector3(size.X / 2, 0, 0), new Vector3(0, size.Y / 2, 0), uv, color);
 
-    /// <summary>Passes all quads to a camera and empties the batch.</summary>
+    /// <summary>Draws all rectangles with a camera, and removes them from the batch.</summary>
     public void Flush(Camera camera)
     {
         if (Count == 0)

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.BattleView;
 
-/// <summary>Forwards the events of a fight to the parts of the stage that show them.</summary>
+/// <summary>Receives the events of a fight, and passes them to the parts of the stage that show them.</summary>
 internal sealed class StageListener(BattleStage stage) : IFightListener
 {
     public void Damaged(SoldierControllerBase fighter, float damage, SoldierControllerBase? attacker, bool isCritical, DamageSource source)

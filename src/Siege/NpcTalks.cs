@@ -4,13 +4,13 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Shows the dialogs of a mini war one after the other. The war is paused until each dialog is over.</summary>
+/// <summary>Shows the dialogs of a mini war, one after the other. The war is paused while a dialog is open.</summary>
 internal sealed class NpcTalks
 {
-    /// <summary>A dialog without text, which only moves the camera to its block.</summary>
+    /// <summary>ID of a dialog that has no text. The camera moves to the dialog's block, and then the war continues.</summary>
     private const int MoveCameraDialogId = 230001;
 
-    /// <summary>The first mini war, in which the guide helps the player.</summary>
+    /// <summary>ID of the first mini war, in which the guide explains how to give orders.</summary>
     private const int GuidedCopy = 1001;
 
     private bool isOnDialog;
@@ -39,8 +39,8 @@ internal sealed class NpcTalks
     }
 
     /// <summary>
-    /// Called when there is no dialog to show. If the war is already running, the player has returned to it after the dialog that introduces the
-    /// lesson, so the lesson starts.
+    /// Called after a status update that contains no dialog. If the player has left this war after its first dialog and has now returned, starts the
+    /// lesson that follows the dialog.
     /// </summary>
     public void GoOn()
     {
@@ -57,7 +57,7 @@ internal sealed class NpcTalks
         Teach();
     }
 
-    /// <summary>Starts the lesson about orders, if the player has never won this war.</summary>
+    /// <summary>Starts the lesson about orders. Does nothing in other wars than the first one, or if the player has already won it.</summary>
     private void Teach()
     {
         isTaught = true;

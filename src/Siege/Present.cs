@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Provides the siege as the server has reported it, its map and the page manager to all parts of the battlefield.</summary>
+/// <summary>Gives all classes of the siege short access to its state, its map and the page manager.</summary>
 public static class Present
 {
     public static LocalWorldWarSceneData War => WorldData.Instance.WorldWarScene;
@@ -13,10 +13,10 @@ public static class Present
 
     public static MenuManager Menus => MenuManager.Instance;
 
-    /// <summary>Returns whether a side is shown as friendly. Spectators see the siege from the defender's side.</summary>
+    /// <summary>Returns whether a side is shown as the friendly one. For spectators, this is the defender.</summary>
     public static bool IsFriend(WorldWarSceneForceType side) => side == (War.IsAttackForce ? WorldWarSceneForceType.FORCE_1 : WorldWarSceneForceType.FORCE_2);
 
-    /// <summary>Returns the player's force on a block; the last one if there are several.</summary>
+    /// <summary>Returns the player's force on a block; null if there is none. If there are several, returns the last one.</summary>
     public static WorldWarSceneMyForce? OwnForceOn(int block)
     {
         WorldWarSceneMyForce? last = null;
@@ -32,7 +32,7 @@ public static class Present
     /// <summary>Returns whether one of the player's forces is on a neighbouring block.</summary>
     public static bool IsBesideOwn(int block) => Map.BlockConnection[block].Exists(static beside => OwnForceOn(beside) != null);
 
-    /// <summary>Returns the hero who leads one of the player's teams; null for a legion.</summary>
+    /// <summary>Returns the hero who leads one of the player's teams. Returns null for a legion, which has no leader.</summary>
     public static LocalHeroData? LeaderOf(WorldWarSceneMyForce force)
     {
         if (force.IsLegion)
@@ -42,7 +42,8 @@ public static class Present
     }
 
     /// <summary>
-    /// Returns the side that holds a block: that of the forces there, or else that of the building. Walls, ruins and other obstacles hold nothing.
+    /// Returns which side holds a block. This is the side of the forces on it, or else the side of its building. Nobody holds walls, ruins and other
+    /// obstacles.
     /// </summary>
     public static WorldWarSceneForceType HolderOf(int block)
     {

@@ -5,7 +5,7 @@ using PlayerData = Hufu.Game.State.PlayerData;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Shows a siege without a server: two armies of any size that have met in the middle of the field.</summary>
+/// <summary>Shows a siege without a server, for screenshots and benchmarks. Two armies of any size meet in the middle of the field.</summary>
 public sealed class SiegePreview
 {
     public const string SceneName = "WorldWarScene";
@@ -17,7 +17,10 @@ public sealed class SiegePreview
     private readonly Random dice = new(1);
     private readonly List<(NetMsg.WorldWarSceneBlockAgent Agent, NetMsg.WorldWarSceneForceType Side, int Block)> forces = [];
 
-    /// <summary>Loads a map, places the given number of forces on it, and looks at them from above or from close up.</summary>
+    /// <summary>Loads a map and places forces on it.</summary>
+    /// <param name="map">Number of the map.</param>
+    /// <param name="count">Number of forces.</param>
+    /// <param name="isBottom">Whether to use the close-up view. Otherwise the camera looks from high above.</param>
     public SiegePreview(int map, int count, bool isBottom)
     {
         PlayerData.Initialize(true);
@@ -49,7 +52,9 @@ public sealed class SiegePreview
 
     public static void Tell(WorldWarStatusAck status) => WorldData.Instance.onWorldWarSceneAck(NetMessage.Create(default, status));
 
-    /// <summary>Simulates a busy second: one force in five moves, and one in five loses soldiers.</summary>
+    /// <summary>
+    /// Returns a status update as the server would send it in a busy second: one force in five moves, and one in five loses soldiers.
+    /// </summary>
     public WorldWarStatusAck NextSecond()
     {
         var status = new WorldWarStatusAck { WorldWarId = War.WorldWarId };
@@ -79,8 +84,8 @@ public sealed class SiegePreview
     private static bool IsOpen(WorldWarSceneBlock block) => block.BuildingType is Kind.NONE or Kind.STRONGHOLD && block.Bears(SoldierType.SOLDIER_INFANTRY);
 
     /// <summary>
-    /// Runs frames until a condition is met. No time passes while files are loading, because the weather would otherwise depend on the speed of the
-    /// disk.
+    /// Runs frames until a condition is met. While files are loading, use a frame length of 0. Otherwise the weather would depend on how fast the
+    /// disk is.
     /// </summary>
     private static void Until(Func<bool> isSo, double frameSeconds = 0)
     {

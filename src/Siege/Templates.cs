@@ -1,16 +1,17 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Creates the marks and effects of the battlefield. None of them casts a shadow, so that the picture of everything that doesn't move can be cached.
+/// Creates marks and effects for the field of a siege. They cast no shadows, because the renderer reuses the picture of the unmoving parts of the
+/// field together with its shadows.
 /// </summary>
 internal static class Templates
 {
     public const string Folder = "WorldWar/";
 
-    /// <summary>Marks ignore the light, so they are as bright in a storm as in the sun.</summary>
+    /// <summary>Material for marks. It isn't affected by light, so marks are equally bright in sunshine and storms.</summary>
     private static readonly Material unlit = new("World/Marks");
 
-    /// <summary>Creates a mark from the folder. It is hidden at first.</summary>
+    /// <summary>Creates a mark from the siege's folder. It is hidden until it is shown with <see cref="ShowAt"/>.</summary>
     public static Node Mark(string name, Node parent)
     {
         var node = Make(Folder + name, parent) ?? throw new InvalidDataException($"The content lacks '{Folder}{name}'. Build it anew.");
@@ -18,7 +19,9 @@ internal static class Templates
         return node;
     }
 
-    /// <summary>Creates the effect with this path, or else the model with this path; null if there is neither.</summary>
+    /// <summary>
+    /// Creates the effect with the given path. If there is no such effect, creates the 3D model with this path. Returns null if neither exists.
+    /// </summary>
     public static Node? Make(string path, Node parent)
     {
         var node = Effects.Make(path, parent)?.Node ?? ResourceManager.getResource<Model>(path)?.Place(parent);
@@ -39,7 +42,7 @@ internal static class Templates
         mark.Active = true;
     }
 
-    /// <summary>Shows a mark halfway between two blocks, pointing at the second one.</summary>
+    /// <summary>Shows a mark between two blocks, pointing from the first one to the second one.</summary>
     public static void ShowBetween(this Node mark, WorldWarSceneBlock from, WorldWarSceneBlock to, float lift)
     {
         mark.Rotation = Turns.Towards(from.WayTo(to));

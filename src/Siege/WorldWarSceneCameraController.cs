@@ -1,8 +1,8 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Moves the camera of a siege. It looks at the field from the player's side, either from high above or from close up, and keeps the center of the
-/// view on the map. While the camera moves to a place or changes its view, touches and status updates have to wait.
+/// Moves the camera of a siege. There are two views from the player's side of the field: one from high above, and a close-up view. Touches and status
+/// updates have to wait while the camera flies to a place or changes the view.
 /// </summary>
 public sealed class WorldWarSceneCameraController : Component
 {
@@ -10,22 +10,25 @@ public sealed class WorldWarSceneCameraController : Component
     private const float FOCUS_SPEED = 200;
     private const float HalfWay = 0.5f;
 
-    /// <summary>Swipes of less than this many screen units are ignored. The rest is multiplied by the factor below, up to the maximum.</summary>
+    /// <summary>
+    /// A swipe only moves the camera if it is longer than this, in screen units. The part beyond this length is multiplied by <see
+    /// cref="MoveFactor"/> and limited to <see cref="MoveMax"/>.
+    /// </summary>
     private const float MoveThreshold = 6;
     private const float MoveFactor = 8;
     private const float MoveMax = 6;
 
     /// <summary>
-    /// Frame rate for which <see cref="MoveMax"/> is meant. At lower frame rates a step can be longer, because the view would otherwise lag behind
+    /// Frame rate at which <see cref="MoveMax"/> applies. At a lower frame rate, the camera may move farther in each frame, so that it keeps up with
     /// the finger.
     /// </summary>
     private const float FramesMeant = 30;
 
-    /// <summary>Fraction of the way to its target that the camera moves in a frame, and the distance at which it has arrived.</summary>
+    /// <summary>The camera covers this fraction of the remaining way in each frame.</summary>
     private const float FollowShare = 0.4f;
     private const float Rest = 0.02f;
 
-    /// <summary>Limits for the close-up view: how far outside the screen, as a fraction of it, and how far away objects count as visible.</summary>
+    /// <summary>In the close-up view, objects up to this far outside the screen still count as visible, as a fraction of the screen.</summary>
     private const float SightMargin = 0.2f;
     private const float SightDistance = 200;
 
@@ -38,11 +41,11 @@ public sealed class WorldWarSceneCameraController : Component
     private bool isBlocking;
 
     /// <summary>
-    /// Movement of a slow finger that hasn't reached the threshold yet. It is added up, because a slow swipe would otherwise never move the view.
+    /// The part of a slow swipe that was too short to move the camera. It is added to the next part, so that slow swipes work, too.
     /// </summary>
     private Vector2 slack;
 
-    /// <summary>Height, and angle downwards in degrees, in the view from above.</summary>
+    /// <summary>Position of the camera in the view from above: its height (X), and how far it looks down, in degrees (Y).</summary>
     public Vector2 Top { get; set; }
 
     public Vector2 Bottom { get; set; }
@@ -51,21 +54,20 @@ public sealed class WorldWarSceneCameraController : Component
 
     public float BottomFar { get; set; }
 
-    /// <summary>Distance from the player's end of the field to the point where the camera looks at first.</summary>
+    /// <summary>The point at which the camera looks first, as its distance from the player's end of the field.</summary>
     public float FirstLook { get; set; }
 
     /// <summary>
-    /// Minimum distance between the center of the view from above and the edge of the field, sideways (X) and towards both ends (Y). The edge is
-    /// still visible from there.
+    /// In the view from above, the center of the screen stays at least this far from the sides of the field (X) and from its two ends (Y).
     /// </summary>
     public Vector2 Margin { get; set; }
 
     public bool IsTweening { get; private set; }
 
-    /// <summary>1 in the view from above, 0 in the close-up view.</summary>
+    /// <summary>1 for the view from above, 0 for the close-up view.</summary>
     public float Level { get; private set; } = 1;
 
-    /// <summary>The point of the ground in the center of the view.</summary>
+    /// <summary>The point on the ground at which the camera looks.</summary>
     public Vector3 Focus { get; private set; }
 
     public void Init()
@@ -100,7 +102,8 @@ public sealed class WorldWarSceneCameraController : Component
     }
 
     /// <summary>
-    /// Moves the camera until it looks at a point. If the camera is already moving, nothing happens and <paramref name="callback"/> is never called.
+    /// Moves the camera until it looks at a point, and then calls <paramref name="callback"/>. If the camera is already flying, does nothing and
+    /// never calls <paramref name="callback"/>.
     /// </summary>
     public void FocusOnPositionByTween(Vector3 focusPosition, Action? callback = null)
     {
@@ -115,8 +118,9 @@ public sealed class WorldWarSceneCameraController : Component
         });
     }
 
-    /// <summary>Changes to the other view over the same place. The close-up view moves to the selected force, if there is one.</summary>
-    /// <param name="held">The ground at this point of the screen stays in place, unless the camera follows a force.</param>
+    /// <summary>Changes from the view from above to the close-up view, or back.</summary>
+    /// <param name="held">A point of the screen, for example between two fingers. The ground there stays where it is. If this is null, the close-up
+    /// view shows the selected force.</param>
     public void Tween(Vector2? held = null)
     {
         if (IsTweening)
@@ -139,7 +143,7 @@ public sealed class WorldWarSceneCameraController : Component
         Fly(TWEEN_TIME, Lean, () => MainCamera.Far = isGoingDown ? BottomFar : TopFar);
         StartTask(ChangeForces());
 
-        // Replace the forces in the middle of the camera movement, where the difference is least visible.
+        // Each view shows the forces with different figures. Replace them halfway, when the player notices it least.
         IEnumerator<Wait> ChangeForces()
         {
             yield return Wait.Until(() => way >= HalfWay);
@@ -159,14 +163,14 @@ public sealed class WorldWarSceneCameraController : Component
         }
     }
 
-    /// <summary>Returns whether a point is visible enough to be drawn.</summary>
+    /// <summary>Returns whether objects at a point need to be drawn and moved. In the view from above, this is always the case.</summary>
     public bool Seeable(Vector3 position) => Level > 0
         || (Vector3.DistanceSquared(position, MainCamera.Node.Position) < SightDistance * SightDistance
             && MainCamera.ToViewport(position) is { X: > -SightMargin and < 1 + SightMargin, Y: > -SightMargin and < 1 + SightMargin });
 
     /// <summary>
-    /// Returns the block of the object that is visible at a point of the screen. A sign belongs to the block that it describes. Buildings and
-    /// soldiers hide the ground behind them, and a marching force already belongs to the block ahead.
+    /// Returns the block that the player means with a tap on a point of the screen. If there is a sign, a building or a soldier at this point, this
+    /// is the block to which it belongs. Marching soldiers belong to the block to which they march.
     /// </summary>
     public WorldWarSceneBlock? BlockUnder(Vector2 point)
     {
@@ -184,7 +188,7 @@ public sealed class WorldWarSceneCameraController : Component
         return GroundUnder(point);
     }
 
-    /// <summary>Returns the block whose ground is at a point of the screen, regardless of what is in front of it.</summary>
+    /// <summary>Returns the block whose ground is at a point of the screen. Ignores buildings and soldiers in front of it.</summary>
     public WorldWarSceneBlock? GroundUnder(Vector2 point) => GroundAt(point) is { } ground ? Map.BlockAt(ground) : null;
 
     protected override void OnUpdate()
@@ -201,7 +205,8 @@ public sealed class WorldWarSceneCameraController : Component
     private Vector3? GroundAt(Vector2 point) => MainCamera.RayAt(point) is { Direction.Y: < 0 } ray ? ray.At(-ray.Origin.Y / ray.Direction.Y) : null;
 
     /// <summary>
-    /// Returns where another view has to look so that the ground at a point of the screen stays in place; null if it would show the sky there.
+    /// Returns where the camera must look after a change of the view, so that the ground at a point of the screen stays where it is. Returns null if
+    /// the new view would show the sky there.
     /// </summary>
     private Vector3? FocusThatHolds(Vector2 point, Vector2 view)
     {
@@ -228,7 +233,7 @@ public sealed class WorldWarSceneCameraController : Component
         IsTweening = true;
         isBlocking = true;
 
-        // A short camera movement can be over before the page has opened.
+        // If the camera movement is very short, it may have ended before this page is open. The page must then be closed again.
         Menus.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_COLLIDER, _ => LetTouchesThrough(), isTransition: false);
         Engine.Tween.Value(0, 1, seconds, step, Node).Ease(Easing.InOutCubic).Then(() =>
         {

@@ -1,4 +1,4 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Blocks all touches while the camera moves.</summary>
+/// <summary>An invisible page that blocks all touches while the camera moves.</summary>
 public sealed class WorldWarSceneColliderUI : MenuPanel;

@@ -6,13 +6,14 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// The central class of a siege's scene. It sets up the field, applies one status update per frame while the camera isn't moving, and updates the
-/// garrisons, the player's forces, the buildings and the effects. The other part of this class contains the player's commands.
+/// The main class of a siege. It loads the field, applies the server's status updates, and passes them to the classes that show forces, buildings and
+/// effects. The other part of this class contains the player's orders.
 /// </summary>
 public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneController>, ISiegeLevel
 {
     /// <summary>
-    /// Number of garrisons that are created per frame: while loading, after a change to the view from above, and after a change to the close-up view.
+    /// Number of garrisons that are created in each frame while the siege is loading. After a change of the view, <see cref="TopAtOnce"/> and <see
+    /// cref="BottomAtOnce"/> apply.
     /// </summary>
     private const int LoadedAtOnce = 21;
     private const int TopAtOnce = 11;
@@ -23,7 +24,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     public BlockPaint Paint;
     public SiegeEnvironment Surroundings;
 
-    /// <summary>The parent of all soldiers. It also draws them.</summary>
+    /// <summary>Parent node of all soldiers. One of its components draws them.</summary>
     public Node ForceNode;
 
     public Node BuildingNode;
@@ -35,7 +36,10 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     private BlockEffects effects;
     private SiegeTouch touch;
 
-    /// <summary>The changes in the status update that is being applied.</summary>
+    /// <summary>
+    /// IDs of the blocks, buildings and forces that the latest status update has changed. The world data reports them just before <see
+    /// cref="OnWorldWarSceneUpdate"/>.
+    /// </summary>
     private List<int> changedBlocks = [], changedBuildings = [], changedAgents = [];
     private List<WorldWarSceneAttackInfo> attacks = [];
     private Dictionary<int, List<int>> ownMarches = [], enemyMarches = [];
@@ -46,10 +50,10 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
 
     public WorldWarScenePathFinder PathFinder { get; } = new();
 
-    /// <summary>Only used in the tutorial.</summary>
+    /// <summary>Simulates the server in the tutorial; null in real sieges.</summary>
     public WorldWarSceneFakeServer? FakeServer { get; private set; }
 
-    /// <summary>The player's forces by ID, as models for the current view.</summary>
+    /// <summary>The player's forces by their IDs, with the figures for the current view.</summary>
     public Dictionary<int, WorldWarSceneForce> MyForces => own.Models;
 
     /// <summary>The buildings by the ID of their block.</summary>
@@ -60,12 +64,14 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     internal FightDin Din { get; private set; }
 
     /// <summary>
-    /// Returns whether a building of this type stops all forces. A single tree only stops soldiers who can't cross woods, so it isn't included.
+    /// Returns whether a building of this type can't be crossed by any force. This isn't true for a single tree: some kinds of soldiers can cross it.
     /// </summary>
     public static bool IsBuildingBarrier(Kind type) =>
         type is Kind.SPAWNPOINT or Kind.WATER_WELL or (>= Kind.BARRIER_ROCK_1 and <= Kind.AIR_WALL and not Kind.BARRIER_TREE_1);
 
-    /// <summary>Returns the ID of the painting of a hero, or of the enemy with this ID; 0 if there is neither.</summary>
+    /// <summary>
+    /// Returns the ID of a hero's portrait. The hero can also be one of the enemies in the tables. Returns 0 if there is no such hero.
+    /// </summary>
     public static int GetHeroPaintId(int heroId) =>
         HeroHeroTable.Instance.findById(heroId) is { PaintID: not 0 } hero ? hero.PaintID : EnemyEnemyTable.Instance.findById(heroId)?.PaintID ?? 0;
 
@@ -73,14 +79,16 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
 
     public WorldWarSceneBuilding? GetBuildingByBlockId(int blockId) => Buildings.GetValueOrDefault(blockId);
 
-    /// <summary>Returns where the forces that hold a block are visible. They may still be on their way to it.</summary>
+    /// <summary>Returns where the forces on a block are shown. They may still be marching to the block.</summary>
     public Vector3 HoldersOf(int blockId) => own.PlaceOn(blockId) ?? Garrisons.PlaceOn(blockId);
 
     public void InitFakeServer() => (FakeServer = new WorldWarSceneFakeServer()).Init();
 
     public void LoadWorldWarScene() => StartTask(Load());
 
-    /// <summary>Replaces each force with its model for the current view. The old model stays until then, so that the field is never empty.</summary>
+    /// <summary>
+    /// Replaces the figures of all forces after a change of the view. The old figures of a force stay visible until the new ones exist.
+    /// </summary>
     internal IEnumerator<Wait> ChangeForces()
     {
         own.Show(isBottom: CameraController.Level <= 0);
@@ -89,14 +97,14 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
     }
 
-    /// <summary>Writes news of the siege to the chat. A simulated siege writes nothing.</summary>
+    /// <summary>Writes a message about the siege to the chat. Does nothing in the tutorial.</summary>
     internal static void Tell(string news)
     {
         if (!WorldData.Instance.FakeWorldWar)
             Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, news);
     }
 
-    /// <summary>Called when a force has reached the next block.</summary>
+    /// <summary>Called when a force has arrived at the block to which it marched.</summary>
     internal void ReachTarget(WorldWarSceneForce force)
     {
         if (force == MySelectedForce)
@@ -175,7 +183,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         CameraController.MainCamera.Enabled = true;
         yield return Wait.Frame;
 
-        // Request the full status after any reply, even an error, because the field has changed in the meantime.
+        // The field has changed while it was loading. So request the full status as soon as the server replies, even if the reply is an error.
         if (!WorldData.Instance.FakeWorldWar)
         {
             MenuHelper.ShowWaiting();
@@ -190,13 +198,14 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         IsLoadingDone = true;
         yield return Wait.Until(static () => !LevelLoader.IsLoadingLevel);
 
-        // In the tutorial, the guide moves the camera.
+        // Show the player where the two sides meet. In the tutorial, the guide moves the camera instead.
         if (!WorldData.Instance.FakeWorldWar && FirstLook.Find() is { } front)
             CameraController.FocusOnPositionByTween(front);
     }
 
     /// <summary>
-    /// Applies a status update. Updates only arrive while the camera isn't moving. The first one is already shown when loading ends.
+    /// Called when a status update has changed the siege's data. Shows all changes on the field. Before loading has ended, there is nothing to
+    /// update, because loading uses the latest data.
     /// </summary>
     private void OnWorldWarSceneUpdate()
     {

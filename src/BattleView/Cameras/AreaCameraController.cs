@@ -3,13 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>
-/// Lets the player look around in a limited area. Swipes move the camera, pinches and the mouse wheel zoom, and a switch changes to an overview and
-/// back.
-/// </summary>
+/// <summary>Lets the player move and zoom the camera within limits. The player can also switch to a fixed overview and back.</summary>
 public class AreaCameraController : Component
 {
-    /// <summary>World units per screen unit, before all other factors.</summary>
+    /// <summary>Number of world units that the camera moves for each screen unit of a gesture, if all other factors are 1.</summary>
     private const float GestureScale = 0.03f;
 
     private Pose freeView;
@@ -19,7 +16,7 @@ public class AreaCameraController : Component
 
     public enum CameraFrontType { AXIS_Z, AXIS_Z_MINUS, AXIS_X }
 
-    /// <summary>Raised when the flight to another view begins.</summary>
+    /// <summary>Raised when the player switches between the free view and the overview.</summary>
     public event Action<Mode>? ModeChangeCallback;
 
     public float ModeSwitchDuration { get; set; } = 1;
@@ -32,18 +29,18 @@ public class AreaCameraController : Component
 
     public float CameraHeightMax { get; set; } = 100;
 
-    /// <summary>Area in which the camera can be, as x and z.</summary>
+    /// <summary>The area in which the camera can move. Its Y is the world's z.</summary>
     public Rect CameraMoveArea { get; set; } = new(-100, -100, 200, 200);
 
     public float PinchFactor { get; set; } = 2;
 
-    /// <summary>Speed at which a swipe moves the camera, sideways (X) and forwards (Y).</summary>
+    /// <summary>How fast a swipe moves the camera sideways (X) and forwards (Y).</summary>
     public Vector2 CameraMoveFactor { get; set; } = new(4, 4);
 
-    /// <summary>Factor for this speed at the minimum height.</summary>
+    /// <summary>At the minimum height, <see cref="CameraMoveFactor"/> is multiplied by this.</summary>
     public float CameraMoveHeightCorrectFactorMin { get; set; } = 1;
 
-    /// <summary>Factor for this speed at the maximum height.</summary>
+    /// <summary>At the maximum height, <see cref="CameraMoveFactor"/> is multiplied by this.</summary>
     public float CameraMoveHeightCorrectFactorMax { get; set; } = 2;
 
     public CameraFrontType CameraFront { get; set; } = CameraFrontType.AXIS_Z_MINUS;
@@ -52,7 +49,7 @@ public class AreaCameraController : Component
 
     public bool IsCameraMoving => flight is { IsDone: false };
 
-    /// <summary>Position of the camera. A new value is limited to the allowed area.</summary>
+    /// <summary>Position of the camera. If a new value is outside the limits, the nearest allowed position is used.</summary>
     public Vector3 CameraPosition
     {
         get => Node.Position;
@@ -61,7 +58,7 @@ public class AreaCameraController : Component
 
     protected virtual bool IsEnableControl => false;
 
-    /// <summary>Whether other code is moving the camera.</summary>
+    /// <summary>Whether other code is moving the camera, so that the player can't.</summary>
     protected virtual bool IsTaken => false;
 
     private float CameraMoveHeightFactor => float.Lerp(
@@ -80,7 +77,9 @@ public class AreaCameraController : Component
 
     public void switchMode() => changeMode(CurrentMode == Mode.EAGEL ? Mode.FREE : Mode.EAGEL);
 
-    /// <summary>Moves the camera to another view, unless it is already there or moving. The free view is restored as the player left it.</summary>
+    /// <summary>
+    /// Switches between the free view and the overview. Does nothing while the camera is flying. The free view returns to where the player left it.
+    /// </summary>
     public void changeMode(Mode mode)
     {
         if (IsCameraMoving || IsTaken || mode == CurrentMode)
@@ -100,7 +99,7 @@ public class AreaCameraController : Component
         ModeChangeCallback?.Invoke(mode);
     }
 
-    /// <summary>Moves the camera so that the ground follows the finger.</summary>
+    /// <summary>Moves the camera against the movement of a finger, so that the ground seems to follow the finger.</summary>
     public void move(float across, float along)
     {
         if (!IsEnableControl)
@@ -108,7 +107,9 @@ public class AreaCameraController : Component
         CameraPosition -= BattleRight * across + BattleForward * along;
     }
 
-    /// <summary>Moves the camera along its line of sight. At the minimum and maximum height it stops, instead of sliding on sideways.</summary>
+    /// <summary>
+    /// Moves the camera forwards or backwards in the direction in which it looks. It stops when it has reached the minimum or maximum height.
+    /// </summary>
     public void zoom(bool zoomOut, float distance)
     {
         if (!IsEnableControl)
@@ -118,7 +119,7 @@ public class AreaCameraController : Component
         CameraPosition += way.Y == 0 ? way : way * Math.Clamp(climb / way.Y, 0, 1);
     }
 
-    /// <summary>Returns the nearest allowed position of the camera.</summary>
+    /// <summary>Returns the position within the limits that is nearest to the given one.</summary>
     protected Vector3 Bounded(Vector3 place)
     {
         var area = CameraMoveArea;

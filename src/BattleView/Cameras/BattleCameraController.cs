@@ -4,7 +4,7 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Lets the player control the camera of a battle. This only works after the fight has begun and while <see cref="CameraManager"/> isn't moving the
+/// Lets the player move the camera of a battle. This is only possible during the fight, and not while <see cref="CameraManager"/> is moving the
 /// camera.
 /// </summary>
 public sealed class BattleCameraController : AreaCameraController
@@ -25,7 +25,7 @@ public sealed class BattleCameraController : AreaCameraController
         framing = new Framing(-MathF.Asin(sight.Y), FreePart.LeastOfHeroes * slope, FreePart.MostOfHeroes * slope);
     }
 
-    /// <summary>Returns the closest view of the fight that shows all heroes in their part of the screen.</summary>
+    /// <summary>Returns the closest view in which all heroes are visible and not covered by the page of the fight.</summary>
     internal Pose ViewOfAll()
     {
         framing.Points.Clear();

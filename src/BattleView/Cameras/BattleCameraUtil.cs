@@ -8,7 +8,7 @@ public static class BattleCameraUtil
 {
     extension(Util)
     {
-        /// <summary>Returns the camera that the player controls in a battle; null if the main camera is another one.</summary>
+        /// <summary>Returns the controller of the battle's camera. Returns null if there is no battle.</summary>
         public static BattleCameraController? GetBattleCameraController() => Camera.Main?.Node.Get<BattleCameraController>();
     }
 }

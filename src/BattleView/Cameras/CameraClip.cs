@@ -3,13 +3,12 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>
-/// One shot of a camera flight, in which the camera moves from one view to another. A view has five numbers: x and z of the point on the ground that
-/// the camera looks at, the distance from there, and the angles in degrees by which the camera looks down and to the right.
-/// </summary>
+/// <summary>One shot of a camera flight. The camera moves from the view <see cref="From"/> to the view <see cref="To"/>.</summary>
+/// <remarks>A view consists of five numbers: x and z of the point on the ground at which the camera looks, the distance to this point, and the angles
+/// in degrees by which the camera is turned downwards and to the right.</remarks>
 public sealed class CameraClip : Component
 {
-    /// <summary>The first view. If it is empty, the shot begins at the current position of the camera.</summary>
+    /// <summary>The view at the beginning of the shot. If this is empty, the shot begins wherever the camera is.</summary>
     public float[] From { get; set; } = [];
 
     public float[] To { get; set; } = [];
@@ -24,7 +23,9 @@ public sealed class CameraClip : Component
         return new Pose(new Vector3(view[0], 0, view[1]) - Vector3.Transform(Vector3.UnitZ, rotation) * view[2], rotation);
     }
 
-    /// <param name="end">Replaces <see cref="To"/> in a shot that begins at the current position of the camera.</param>
+    /// <summary>Returns the position of the camera at a moment of the shot.</summary>
+    /// <param name="start">Position of the camera when the shot began. Only used if <see cref="From"/> is empty.</param>
+    /// <param name="end">Position at the end of the shot, instead of <see cref="To"/>. Only used if <see cref="From"/> is empty.</param>
     internal Pose At(float seconds, Pose start, Pose? end = null)
     {
         var share = Ease.At(Math.Clamp(seconds / Seconds, 0, 1));

@@ -5,8 +5,8 @@ using Hufu.Game.Core;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Directs the camera: it flies over the field when a battle opens and when the fight begins, and changes between the views of the formation, the
-/// routes and the fight. Each movement raises an event when it has ended.
+/// Moves the camera of a battle: in the opening flight, at the beginning of the fight, and when the player changes between the formation, the routes
+/// and the fight. At the end of each movement, it raises an event.
 /// </summary>
 public sealed class CameraManager : GoSingleton<CameraManager>
 {
@@ -16,7 +16,7 @@ public sealed class CameraManager : GoSingleton<CameraManager>
 
     public Camera MainCamera;
 
-    /// <summary>Opening flights. One of them is chosen at random.</summary>
+    /// <summary>The possible opening flights. Each battle uses a random one.</summary>
     public AniSequence[] StartAnimSequences;
 
     public AniSequence BattleBeginSequence;
@@ -42,22 +42,25 @@ public sealed class CameraManager : GoSingleton<CameraManager>
     public event Action? OnRouteToGameFinished;
 
     /// <summary>
-    /// Raised before a cut. The screen has to turn black within the given number of seconds, and become visible again within the same time.
+    /// Raised before the camera jumps to another place. The handler must fade the screen to black within the given number of seconds, and then back
+    /// within the same time.
     /// </summary>
     public event Action<float>? Fading;
 
-    /// <summary>Whether the camera is flying or changing its view.</summary>
+    /// <summary>Whether the camera is being moved by this class.</summary>
     public bool IsPlaying { get; private set; }
 
     public BattleCameraController Steering => Node.Get<BattleCameraController>()!;
 
-    /// <summary>Position from which the camera looks straight down, so that the field is below the map that is drawn over it.</summary>
+    /// <summary>
+    /// Position of the camera while the player draws routes on a map. The camera looks straight down, so that the field fits the map.
+    /// </summary>
     public Vector3 TopPositionForWorldCamera { get; set; } = new(0, 742, 0);
 
-    /// <summary>The closest view of the fight, for when the fight needs little space.</summary>
+    /// <summary>The closest view that the camera may take at the beginning of the fight.</summary>
     internal Pose NearestView => CameraClip.PoseOf(BattleBeginSequence[BattleBeginSequence.Count - 1].To);
 
-    /// <summary>Plays an opening flight. A touch skips to its last shot.</summary>
+    /// <summary>Plays an opening flight. If the player touches the screen, it continues with its last shot.</summary>
     public void PlayStartCinema() =>
         Fly(StartAnimSequences[Chance.Any.Next(StartAnimSequences.Length)], isOpening: true, () => OnStartCinemaFinished?.Invoke());
 
@@ -78,7 +81,7 @@ public sealed class CameraManager : GoSingleton<CameraManager>
 
     public void PlayGameToRoute()
     {
-        // If the opening flight is cut short, the camera returns to where that flight would have ended.
+        // If the camera is still flying into the fight, store where this flight would have ended, because the camera will return there.
         gameView = IsPlaying ? Steering.ViewOfAll() : Pose.Of(Node);
         Swing(new Pose(TopPositionForWorldCamera, routeDirection), () => OnGameToRouteFinished?.Invoke());
     }
@@ -89,21 +92,22 @@ public sealed class CameraManager : GoSingleton<CameraManager>
         Swing(gameView, () => OnRouteToGameFinished?.Invoke());
     }
 
-    /// <summary>Places the camera where the opening flight or the flight into the fight would end.</summary>
+    /// <summary>Places the camera at the end of a flight, without playing it.</summary>
+    /// <param name="toFight">True for the flight into the fight, false for the opening flight.</param>
     public void Cut(bool toFight)
     {
         var opening = StartAnimSequences[0];
         (toFight ? Steering.ViewOfAll() : CameraClip.PoseOf(opening[opening.Count - 1].To)).Put(Node);
     }
 
-    /// <summary>Sets the direction of the view from above. It is turned by 90 degrees if the armies face along z.</summary>
+    /// <summary>Sets how the camera is turned while it looks straight down. This depends on the direction in which the player's army faces.</summary>
     internal void Face(Vector3 forward) => routeDirection = Turns.FromDegrees(new Vector3(90, forward == Vector3.UnitX ? 0 : 90, 0));
 
     protected override void _release() => Gestures.All.TouchStart -= OnTouch;
 
     private void OnTouch(Gesture gesture) => isSkipAsked = true;
 
-    /// <summary>Prepares a new movement. If another one is in progress, it is stopped without raising its event.</summary>
+    /// <summary>Stops the current movement, if there is one, and prepares the next. The event of the stopped movement isn't raised.</summary>
     private void Begin()
     {
         flight?.Stop();
@@ -148,7 +152,7 @@ public sealed class CameraManager : GoSingleton<CameraManager>
                 clip.At(seconds, start, end).Put(Node);
                 if (isSkipAsked && index < last)
                 {
-                    // Like all other cuts, the cut to the last shot happens while the screen is black.
+                    // The player has asked to skip the flight. Fade to black, and continue with the last shot.
                     index = last - 1;
                     Fading?.Invoke(CAMERA_FADE_TIME);
                     yield return Wait.Seconds(CAMERA_FADE_TIME);

@@ -3,9 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>
-/// Shakes the camera on its node. The parent node is the one that is moved by other code, so the camera always returns to its place afterwards.
-/// </summary>
+/// <summary>Shakes the camera. Other code only moves the parent node, so the camera always returns to the right position afterwards.</summary>
 public sealed class CameraShakeEffect : Component
 {
     private float delay;
@@ -15,7 +13,9 @@ public sealed class CameraShakeEffect : Component
 
     public bool IsShaking => left > 0;
 
-    /// <summary>Shakes the camera by a fraction of the picture, with decreasing strength. Does nothing if the camera is already shaking.</summary>
+    /// <summary>Shakes the camera with decreasing strength. Does nothing if the camera is already shaking.</summary>
+    /// <param name="share">Strength at the beginning, as a multiple of the camera's height.</param>
+    /// <param name="after">Seconds until the shaking begins.</param>
     public void Shake(float share, float seconds, float after = 0)
     {
         if (!IsShaking && IsRunning)

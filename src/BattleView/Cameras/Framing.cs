@@ -3,24 +3,29 @@ using System.Numerics;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Finds the lowest position from which a camera shows all points in a part of the screen, centered if there is room to spare. The camera looks along
-/// z, and downwards by a fixed angle.
+/// Finds the lowest camera position from which all <see cref="Points"/> are visible within a part of the screen. The camera looks along z, and
+/// downwards by a fixed angle.
 /// </summary>
-/// <param name="down">Angle downwards in radians.</param>
-/// <param name="least">Lower left corner of the part, as slopes relative to the line of sight.</param>
-/// <param name="most">Upper right corner of the part, in the same form.</param>
+/// <param name="down">The angle in radians by which the camera looks downwards.</param>
+/// <param name="least">Lower left corner of the part of the screen. Both numbers are the tangent of the angle to the camera's line of sight.</param>
+/// <param name="most">Upper right corner of the part of the screen, in the same unit.</param>
 internal sealed class Framing(float down, Vector2 least, Vector2 most)
 {
     private const int Rounds = 12;
 
     private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
 
-    /// <summary>How far a ray moves along z for each unit that it falls, at the lower and at the upper edge of the part.</summary>
+    /// <summary>
+    /// How far along z a ray from the camera gets while it falls by one unit, for rays at the lower and at the upper edge of the part of the screen.
+    /// </summary>
     private readonly (float Lower, float Upper) reach = (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));
 
     public List<Vector3> Points { get; } = [];
 
-    /// <summary>Returns the position of the camera. If even the greatest height is too low to show all points, it is at that height.</summary>
+    /// <summary>
+    /// Returns the camera position with the lowest possible height between the two limits. If the points don't fit even at <paramref
+    /// name="highest"/>, returns a position at that height.
+    /// </summary>
     public Vector3 EyeBetween(float lowest, float highest)
     {
         if (At(lowest) is { HasRoom: true } near)

@@ -17,7 +17,7 @@ internal readonly record struct Pose(Vector3 Position, Quaternion Rotation)
         node.Rotation = Rotation;
     }
 
-    /// <summary>Moves a node from its current position to this one.</summary>
+    /// <summary>Moves a node smoothly from where it is to this position and direction.</summary>
     public Tween Draw(Node node, float seconds, Easing easing)
     {
         var (from, to) = (Of(node), this);

@@ -3,7 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Draws all motes (the particles of effects) of a frame in two calls: one below the figures and one above them.</summary>
+/// <summary>
+/// Draws the particles of all effects in two calls: one for those behind the figures, and one for those in front of them. Particles are called motes
+/// here.
+/// </summary>
 internal sealed class EffectCanvas(Marks marks)
 {
     private readonly QuadBatch ground = marks.OnGround();

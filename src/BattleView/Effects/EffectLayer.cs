@@ -4,16 +4,18 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// A group of motes (particles) with the same look within an effect. The position of each mote only depends on the age of the effect, so effects
-/// store nothing between frames and can run at any speed. The comment at the top of the effects file explains the values.
+/// One of the layers of which an effect consists: a group of particles (motes) with the same look. Its properties are explained at the top of the
+/// file that describes the effects.
 /// </summary>
+/// <remarks>The position of each mote is calculated from the age of the effect. So nothing has to be stored between frames, and the effect can run at
+/// any speed.</remarks>
 internal sealed record EffectLayer
 {
-    /// <summary>Fractions of its life in which a mote appears and fades out.</summary>
+    /// <summary>Part of its life in which a mote fades in, from 0 to 1. <see cref="Fading"/> is the part in which it fades out.</summary>
     private const float Appearing = 0.1f;
     private const float Fading = 0.4f;
 
-    /// <summary>Name of the sprite; "$" for the one that the effect names.</summary>
+    /// <summary>Name of the sprite. "$" stands for the sprite that the effect itself names.</summary>
     public required string Mark { get; init; }
 
     public Rect Uv { get; init; }
@@ -28,7 +30,7 @@ internal sealed record EffectLayer
 
     public float Life { get; init; } = 1;
 
-    /// <summary>Whether its motes exist as long as the effect, without appearing and fading out.</summary>
+    /// <summary>Whether the motes are visible during the whole effect, without fading in and out.</summary>
     public bool Stays { get; init; }
 
     public Vector2 Size { get; init; } = new(10, 10);
@@ -59,7 +61,7 @@ internal sealed record EffectLayer
 
     public float Tilt { get; init; }
 
-    /// <summary>Null to use the tint of the effect.</summary>
+    /// <summary>Color of the motes; null for the color of the effect.</summary>
     public Color? Color { get; init; }
 
     public float Alpha { get; init; } = 1;
@@ -80,7 +82,8 @@ internal sealed record EffectLayer
         }
     }
 
-    /// <summary>Returns a number from 0 to 1 that is always the same for a mote.</summary>
+    /// <summary>Returns a random-looking number from 0 to 1. It is always the same for the same arguments.</summary>
+    /// <param name="use">Distinguishes the different purposes for which a mote needs such numbers.</param>
     private static float Chance(int seed, int mote, int use)
     {
         var hash = (uint)(seed * 374761393 + mote * 668265263 + use * 974634777);

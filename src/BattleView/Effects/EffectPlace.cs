@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Hufu.BattleView;
 
-/// <summary>Position, direction and age with which an effect is drawn.</summary>
-/// <param name="Seed">Makes its motes differ from those of other effects with the same name.</param>
+/// <summary>Where and at which moment to draw an effect.</summary>
+/// <param name="Age">Seconds since the effect began.</param>
+/// <param name="Seed">Any number. Effects with different seeds look slightly different.</param>
 internal readonly record struct EffectPlace(Vector3 Position, Vector3 Forward, float Age, int Seed, bool Loops);

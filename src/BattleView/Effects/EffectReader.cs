@@ -4,13 +4,14 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Reads the file that describes the effects of battles. The comment at its top explains the format.</summary>
+/// <summary>Reads the file that describes the effects of battles. The format is explained at the top of that file.</summary>
 internal sealed class EffectReader(Marks marks)
 {
     private readonly Dictionary<string, EffectTemplate> families = [];
     private readonly Dictionary<string, EffectTemplate> effects = [];
 
-    /// <exception cref="FormatException">An effect can't be read. The message contains its first line.</exception>
+    /// <summary>Returns the effects by their names.</summary>
+    /// <exception cref="FormatException">The description of an effect is invalid. The message contains its first line.</exception>
     public Dictionary<string, EffectTemplate> Read(string text)
     {
         var lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Where(static line => !line.TrimStart().StartsWith('#')).ToList();

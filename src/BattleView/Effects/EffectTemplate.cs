@@ -3,17 +3,17 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>An effect as described in the effects file.</summary>
-/// <param name="Loops">Whether the effect lasts until it is ended.</param>
-/// <param name="Shake">How much the camera shakes, as a fraction of the picture; 0 for not at all.</param>
-/// <param name="ShakeAt">Seconds from the start of the effect until the camera shakes.</param>
-/// <param name="Sound">Played where the effect starts, unless the caller passes another sound.</param>
+/// <summary>The description of an effect in a battle.</summary>
+/// <param name="Loops">Whether the effect lasts until other code ends it.</param>
+/// <param name="Shake">How strongly the effect shakes the camera; 0 for not at all. See <see cref="CameraShakeEffect.Shake"/>.</param>
+/// <param name="ShakeAt">Seconds after the start of the effect at which the camera begins to shake.</param>
+/// <param name="Sound">Name of the sound to play at the start of the effect; empty for none.</param>
 internal sealed record EffectTemplate(string Name, EffectLayer[] Layers, bool Loops, float Shake, float ShakeAt, string Sound)
 {
-    /// <summary>Seconds until its last mote has disappeared; negative if the effect loops.</summary>
+    /// <summary>Duration of the effect in seconds; -1 if the effect loops.</summary>
     public float LifeTime { get; } = Loops ? -1 : Layers.Select(static layer => layer.End).DefaultIfEmpty().Max();
 
-    /// <summary>Returns the same effect in another color.</summary>
+    /// <summary>Returns a copy of the effect in which all layers have the given color.</summary>
     public EffectTemplate Tinted(Color color) => this with { Layers = Array.ConvertAll(Layers, layer => layer with { Color = color }) };
 
     public void Draw(EffectCanvas canvas, Vector3 position, Vector3 forward, float age, int seed)

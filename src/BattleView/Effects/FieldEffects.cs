@@ -4,18 +4,19 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>
-/// Draws all effects on a battlefield in two calls. Some effects are started and run out; others last as long as a state of the fight, such as rings
-/// under heroes, buffs, dust and projectiles.
-/// </summary>
+/// <summary>Draws all effects on a battlefield.</summary>
+/// <remarks>There are two kinds. Some effects are started by an event and end after their duration. Others are drawn as long as something is the
+/// case: rings under heroes, buffs, dust and projectiles.</remarks>
 public sealed class FieldEffects() : Renderer(Material.Solid)
 {
     private const float ShakeSeconds = 0.45f;
 
-    /// <summary>Looping effects are drawn as if they had started this many seconds ago, so that all their motes are visible.</summary>
+    /// <summary>
+    /// Looping effects are drawn as if they had begun this many seconds earlier. Otherwise some of their particles would be missing at first.
+    /// </summary>
     private const float SecondsUnderWay = 30;
 
-    /// <summary>Only one in this number of soldiers of a marching legion raises dust.</summary>
+    /// <summary>In a marching legion, one in four soldiers raises dust.</summary>
     private const int DustEvery = 4;
 
     private readonly List<SfxBase> playing = new(512);
@@ -27,7 +28,7 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
     private int started;
     private float now;
 
-    /// <summary>Raised while the effects are drawn for a camera. Handlers can call <see cref="DrawLasting"/>.</summary>
+    /// <summary>Raised in each frame when the effects are drawn. Handlers can draw additional effects with <see cref="DrawLasting"/>.</summary>
     internal event Action? Drawing;
 
     internal int PlayingCount => playing.Count;
@@ -42,7 +43,8 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
         dust = color is [var red, var green, var blue] ? loader.Find("SfxDust")?.Tinted(Color.Lerp(new Color(red, green, blue), Color.White, 0.5f)) : null;
     }
 
-    /// <param name="isSpare">Whether the effect can be left out if none is available in the pool.</param>
+    /// <summary>Plays an effect at a position on the ground.</summary>
+    /// <param name="isSpare">Whether the effect isn't important. It is then left out if all prepared copies of it are in use.</param>
     internal void Play(string name, Vector3 position, Vector3 forward, bool isSpare)
     {
         if (loader.CreateSceneSfx(name, autoCreate: !isSpare) is not { } effect)
@@ -62,7 +64,10 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
         return effect;
     }
 
-    /// <summary>Plays a skill's own effect. Below it, and for the same time, another effect shows the side and rank of the skill.</summary>
+    /// <summary>
+    /// Plays the effects of a skill on its hero: the skill's own effect, and a second one that shows the hero's side and the skill's rank. Both end
+    /// at the same time.
+    /// </summary>
     internal void CreateSpecialAttackSfx(HeroSkill skill)
     {
         if (PlayOn(skill.EffectName, skill.Owner, endsWithFighter: true, skill.SoundGroup) is not { } own)
@@ -71,14 +76,15 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
             release.LifeTime = own.LifeTime;
     }
 
-    /// <summary>Draws an effect that has no state of its own, as it looks at the current time.</summary>
+    /// <summary>Draws an effect for the current frame. To keep it visible, call this in every frame.</summary>
     internal void DrawLasting(string name, Vector3 position, Vector3 forward, int seed)
     {
         if (loader.Find(name) is { } effect)
             effect.Draw(canvas, position, forward, effect.Loops ? now + SecondsUnderWay + seed % 7 : now % effect.LifeTime, seed);
     }
 
-    /// <summary>Draws an effect as it looks at a fraction of its duration.</summary>
+    /// <summary>Draws an effect as it looks at a certain moment.</summary>
+    /// <param name="share">The moment, as a fraction of the effect's duration.</param>
     internal void DrawStill(string name, Vector3 position, float share)
     {
         var effect = loader.Find(name) ?? throw new ArgumentException($"There is no battle effect '{name}'.");
@@ -150,7 +156,9 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
             DrawLasting("SfxSelected", stage.Armies[legion.Soldiers[i]].Node.Position, leader.Forward, 0);
     }
 
-    /// <summary>Draws a projectile. After the impact, it is replaced by the effect that has the projectile's name followed by "Hit".</summary>
+    /// <summary>
+    /// Draws a projectile with the effect of the same name. After the projectile has hit, draws the effect whose name has "Hit" added to it.
+    /// </summary>
     private void DrawShot(ProjectileBase shot)
     {
         if (!hitNames.TryGetValue(shot.Name, out var hitName))

@@ -1,26 +1,26 @@
 namespace Hufu.BattleView;
 
-/// <summary>The orientation of a mote.</summary>
+/// <summary>How a particle of an effect (a mote) is turned.</summary>
 internal enum MotePose
 {
     /// <summary>Faces the camera.</summary>
     Facing,
 
-    /// <summary>Faces the camera, with its lower edge at its position.</summary>
+    /// <summary>Faces the camera. The particle's lower edge is at its position, so that it seems to stand on the ground.</summary>
     Stand,
 
-    /// <summary>Like <see cref="Stand"/>, but drawn below the figures.</summary>
+    /// <summary>Like <see cref="Stand"/>, but drawn behind the figures.</summary>
     Behind,
 
     /// <summary>Faces the camera, and is mirrored if the effect points to the left.</summary>
     Side,
 
-    /// <summary>Points in the direction in which it flies.</summary>
+    /// <summary>Faces the camera, and points in the direction in which the particle flies.</summary>
     Along,
 
-    /// <summary>Lies on the ground below the figures and points in the direction of the effect.</summary>
+    /// <summary>Lies on the ground, and points in the direction of the effect. Drawn behind the figures.</summary>
     Flat,
 
-    /// <summary>Horizontal in the air.</summary>
+    /// <summary>Lies flat in the air, and points in the direction of the effect. Drawn in front of the figures.</summary>
     Level,
 }

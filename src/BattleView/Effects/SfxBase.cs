@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>An effect that plays at a fixed position or follows a fighter. It ends when its time is over, or when the fighter dies.</summary>
+/// <summary>An effect that is currently playing, either at a fixed position or on a fighter that it follows.</summary>
 internal sealed class SfxBase(EffectTemplate template)
 {
     private const float SoundFade = 0.1f;
@@ -18,13 +18,13 @@ internal sealed class SfxBase(EffectTemplate template)
 
     public Vector3 Forward { get; set; }
 
-    /// <summary>The figure that the effect follows; null for a fixed position.</summary>
+    /// <summary>The figure that the effect follows; null if the effect stays at <see cref="Position"/>.</summary>
     public FighterFigure? Carrier { get; set; }
 
-    /// <summary>Whether the effect ends when its carrier dies.</summary>
+    /// <summary>Whether the effect ends when the fighter that it follows dies.</summary>
     public bool HasHost { get; set; }
 
-    /// <summary>Duration in seconds; negative if the effect lasts until it is ended.</summary>
+    /// <summary>Duration in seconds; negative if the effect lasts until other code ends it.</summary>
     public float LifeTime { get; set; }
 
     public void Reset()
@@ -47,7 +47,7 @@ internal sealed class SfxBase(EffectTemplate template)
             Audio.PlayAndForget(soundName, Carrier?.Node, Position);
     }
 
-    /// <summary>Updates the position. Returns false when the effect has ended.</summary>
+    /// <summary>Updates the position of the effect. Returns false if the effect has ended.</summary>
     public bool Follow(float now)
     {
         if (Carrier is { } carrier)

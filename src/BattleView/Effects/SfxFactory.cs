@@ -1,6 +1,6 @@
 namespace Hufu.BattleView;
 
-/// <summary>The effects of a battle by name, each with a pool of those that aren't playing.</summary>
+/// <summary>Creates the effects of a battle by their names. Effects that have ended are reused.</summary>
 internal sealed class SfxFactory(Dictionary<string, EffectTemplate> templates)
 {
     private readonly Dictionary<string, Stack<SfxBase>> pools = templates.Keys.ToDictionary(static name => name, static _ => new Stack<SfxBase>());
@@ -9,7 +9,9 @@ internal sealed class SfxFactory(Dictionary<string, EffectTemplate> templates)
 
     public bool Validate(string name) => templates.ContainsKey(name);
 
-    /// <summary>Fills the pool of an effect up to the given number. Returns false if there is no effect with this name.</summary>
+    /// <summary>
+    /// Creates copies of an effect until the given number of them is ready for use. Returns false if there is no effect with this name.
+    /// </summary>
     public bool Prepare(string name, int count)
     {
         if (!pools.TryGetValue(name, out var pool))
@@ -20,7 +22,7 @@ internal sealed class SfxFactory(Dictionary<string, EffectTemplate> templates)
     }
 
     /// <summary>
-    /// Takes an effect from its pool. If the pool is empty, creates a new one if <paramref name="isNew"/> is true; otherwise returns null.
+    /// Returns an unused copy of an effect. If there is none, creates one if <paramref name="isNew"/> is true, otherwise returns null.
     /// </summary>
     public SfxBase? CreateSfx(string name, bool isNew)
     {

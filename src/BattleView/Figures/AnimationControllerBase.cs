@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Base class of figures that are animated with named clips, regardless of how they are drawn. A figure either plays a clip on its own, or is held at
-/// a moment of a clip that the fight determines.
+/// Base class of animated figures. A figure has several animation clips with names. It can play a clip, or show a single moment of it with <see
+/// cref="Hold"/>.
 /// </summary>
 public abstract class AnimationControllerBase : Component
 {
@@ -15,15 +15,15 @@ public abstract class AnimationControllerBase : Component
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>The clip that is playing or was played last; empty before the first clip.</summary>
+    /// <summary>Name of the current clip, or of the last one if none is playing. Empty before the first clip.</summary>
     public string AnimName { get; private set; } = "";
 
-    /// <summary>Position in the clip, from 0 to 1.</summary>
+    /// <summary>The current moment of the clip, from 0 (beginning) to 1 (end).</summary>
     public float Progress { get; private set; }
 
     public virtual bool isLoadingDone => true;
 
-    /// <summary>Opacity. Dead fighters fade out with it.</summary>
+    /// <summary>Opacity of the figure, from 0 to 1. It decreases when a fighter has died.</summary>
     public virtual float Alpha { get; set; } = 1;
 
     public bool hasAnimation(string name) => LengthOf(name) > 0;
@@ -32,7 +32,8 @@ public abstract class AnimationControllerBase : Component
 
     public void changeSpeed(float value) => speed = value;
 
-    /// <summary>Plays a clip if it exists. A negative start time selects a random position in the clip.</summary>
+    /// <summary>Plays a clip. Does nothing if the clip doesn't exist.</summary>
+    /// <param name="startTime">Second of the clip at which to start; negative for a random one.</param>
     public virtual void play(string name, bool isLoop, float startTime = 0)
     {
         if (!Hold(name, startTime < 0 ? Chance.Any.NextSingle() : startTime / LengthOf(name)))
@@ -47,7 +48,8 @@ public abstract class AnimationControllerBase : Component
 
     public void resume() => IsPlaying = AnimName.Length > 0;
 
-    /// <summary>Shows one moment of a clip and stays there. Returns false if the clip doesn't exist.</summary>
+    /// <summary>Shows a single moment of a clip, without playing it. Returns false if the clip doesn't exist.</summary>
+    /// <param name="progress">The moment, from 0 (beginning) to 1 (end).</param>
     public bool Hold(string name, float progress)
     {
         if (name != AnimName || name.Length == 0)
@@ -64,7 +66,7 @@ public abstract class AnimationControllerBase : Component
         return true;
     }
 
-    /// <summary>Returns the length of a clip in seconds at normal speed; 0 if it doesn't exist.</summary>
+    /// <summary>Returns the duration of a clip in seconds, at normal speed. Returns 0 if the clip doesn't exist.</summary>
     protected abstract float LengthOf(string name);
 
     protected abstract void ChangeClip();

@@ -1,10 +1,12 @@
 namespace Hufu.BattleView;
 
-/// <summary>A clip as a range of frame numbers, including both ends.</summary>
+/// <summary>
+/// An animation clip that consists of the frames from <paramref name="StartFrame"/> to <paramref name="EndFrame"/>, including both.
+/// </summary>
 public sealed record AnimationData(string Name, short StartFrame, short EndFrame)
 {
     public int NumFrame => EndFrame - StartFrame + 1;
 
-    /// <summary>Returns the frame at a position in the clip, from 0 to 1.</summary>
+    /// <summary>Returns the frame at a moment of the clip, from 0 (beginning) to 1 (end).</summary>
     public int FrameAt(float progress) => Math.Min(StartFrame + (int)(progress * NumFrame), EndFrame);
 }

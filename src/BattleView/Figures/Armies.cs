@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Contains a figure for every fighter, including those who join later.</summary>
+/// <summary>Contains the figures of all fighters. If new fighters join the fight, it creates their figures.</summary>
 public sealed class Armies : Component
 {
     private readonly List<FighterFigure> figures = new(512);

@@ -4,16 +4,23 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Converts the colors of the player's models to those of the enemy. It uses the same color map as the shader of the enemy's soldiers.
+/// Changes the colors of 3D models from those of the player's side to those of the enemy. A texture, the color map, contains the new color for each
+/// old one.
 /// </summary>
 internal sealed class EnemyColors(Texture map)
 {
-    /// <summary>Number of steps in each color channel. The map has a square of red and green for each step of blue.</summary>
+    /// <summary>
+    /// The color map contains 16 steps of red, green and blue. All combinations of red and green form a square, and there is one square for each step
+    /// of blue.
+    /// </summary>
     private const int Steps = 16;
 
     private readonly byte[] pixels = map.Pixels!;
 
-    /// <summary>Returns the enemy's version of a color. Between the steps of the map, it is interpolated from the eight nearest colors.</summary>
+    /// <summary>
+    /// Returns the enemy's color for one of the player's colors. If the color map doesn't contain the exact color, mixes the new colors of its
+    /// neighbours.
+    /// </summary>
     public uint Of(uint color)
     {
         var place = new Vector3(color & 255, color >> 8 & 255, color >> 16 & 255) * ((Steps - 1) / 255f);

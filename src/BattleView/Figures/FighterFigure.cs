@@ -4,7 +4,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>The visible figure of a fighter. It follows the fighter's position and shows the same moment of the same clip.</summary>
+/// <summary>Shows one fighter of the fight. The figure copies the fighter's position and animation in each frame.</summary>
 internal abstract class FighterFigure(SoldierControllerBase fighter, Node parent)
 {
     private const float FlashSeconds = 0.16f;
@@ -15,7 +15,7 @@ internal abstract class FighterFigure(SoldierControllerBase fighter, Node parent
 
     public Node Node { get; } = new("Fighter", parent);
 
-    /// <summary>The point where the fighter's bar and numbers are shown.</summary>
+    /// <summary>The point above the fighter's head, where their health bar and numbers are shown.</summary>
     public Vector3 HeadPoint => Node.LocalPosition + Vector3.UnitY * Height;
 
     public abstract bool IsLoadingDone { get; }
@@ -34,7 +34,8 @@ internal abstract class FighterFigure(SoldierControllerBase fighter, Node parent
             Show(Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(fighter.Forward.X, fighter.Forward.Z)), Math.Clamp(1 - (now - struckAt) / FlashSeconds, 0, 1));
     }
 
-    /// <param name="flash">1 at the moment of a hit, then quickly falling to 0.</param>
+    /// <summary>Updates the figure for the current frame.</summary>
+    /// <param name="flash">How brightly the figure flashes because it was hit: 1 at first, then quickly decreasing to 0.</param>
     protected abstract void Show(Quaternion facing, float flash);
 
     protected void Pose(AnimationControllerBase figure)

@@ -5,10 +5,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>
-/// The resources that all figures of a kind share: sprite sheets, materials, clip lists and baked meshes. Each is created only once and is released
-/// together with the scene.
-/// </summary>
+/// <summary>Loads what several figures share: sprite sheets, materials, lists of clips and baked meshes. Everything is loaded only once.</summary>
 public sealed class FigureResources : GoSingleton2<FigureResources>
 {
     private const string Folder = "Character2d/";
@@ -22,15 +19,12 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
     private Texture? enemyDress;
     private EnemyColors? enemyColors;
 
-    /// <summary>The enemy's colors for figures that are models instead of sprites.</summary>
+    /// <summary>Changes the colors of heroes and other 3D models that belong to the enemy.</summary>
     internal EnemyColors EnemyColors => enemyColors ??= new EnemyColors(EnemyMap);
 
     private Texture EnemyMap => enemyDress ?? ResourceManager.getTexture(EnemyDress)!;
 
-    /// <summary>
-    /// Returns the key of a shared material. Both sides use the same shadows. Dead fighters need a material for each side, because a dead enemy would
-    /// otherwise get the player's colors.
-    /// </summary>
+    /// <summary>Returns the key under which a material is stored. Each side has its own materials, but both share those for shadows.</summary>
     public static string getSpriteMaterialResourceIdentity(string character, string sprite, Soldier2dMatType kind, Soldier2dTeamType team) =>
         kind == Soldier2dMatType.SHADOW ? $"{character}#{sprite}#{kind}" : $"{character}#{sprite}#{kind}#{team}";
 
@@ -49,9 +43,10 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
     }
 
     /// <summary>
-    /// Sets the colors of the enemy's soldiers. Some leaders have colors of their own, which are found by the ID of the leader's painting. Call this
-    /// before the first enemy is shown.
+    /// Chooses the colors of the enemy's soldiers. They depend on the enemy's leader, because some leaders have their own colors. Call this before an
+    /// enemy is shown.
     /// </summary>
+    /// <param name="leader">ID of the leader's portrait.</param>
     public void DressEnemies(int leader) => enemyDress = ResourceManager.getTexture($"{EnemyDress}{leader}");
 
     public Material createSpriteCharacterMaterial(string character, string sprite, Texture texture, Soldier2dMatType kind, Soldier2dTeamType team)
@@ -68,11 +63,17 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
         return material;
     }
 
-    /// <summary>Returns the model of a hero without waiting, from the name of the body and the ID of the painting.</summary>
+    /// <summary>Loads the 3D model of a hero immediately.</summary>
+    /// <param name="body">Name of the model for the body.</param>
+    /// <param name="paintId">ID of the hero's portrait, which determines the head.</param>
     public Model HeroModel(string body, int paintId) => HeroModel(
         ResourceManager.getResource<Model>(Const.ResourcePath.CHARACTER + body)!, ResourceManager.getResource<Model>(ResourceManager.getHeroHeadPath(paintId))!);
 
-    /// <summary>Returns the pictures of a kind of figure. They are loaded in the background, and the returned object is empty until then.</summary>
+    /// <summary>
+    /// Returns the pictures for a kind of figure. If they aren't loaded yet, loads them in the background, and the returned object stays empty until
+    /// then.
+    /// </summary>
+    /// <param name="isBattle">Whether the figures are in a battle. Otherwise they need no materials for dead figures.</param>
     public SpriteCharacterAnimationData getSpriteCharacterAnimationData(string name, bool isBattle)
     {
         if (characters.TryGetValue(name, out var data))
@@ -92,7 +93,7 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
         return list;
     }
 
-    /// <summary>Returns a baked mesh. The first caller determines its scale.</summary>
+    /// <summary>Returns a baked mesh. If the mesh is already loaded, it keeps the scale with which it was requested first.</summary>
     public VertexAnimMeshData getVertexAnimMeshData(string name, byte[] bytes, float scale)
     {
         if (meshes.TryGetValue(name, out var mesh))
@@ -104,7 +105,9 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
 
     internal Model HeroModel(Model body, Model head) => bodies.With(body, head);
 
-    /// <summary>Returns the sprite sheets of a kind of figure, as far as their list can be read.</summary>
+    /// <summary>
+    /// Returns the file names of all sprite sheets for a kind of figure. If their list can't be read, logs a warning and leaves out the rest.
+    /// </summary>
     private static List<(string Texture, string Config)> getSpriteCharacterSpriteData(string name)
     {
         var sheets = new List<(string, string)>();

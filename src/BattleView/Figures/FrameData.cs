@@ -3,10 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>One picture of a figure in its sprite sheet.</summary>
-/// <param name="CameraAngle">The side from which the figure is seen, in degrees: 0 from the front, 90 from its left.</param>
-/// <param name="Area">Its pixels in the sheet, counted from the upper left corner.</param>
-/// <param name="Pivot">The pixel that is at the figure's position, counted from the picture's upper left corner.</param>
+/// <summary>A picture in a sprite sheet. It shows one frame of a figure's animation, seen from one side.</summary>
+/// <param name="CameraAngle">The side from which the figure is seen, in degrees: 0 from the front, 90 from the figure's left.</param>
+/// <param name="Area">Position and size of the picture in the sprite sheet, in pixels from the upper left corner.</param>
+/// <param name="Pivot">The pixel between the figure's feet, counted from the upper left corner of the picture.</param>
 public sealed record FrameData(int FrameNo, short CameraAngle, Rect Area, Vector2 Pivot, SheetLooks Looks)
 {
     public Rect Uv { get; } = new(

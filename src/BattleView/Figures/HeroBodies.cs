@@ -4,9 +4,11 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Combines the bodies and heads of heroes. The body has the weapon and the animations, the head matches a portrait. Both models contain a hidden
-/// triangle with a unique color, the neck, and the head follows the neck of the body.
+/// Creates the 3D models of heroes by combining a body with a head. Heroes with the same weapon share a body, which has the animations. The head
+/// matches the hero's portrait.
 /// </summary>
+/// <remarks>Both models contain a hidden triangle with a special color, the neck. The head is placed so that its neck is at the neck of the
+/// body.</remarks>
 internal sealed class HeroBodies
 {
     private const uint NeckColor = 0x030201;
@@ -14,7 +16,7 @@ internal sealed class HeroBodies
 
     private readonly Dictionary<(Model Body, Model Head), Model> wholes = [];
 
-    /// <summary>Returns the combined model. The same body and head are combined only once.</summary>
+    /// <summary>Returns the combination of a body and a head. It is only created once and then reused.</summary>
     public Model With(Model body, Model head)
     {
         if (!wholes.TryGetValue((body, head), out var whole))
@@ -50,14 +52,14 @@ internal sealed class HeroBodies
         };
     }
 
-    /// <summary>Returns the index of the first vertex of the neck. The other two follow it directly.</summary>
+    /// <summary>Returns the index of the first of the three vertices that form the neck.</summary>
     private static int NeckOf(Model model)
     {
         var neck = Array.FindIndex(model.Mesh.Colors, static color => (color & AnyColor) == NeckColor);
         return neck >= 0 ? neck : throw new InvalidDataException($"The model '{model.Mesh.Name}' has no neck.");
     }
 
-    /// <summary>Returns the position and rotation of the neck. Its two sides have the same length and form a right angle.</summary>
+    /// <summary>Returns the position, direction and size of the neck. The neck is a triangle with a right angle at its first vertex.</summary>
     private static Matrix4x4 Place(Vector3[] corners, int neck)
     {
         var origin = corners[neck];

@@ -6,9 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.BattleView;
 
-/// <summary>
-/// A hero with the head of their portrait, taller than the soldiers. While the hero casts a skill, the figure grows and gets a bright outline.
-/// </summary>
+/// <summary>The figure of a hero. It is taller than the soldiers. While the hero uses a skill, it grows and gets a bright outline.</summary>
 internal sealed class HeroFigure : FighterFigure
 {
     private const string AnyModel = "HeroSword";

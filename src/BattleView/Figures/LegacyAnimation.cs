@@ -3,7 +3,8 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// A figure with its own model and clips, such as a hero. It also has its own materials, so that it can fade and glow independently.
+/// An animated figure with a 3D model, such as a hero. Unlike soldiers, each of these figures has its own material, so that it can fade out and have
+/// an outline on its own.
 /// </summary>
 public sealed class LegacyAnimation : AnimationControllerBase
 {
@@ -18,7 +19,8 @@ public sealed class LegacyAnimation : AnimationControllerBase
     {
         set
         {
-            // The figure fades out by getting more and more holes. Ink lines around each hole would make it black, so they are removed.
+            // To fade out, the shader leaves out more and more pixels. Remove the ink lines of the model first, because they would be drawn around
+            // every gap.
             if (value < 1 && base.Alpha == 1)
             {
                 body.OwnMesh.Colors = Array.ConvertAll(body.OwnMesh.Colors, static color => color | 0xFF000000);
@@ -29,10 +31,9 @@ public sealed class LegacyAnimation : AnimationControllerBase
         }
     }
 
-    /// <summary>
-    /// Adds a model below a node. The stage draws its shadow, because a moving figure in the shadow map would force the land to be redrawn in every
-    /// frame.
-    /// </summary>
+    /// <summary>Creates a figure below a node.</summary>
+    /// <remarks>The figure isn't part of the shadow map. Otherwise the shadows of the whole field would have to be drawn again in each
+    /// frame.</remarks>
     public static LegacyAnimation Place(Model model, Node parent, bool isEnemy)
     {
         var node = model.Place(parent);
@@ -45,14 +46,14 @@ public sealed class LegacyAnimation : AnimationControllerBase
         return node.Add(new LegacyAnimation { clips = node.Get<ClipPlayer>()!, body = body });
     }
 
-    /// <summary>Sets the width of the outline in pixels; 0 removes it.</summary>
+    /// <summary>Sets the outline of the figure. Its width is in pixels; 0 removes the outline.</summary>
     public void SetOutline(float width, Color color)
     {
         body.OwnMaterial.Set("_OutlineWidth", width);
         body.OwnMaterial.Set("_OutlineColor", color);
     }
 
-    /// <summary>Plays a clip, always from its start.</summary>
+    /// <summary>Plays a clip from its beginning. <paramref name="startTime"/> is ignored.</summary>
     public override void play(string name, bool isLoop, float startTime = 0) => base.play(name, isLoop);
 
     protected override float LengthOf(string name) => clips.LengthOf(name);

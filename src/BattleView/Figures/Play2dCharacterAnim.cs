@@ -4,19 +4,19 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Helps to inspect new sprite sheets. It loops the first clip of every sprite figure below a node, and can move a camera around them.
+/// A tool for checking new sprite sheets. It plays the first clip of all sprite figures below a node, and can move a camera in a circle around them.
 /// </summary>
 public sealed class Play2dCharacterAnim : Component
 {
     public Camera RenderCamera;
     public Node CharacterRoot;
 
-    /// <summary>The center of the camera's movement; null for the origin.</summary>
+    /// <summary>The center of the circle on which the camera moves; null for the origin.</summary>
     public Node? CameraTarget;
 
     public bool IsRotate { get; set; }
 
-    /// <summary>Degrees per second.</summary>
+    /// <summary>Speed of the camera on its circle, in degrees per second.</summary>
     public float RotateSpeed { get; set; } = 10;
 
     protected override void OnStart()

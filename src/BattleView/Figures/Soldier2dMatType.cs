@@ -1,4 +1,4 @@
 namespace Hufu.BattleView;
 
-/// <summary>What a material of a sprite sheet is used for.</summary>
+/// <summary>The purposes for which a sprite sheet has different materials. WORLD is for figures outside of battles.</summary>
 public enum Soldier2dMatType { NORMAL, DEAD, SHADOW, WORLD }

@@ -1,4 +1,4 @@
 namespace Hufu.BattleView;
 
-/// <summary>The side whose colors a material of a sprite sheet uses.</summary>
+/// <summary>The side whose colors a material shows.</summary>
 public enum Soldier2dTeamType { PLAYER, ENEMY }

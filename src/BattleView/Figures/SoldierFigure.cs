@@ -7,10 +7,10 @@ using Hufu.Tables;
 
 namespace Hufu.BattleView;
 
-/// <summary>A soldier, drawn with pictures from the sprite sheet of their kind.</summary>
+/// <summary>The figure of a soldier. It is drawn with pictures from a sprite sheet.</summary>
 internal sealed class SoldierFigure : FighterFigure
 {
-    /// <summary>Number of pixels per unit in the sprite sheets. A person is 1.8 units tall there.</summary>
+    /// <summary>Resolution of the sprite sheets. A person in them is 72 pixels high, which equals 1.8 units.</summary>
     private const float PixelsPerUnit = 40;
 
     private const float FlashStrength = 0.5f;
@@ -21,7 +21,7 @@ internal sealed class SoldierFigure : FighterFigure
     public SoldierFigure(SoldierControllerBase fighter, Node parent)
         : base(fighter, parent)
     {
-        // Figures are much larger than real people, so that they fill their places in the formation.
+        // The sizes are several times those of real people. Otherwise there would be large gaps between the soldiers of a legion.
         var kind = fighter.Legion.SoldiersOfLegion;
         (var size, Height) = kind switch
         {

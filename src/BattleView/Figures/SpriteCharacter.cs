@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// A figure that is drawn as a flat picture by the batch renderer on a parent node. The picture depends on the current clip and on the side from
-/// which the camera sees the figure.
+/// A figure that is drawn as a flat picture from a sprite sheet. The picture depends on the animation, and on the side from which the camera sees the
+/// figure. A <see cref="SpriteCharacterBatchRender"/> on a parent node draws it.
 /// </summary>
 public sealed class SpriteCharacter : AnimationControllerBase
 {
@@ -13,20 +13,20 @@ public sealed class SpriteCharacter : AnimationControllerBase
     private SpriteCharacterBatchRender? batch;
     private AnimationData? clip;
 
-    /// <summary>The kind of figure, which is the name of its folder under "Character2d".</summary>
+    /// <summary>The kind of figure. This is the name of the folder below "Character2d" that contains its sprite sheets.</summary>
     public string CharacterName { get; set; } = "";
 
     public int FPS { get; set; } = 30;
 
-    /// <summary>World units per pixel of the sprite sheet.</summary>
+    /// <summary>Size of a pixel of the sprite sheet, in world units.</summary>
     public float Scale { get; set; } = 1;
 
-    /// <summary>Whether the figure loops <see cref="AutoPlayAnimName"/> on its own, starting at a random position.</summary>
+    /// <summary>Whether the figure starts to play <see cref="AutoPlayAnimName"/> as soon as it is created.</summary>
     public bool AutoPlay { get; set; }
 
     public string AutoPlayAnimName { get; set; } = "idle";
 
-    /// <summary>Whether the figure is in a battle. Figures outside of battles have no materials for the dead.</summary>
+    /// <summary>Whether the figure is in a battle, where it can die.</summary>
     public bool IsBattle { get; set; } = true;
 
     public bool IsPlayer { get; set; }
@@ -35,7 +35,7 @@ public sealed class SpriteCharacter : AnimationControllerBase
 
     public bool HasShadow { get; set; } = true;
 
-    /// <summary>How white the figure is after a hit, from 0 to 1.</summary>
+    /// <summary>How brightly the figure flashes because it was hit, from 0 to 1.</summary>
     public float Flash { get; set; }
 
     /// <summary>The picture that was drawn last.</summary>
@@ -45,17 +45,19 @@ public sealed class SpriteCharacter : AnimationControllerBase
 
     public override bool isLoadingDone => pictures.IsLoaded;
 
-    /// <summary>Distance in front of the camera that is currently drawing.</summary>
+    /// <summary>Distance from the camera in the direction in which the camera looks. Only valid while the figures are being drawn.</summary>
     internal float Depth { get; set; }
 
-    /// <summary>Returns the side from which the camera sees a figure, in whole degrees: 0 from the front, 90 from its left.</summary>
+    /// <summary>Returns the side from which a figure is seen, in degrees from 0 to 359: 0 from the front, 90 from the figure's left.</summary>
+    /// <param name="forward">Direction in which the figure looks.</param>
+    /// <param name="toCamera">Direction from the figure to the camera.</param>
     public static int calcualteAngleB(Vector3 forward, Vector3 toCamera)
     {
         var radians = MathF.Atan2(forward.X * toCamera.Z - forward.Z * toCamera.X, forward.X * toCamera.X + forward.Z * toCamera.Z);
         return ((int)MathF.Round(float.RadiansToDegrees(radians)) + 360) % 360;
     }
 
-    /// <summary>Selects the picture for a camera. If there is none for the current frame, the last picture is kept.</summary>
+    /// <summary>Chooses the picture to draw, and returns it. If there is no picture for the current frame, returns the previous one.</summary>
     internal FrameData? updateCharacterFrame(Vector3 toCamera)
     {
         if (clip != null && pictures.LatestIn(clip, clip.FrameAt(Progress)) is { } sides)
@@ -67,7 +69,7 @@ public sealed class SpriteCharacter : AnimationControllerBase
 
     protected override void ChangeClip() => clip = clips.Anims[AnimName];
 
-    /// <summary>Nothing to do here, because the picture is selected when a camera draws the figure.</summary>
+    /// <summary>Does nothing. The picture is only chosen when the figure is drawn, because it also depends on the camera.</summary>
     protected override void ShowProgress()
     {
     }

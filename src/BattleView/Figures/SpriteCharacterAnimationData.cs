@@ -5,15 +5,19 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>All pictures of a kind of figure, by frame number and by the side from which the figure is seen.</summary>
+/// <summary>Contains all pictures of a kind of figure. For each frame of the animation, there are pictures from several sides.</summary>
 public sealed class SpriteCharacterAnimationData
 {
     private readonly Dictionary<int, List<FrameData>> frames = [];
 
-    /// <summary>Whether loading is over. Sheets that failed to load are left out.</summary>
+    /// <summary>Whether all sprite sheets have been loaded. This is also true if some of them couldn't be loaded.</summary>
     public bool IsLoaded { get; internal set; }
 
-    /// <summary>Reads the description of a sprite sheet. This can be called on any thread. Pictures that can't be read are left out.</summary>
+    /// <summary>
+    /// Reads the file that lists the pictures of a sprite sheet. Skips pictures that can't be read. This method may be called on any thread.
+    /// </summary>
+    /// <param name="description">Contents of the file, in JSON.</param>
+    /// <param name="complain">Called with a message for each error.</param>
     public static List<FrameData> loadFrames(string description, SheetLooks looks, Action<string> complain)
     {
         var read = new List<FrameData>();
@@ -40,10 +44,8 @@ public sealed class SpriteCharacterAnimationData
         return read;
     }
 
-    /// <summary>
-    /// Returns the picture whose angle is nearest to the given one. The pictures must be sorted by angle. If two are equally near, it takes the one
-    /// with the smaller angle, or around 0 the one just below 360.
-    /// </summary>
+    /// <summary>Returns the picture whose angle is nearest to <paramref name="angle"/>.</summary>
+    /// <param name="sides">Pictures of the same frame, sorted by angle.</param>
     public static FrameData selectFrameData(List<FrameData> sides, int angle)
     {
         var above = 0;
@@ -64,10 +66,12 @@ public sealed class SpriteCharacterAnimationData
         sides.Insert(sides.FindLastIndex(side => side.CameraAngle <= frame.CameraAngle) + 1, frame);
     }
 
-    /// <summary>Returns the pictures of a frame, sorted by angle; null if the frame has none.</summary>
+    /// <summary>Returns the pictures of a frame from all sides, sorted by angle. Returns null if there are none.</summary>
     public List<FrameData>? getAngleFrames(int frame) => frames.GetValueOrDefault(frame);
 
-    /// <summary>Returns the pictures of a frame. Sprite sheets may leave out frames; the latest earlier frame of the clip is used then.</summary>
+    /// <summary>
+    /// Returns the pictures of a frame from all sides. If the frame has no pictures, returns those of the last frame before it in the same clip.
+    /// </summary>
     public List<FrameData>? LatestIn(AnimationData clip, int frame)
     {
         for (; frame >= clip.StartFrame; frame--)
@@ -82,7 +86,7 @@ public sealed class SpriteCharacterAnimationData
     internal static bool IsUnreadable(Exception fault) =>
         fault is JsonException or KeyNotFoundException or InvalidOperationException or FormatException or OverflowException;
 
-    /// <summary>Reads a picture. Its name is like "archer_run_45_12.png", where the third part is the angle and the fourth the frame.</summary>
+    /// <summary>Reads one picture from the list. In a name such as "archer_run_45_12.png", 45 is the angle and 12 the number of the frame.</summary>
     private static FrameData ReadFrame(JsonProperty member, SheetLooks looks)
     {
         var dot = member.Name.IndexOf('.');

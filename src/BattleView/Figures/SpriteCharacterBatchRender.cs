@@ -3,12 +3,14 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Draws all sprite figures below its node and their shadows, with one draw call per material.</summary>
+/// <summary>
+/// Draws all <see cref="SpriteCharacter"/>s below its node, and their shadows. Figures with the same material are drawn in a single call.
+/// </summary>
 public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
 {
     /// <summary>
-    /// Figures are drawn up to this distance from the center of the screen, in halves of the screen. Above 1, because a figure can be partly visible
-    /// while its position is outside.
+    /// Figures are drawn if their feet are no farther from the center of the screen than this. 1 is the edge of the screen. The value is greater,
+    /// because part of a figure can be visible while its feet aren't.
     /// </summary>
     private const float Margin = 1.3f;
 
@@ -21,10 +23,10 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
     private readonly Dictionary<Material, QuadBatch> drawCalls = [];
     private readonly HashSet<SheetLooks> sheets = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>Half the side length of the square around the camera in which figures are drawn.</summary>
+    /// <summary>Figures are only drawn if their distance from the camera, along both x and z, is less than this.</summary>
     public float VisibleDistance { get; set; } = 1500;
 
-    /// <summary>Half the side length of the square in which figures have shadows.</summary>
+    /// <summary>Figures only have a shadow if their distance from the camera, along both x and z, is less than this.</summary>
     public float DistanceSkipShadow { get; set; } = 800;
 
     internal void add(SpriteCharacter character) => characters.Add(character);
@@ -54,7 +56,8 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
     }
 
     /// <summary>
-    /// Sorts the nearest figures to the front. In a crowd, half of each figure is hidden, and hidden parts cost little if they are drawn last.
+    /// Sorts the figures by their distance from the camera, the nearest first. This makes drawing faster: pixels that are hidden behind a figure that
+    /// was drawn earlier are skipped.
     /// </summary>
     private void Sort(Vector3 forward)
     {
@@ -73,8 +76,8 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
         var offset = new Vector2(half.X - frame.Pivot.X * character.Scale, frame.Pivot.Y * character.Scale - half.Y);
         var color = new Color(1, 1 - character.Flash, 1, character.Alpha).Packed;
 
-        // The part of the picture in front of the feet would be below the ground. Moving the picture closer to the camera and scaling it down looks
-        // the same and avoids this.
+        // The lower part of the picture would be hidden by the ground. To avoid this, move the picture towards the camera, and scale it down so that
+        // it still looks the same size.
         var sunk = MathF.Max(0, half.Y - offset.Y) * up.Y + 0.2f;
         var kept = 1 - MathF.Min(0.5f, sunk / MathF.Max(1, eye.Y - position.Y));
         var middle = position + right * offset.X + up * offset.Y;
@@ -83,8 +86,8 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
         if (!character.HasShadow || !inOffsetArea(position - eye, DistanceSkipShadow))
             return;
 
-        // The shadow is the outline of the figure, projected onto the ground along the sunlight. It always points a little away from the camera,
-        // because it could otherwise shrink to a line.
+        // The shadow is the figure's outline, lying on the ground. It points away from the sun, but also a little away from the camera. Otherwise it
+        // would look like a thin line from some sides.
         var sun = WorldLight.Current.ToSun;
         var lying = -(sun with { Y = 0 }) / sun.Y * ShadowLength;
         var away = Vector3.Cross(right, Vector3.UnitY);
@@ -93,7 +96,8 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
     }
 
     /// <summary>
-    /// Creates the batches of a sprite sheet. This includes the one for the dead, so that the first death in a fight allocates nothing.
+    /// Creates the batches for a sprite sheet. All of them are created at once, so that no memory is allocated later in the fight, for example when
+    /// the first soldier dies.
     /// </summary>
     private void AddDrawCalls(SheetLooks looks)
     {

@@ -4,14 +4,15 @@ using Hufu.Game.Core;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Animates a figure that consists of baked meshes, by setting the frame of each <see cref="VertexAnimMesh"/> on its node and below.
+/// Plays the animations of a figure that consists of baked meshes. In a baked mesh, the positions of all vertices are stored for each frame. The
+/// meshes are the <see cref="VertexAnimMesh"/>es on this node and below it.
 /// </summary>
 public class VertexAnim : AnimationControllerBase
 {
     private readonly List<VertexAnimMesh> meshes = [];
     private VertexAnimListData clips = new();
 
-    /// <summary>Path of its clip list.</summary>
+    /// <summary>Path of the file that lists the figure's clips.</summary>
     public string AnimListData { get; set; } = "";
 
     public int FPS { get; set; } = 60;
@@ -24,7 +25,7 @@ public class VertexAnim : AnimationControllerBase
 
     public override IReadOnlyList<string> AnimNameList => clips.AnimNames;
 
-    /// <summary>Plays a clip. If the same clip is already playing, it continues undisturbed.</summary>
+    /// <summary>Plays a clip. If this clip is already playing, does nothing.</summary>
     public override void play(string name, bool isLoop, float startTime = 0)
     {
         if (!isPlaying(name))

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Hufu.BattleView;
 
-/// <summary>The clips of a sprite figure or a baked model. Each line of the file contains a name, the first frame and the last frame.</summary>
+/// <summary>Contains the clips of an animated figure. Each line of the file consists of a clip's name, its first frame and its last frame.</summary>
 public sealed class VertexAnimListData
 {
     private readonly OrderedDictionary<string, AnimationData> clips = [];
 
     public IReadOnlyDictionary<string, AnimationData> Anims => clips;
 
-    /// <summary>The names in the order in which they first appear.</summary>
+    /// <summary>Names of the clips, in the order of the file.</summary>
     public IReadOnlyList<string> AnimNames => clips.Keys;
 
-    /// <summary>Reads the clips. Invalid lines are skipped, and a repeated name replaces the earlier clip.</summary>
+    /// <summary>Reads the clips from the contents of a file. Skips invalid lines. If a name occurs twice, the later clip is used.</summary>
     public void LoadAnimListData(string data)
     {
         foreach (var line in data.Split('\n'))

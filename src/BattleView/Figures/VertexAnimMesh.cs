@@ -4,7 +4,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>Shows one frame of a baked mesh. The vertices are only updated right before drawing, and less often with increasing distance.</summary>
+/// <summary>
+/// Shows one frame of a baked mesh, in which the positions of all vertices are stored for each frame. Far from the camera, the shown frame changes
+/// less often.
+/// </summary>
 public sealed class VertexAnimMesh : Component
 {
     private VertexAnimMeshData data;
@@ -12,14 +15,14 @@ public sealed class VertexAnimMesh : Component
     private int wantedFrame = -1;
     private int skipped;
 
-    /// <summary>Path of its baked mesh.</summary>
+    /// <summary>Path of the file that contains the baked mesh.</summary>
     public string AnimData { get; set; } = "";
 
     public float Scale { get; set; } = 1;
 
     public bool UseNormal { get; set; } = true;
 
-    /// <summary>Whether every frame is shown at any distance, as for the figures of an ultimate skill.</summary>
+    /// <summary>Whether the figure is also animated smoothly if it is far from the camera.</summary>
     public bool NeverSkips { get; set; }
 
     public void setFrameMesh(int frame) => wantedFrame = frame;

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>A mesh with vertex positions that are baked for every frame. All users of the mesh share its arrays.</summary>
+/// <summary>A baked mesh, which contains the positions of its vertices for each frame of an animation. Several figures can share it.</summary>
 public sealed class VertexAnimMeshData
 {
     private readonly Dictionary<int, (Vector3[] Pos, Vector3[] Normal)> frames = [];
@@ -21,10 +21,10 @@ public sealed class VertexAnimMeshData
 
     public bool HasNormal { get; private set; }
 
-    /// <summary>
-    /// Reads the file, which contains: version, number of vertices, texture coordinates, whether there are normals, groups of frames (first number,
-    /// count, vertices) and triangles. Counts are 16-bit numbers, everything else is a float, all little-endian.
-    /// </summary>
+    /// <summary>Reads a baked mesh from the contents of a file.</summary>
+    /// <remarks> The file contains a version number, the number of vertices, their texture coordinates, and whether there are normals. The frames
+    /// follow in groups, each with the number of its first frame, the number of frames, and the positions of their vertices. The triangles are at the
+    /// end. Whole numbers have 16 bits, all others are floats, both little-endian. </remarks>
     /// <exception cref="InvalidDataException">The file is too short, contains a frame twice, or refers to a vertex that doesn't exist.</exception>
     public static VertexAnimMeshData LoadAnimMeshData(byte[] data, string name = "")
     {

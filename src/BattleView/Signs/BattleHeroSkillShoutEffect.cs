@@ -6,8 +6,8 @@ using Hufu.Game.Core;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Shows the name of a skill and the hero's portrait beside the hero's sign for a short time. It covers all signs, and uses real time, so that it is
-/// readable at any battle speed.
+/// Shows the name of a skill when a hero uses it, together with the hero's portrait. It appears next to the sign of the hero's legion and disappears
+/// after a moment. This time doesn't depend on the battle's speed, so that the name is always readable.
 /// </summary>
 public sealed class BattleHeroSkillShoutEffect : Component
 {
@@ -15,11 +15,11 @@ public sealed class BattleHeroSkillShoutEffect : Component
     private const float Seconds = 1.7f;
     private const float FadeSeconds = 0.3f;
 
-    /// <summary>Space beside the name. The portrait is on its left.</summary>
+    /// <summary>Width of the ribbon in addition to the name. It contains the portrait and the edges.</summary>
     private const float Padding = 78;
     private const float FaceFromEdge = 32;
 
-    /// <summary>Seconds in which it covers half of the way to another position.</summary>
+    /// <summary>Seconds in which the name covers half of the way to its new position.</summary>
     private const float HalfWay = 0.08f;
 
     public Sprite Ground;
@@ -31,7 +31,7 @@ public sealed class BattleHeroSkillShoutEffect : Component
     private float shown;
     private bool hasPlace;
 
-    /// <summary>Position relative to the hero's sign; null until it has been set.</summary>
+    /// <summary>Position relative to the legion's sign; null until <see cref="GoTo"/> is called.</summary>
     internal Vector2? Place => hasPlace ? Node.LocalPosition.AsVector2() : null;
 
     public void StartEffect(HeroSkill skill)
@@ -67,7 +67,7 @@ public sealed class BattleHeroSkillShoutEffect : Component
 
     private void Show()
     {
-        // Only the ribbon is scaled, because text would have to be rendered again for every size.
+        // Scale only the ribbon. The text would have to be rendered again for each size.
         var leap = MathF.Min(1, shown / LeapSeconds);
         Ground.Node.LocalScale = new Vector3(float.Lerp(0.4f, 1, Easing.OutBack.At(leap)));
         Ground.Alpha = Math.Clamp((Seconds - shown) / FadeSeconds, 0, 1);

@@ -6,8 +6,8 @@ using Hufu.Game.Core;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// The sign above a legion. It shows the kind of soldiers on a pennant, the name of the hero, the health of the hero and of the soldiers, and the
-/// name of a skill when it is used.
+/// The sign above a legion. It shows the hero's name, the kind of soldiers, and two health bars: one for the hero and one for all soldiers. When the
+/// hero uses a skill, the skill's name appears next to it.
 /// </summary>
 public sealed class BattleLegionInfo : Component
 {
@@ -15,19 +15,23 @@ public sealed class BattleLegionInfo : Component
 
     private const float TweenTime = 0.5f;
 
-    /// <summary>Fraction of its way that a bar moves in a thirtieth of a second.</summary>
+    /// <summary>
+    /// When a legion's health changes, its bar doesn't jump. Every thirtieth of a second, it covers this fraction of the remaining difference.
+    /// </summary>
     private const float Glide = 0.1f;
 
-    /// <summary>When this fraction of the sign is covered, it is almost invisible.</summary>
+    /// <summary>
+    /// If the name of a skill covers this fraction of the sign or more, the sign has its lowest visibility, <see cref="LeastAlpha"/>.
+    /// </summary>
     private const float MostHidden = 0.3f;
 
     private const float LeastAlpha = 0.15f;
     private const float FadingPerSecond = 6;
 
-    /// <summary>Area of the pennant, the name and the bars at full size.</summary>
+    /// <summary>The area that the sign covers when its scale is 1.</summary>
     private static readonly Rect full = new(-96, -28, 190, 68);
 
-    /// <summary>A separate panel, so that moving the sign doesn't rebuild any geometry.</summary>
+    /// <summary>The sign's own panel. It allows the sign to move without its geometry being rebuilt.</summary>
     public Panel Sign;
 
     public Node HeroNode;
@@ -35,7 +39,7 @@ public sealed class BattleLegionInfo : Component
     public Sprite LegionType;
     public Label NameLabel;
 
-    /// <summary>Text beside the bars in which the page can show something about this legion.</summary>
+    /// <summary>A text next to the health bars. <see cref="LegionBars.MarkEnemies"/> sets it.</summary>
     public Label Edge;
     public ProgressBar HeroHealthBar;
     public ProgressBar LegionHealthBar;
@@ -43,12 +47,12 @@ public sealed class BattleLegionInfo : Component
 
     public LegionControllerBase Legion { get; private set; }
 
-    /// <summary>Whether the sign is showing the name of a skill, which is more important than the names of others.</summary>
+    /// <summary>Whether the name of a skill is currently shown next to the sign.</summary>
     internal bool IsShouting => Node.Active && Shout.Node.Active;
 
     internal Vector2 Place => Node.LocalPosition.AsVector2();
 
-    /// <summary>Area that the sign covers, relative to its position.</summary>
+    /// <summary>The area that the sign covers at its current scale, relative to its position.</summary>
     internal Rect Extent => new(full.X * Scale, full.Y * Scale, full.Width * Scale, full.Height * Scale);
 
     internal Rect Area => Rect.Around(Place + Extent.Center, Extent.Size);
@@ -90,7 +94,8 @@ public sealed class BattleLegionInfo : Component
         LegionHealthBar.Value = float.Lerp(LegionHealthBar.Value, SoldierShare, share);
     }
 
-    /// <param name="hidden">Fraction of the sign that is covered by the skill names of others.</param>
+    /// <summary>Fades the sign while it is covered by the names of other heroes' skills.</summary>
+    /// <param name="hidden">The covered fraction of the sign.</param>
     internal void StepBack(float hidden)
     {
         var goal = float.Lerp(1, LeastAlpha, MathF.Min(1, hidden / MostHidden));

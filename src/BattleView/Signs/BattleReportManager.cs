@@ -6,8 +6,8 @@ using Hufu.Game.Core;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// The column of messages on the left: battle cries of heroes, defeated heroes, and bonds that take effect. New messages slide in one at a time and
-/// push the older ones up.
+/// Shows messages about the battle in a column on the left: what heroes shout when they use a skill, which heroes are defeated, and which bonds
+/// between heroes take effect. Each new message pushes the older ones up.
 /// </summary>
 public sealed class BattleReportManager : Component
 {
@@ -25,16 +25,16 @@ public sealed class BattleReportManager : Component
     private readonly Stack<BattleUIBattleReport> pool = new(Lines);
     private readonly List<BattleUIBattleReport> shown = new(Lines);
 
-    /// <summary>Seconds since the older messages began to make room; null if no message is coming in.</summary>
+    /// <summary>Seconds since the older messages began to move up for the next one; null if there is no next message.</summary>
     private float? coming;
     private BattleUIBattleReport? newest;
 
     private enum BattleReportType { REPORT_TYPE_SPECIAL_ATTACK, REPORT_TYPE_DEAD, REPORT_TYPE_FATE }
 
-    /// <summary>The visible messages, the oldest first.</summary>
+    /// <summary>The messages that are currently visible, the oldest first.</summary>
     public IReadOnlyList<BattleUIBattleReport> Shown => shown;
 
-    /// <summary>Shows a hero's battle cry. Heroes of summoned legions have none.</summary>
+    /// <summary>Shows what a hero shouts when they use a skill. Heroes of summoned legions shout nothing.</summary>
     public void ShowSkillReport(HeroSkill skill)
     {
         if (!skill.Owner.Legion.IsSummoned)
@@ -47,7 +47,7 @@ public sealed class BattleReportManager : Component
 
     internal void Init(Fight fight)
     {
-        // Load the portraits now, so that no message has to wait for one during the fight.
+        // Load the portraits of all heroes now, so that the messages don't have to wait for them.
         foreach (var legion in fight.Legions.All)
             ResourceManager.getHeroIconByPaintId(legion.HeroData.BaseHeroData!.PaintID, static _ => { });
         for (var i = 0; i < Lines; i++)

@@ -5,7 +5,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>One message in the battle's report. It stays for a few seconds, or until it is pushed up too far, and then fades out.</summary>
+/// <summary>A message about the battle. It fades out after a few seconds, or earlier if newer messages have pushed it to the top.</summary>
 public sealed class BattleUIBattleReport : Component
 {
     private const float TopLimit = 190;
@@ -20,7 +20,7 @@ public sealed class BattleUIBattleReport : Component
     public Node DeadMark;
     public Node DeadEffect;
 
-    /// <summary>Seconds until the message disappears; null until the countdown has started.</summary>
+    /// <summary>Seconds until the message disappears; null until <see cref="StartTimer"/> is called.</summary>
     private float? left;
     private bool isDead;
     private (Vector3 From, Vector3 To, float Seconds, float Passed) slide;
@@ -29,7 +29,7 @@ public sealed class BattleUIBattleReport : Component
 
     private Panel Face => Node.Get<Panel>()!;
 
-    /// <summary>Shows a hero's battle cry.</summary>
+    /// <summary>Shows what a hero shouts when they use a skill.</summary>
     public void Init(SoldierControllerBase hero)
     {
         ShowHero(hero, HeroRing.Of(hero.Legion), isBeaten: false);
@@ -49,7 +49,9 @@ public sealed class BattleUIBattleReport : Component
         Text.Text = Util.Fill("LOC_UI_BATTLE_REPORT_FATE_TEXT", name);
     }
 
-    /// <summary>Starts the countdown. The portrait of a defeated hero is crossed out.</summary>
+    /// <summary>
+    /// Starts the countdown until the message disappears. If the message is about a defeated hero, their portrait is crossed out now.
+    /// </summary>
     public void StartTimer()
     {
         left = ShowTime + FadeOutTime;

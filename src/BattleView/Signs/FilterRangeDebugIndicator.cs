@@ -4,7 +4,8 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Debugging aid that shows for a moment where a skill has searched for targets. Green is a search inside the range, red a search outside it.
+/// Helps to debug skills: it shows for a few seconds where a skill has searched for targets. The circle is green if the skill searched inside it, and
+/// red if it searched outside.
 /// </summary>
 public sealed class FilterRangeDebugIndicator : Component
 {
@@ -14,7 +15,7 @@ public sealed class FilterRangeDebugIndicator : Component
     private const float RimAlpha = 0.7f;
     private const float RimWidth = 0.03f;
 
-    /// <summary>Slightly above the ground and its shadows.</summary>
+    /// <summary>Height of the circle above the ground, so that the ground and shadows don't cover it.</summary>
     private const float Height = 0.5f;
 
     private static readonly Mesh ground = Ring(inner: 0);
@@ -24,7 +25,7 @@ public sealed class FilterRangeDebugIndicator : Component
 
     private double startTime;
 
-    /// <summary>Whether indicators are visible. They are also created and removed while they are hidden.</summary>
+    /// <summary>Whether all circles are visible.</summary>
     public static bool globalEnabled
     {
         get;
@@ -57,7 +58,8 @@ public sealed class FilterRangeDebugIndicator : Component
             Node.Destroy();
     }
 
-    /// <summary>Creates a flat ring with a diameter of 1 that is visible from above.</summary>
+    /// <summary>Creates the mesh of a flat ring with an outer diameter of 1.</summary>
+    /// <param name="inner">Inner radius; 0 for a full circle.</param>
     private static Mesh Ring(float inner)
     {
         var places = Enumerable.Range(0, Corners).Select(static corner => corner * MathF.Tau / Corners).Select(static turn => new Vector3(MathF.Cos(turn), 0, MathF.Sin(turn))).ToArray();

@@ -5,30 +5,29 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>
-/// Draws the small health bars above fighters who were just hurt or healed, and the numbers that rise from them. Everything is drawn in one call,
-/// below the pages.
-/// </summary>
+/// <summary>When fighters are hurt or healed, shows small health bars above them, and rising numbers with the lost or gained health.</summary>
 public sealed class FloatingNumbers() : Renderer(Material.Solid)
 {
     /// <summary>
-    /// Hits of the same kind on the soldiers of a legion are added up for this time. There are hundreds of hits per second, which would be unreadable
-    /// as separate numbers.
+    /// Hits on soldiers of the same legion are combined into one number if they follow within this many seconds. Otherwise there would be hundreds of
+    /// numbers per second.
     /// </summary>
     private const float GatherSeconds = 0.3f;
 
-    /// <summary>Speed at which all numbers rise, in units per second.</summary>
+    /// <summary>Speed at which numbers rise, in screen units per second.</summary>
     private const float Pace = 70;
 
     private const float PopSeconds = 0.12f;
 
-    /// <summary>Distance between digits, as a fraction of their height.</summary>
+    /// <summary>Distance between two digits, as a fraction of their height.</summary>
     private const float Pitch = 0.6f;
 
-    /// <summary>Minimum number of digits for which space is reserved, because a number can still grow.</summary>
+    /// <summary>Each number has space for at least this many digits, because more hits can still be added to it.</summary>
     private const int LeastDigits = 4;
 
-    /// <summary>Numbers of ordinary attacks are small and disappear quickly, so that the others stand out.</summary>
+    /// <summary>
+    /// The look of numbers for ordinary attacks. They are small and disappear quickly, so that the more important numbers are noticed.
+    /// </summary>
     private static readonly NumberLook common = new(23, 0.6f, Color.Parse("F8F0DC"), Color.Parse("FFB09C"));
     private static readonly NumberLook great = new(33, 0.85f, Color.Parse("FFE08A"), Color.Parse("FF7B5F"));
     private static readonly NumberLook critical = new(46, 1, Color.Parse("FFC83C"), Color.Parse("FF5A3C"));
@@ -46,7 +45,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
 
     internal IEnumerable<int> Values => texts.Select(static text => text.Value);
 
-    /// <summary>The areas that the numbers cover on the screen.</summary>
+    /// <summary>The areas of the screen that the numbers cover at the moment.</summary>
     internal IEnumerable<Rect> Areas
     {
         get
@@ -73,7 +72,8 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
             digits[digit] = marks[$"{digit}"];
     }
 
-    /// <param name="isGreat">Whether a hero or a skill has caused the damage.</param>
+    /// <summary>Shows how much health a fighter has lost.</summary>
+    /// <param name="isGreat">Whether the damage was caused by a hero or a skill. The number is larger then.</param>
     internal void ShowDamageValue(FighterFigure figure, int value, bool isCritical, bool isGreat)
     {
         var look = isGreat ? great : common;
@@ -84,7 +84,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
 
     internal void ShowHealValue(FighterFigure figure, int value) => Show(figure, value, plus, heal);
 
-    /// <summary>Updates the numbers. Call this once per frame, after all signs have been placed.</summary>
+    /// <summary>Removes old numbers and places new ones. Call this once per frame, after the signs of the legions have been placed.</summary>
     internal void Follow()
     {
         for (var i = texts.Count - 1; i >= 0; i--)
@@ -120,7 +120,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
         batch.Flush(camera);
     }
 
-    /// <summary>Moves new numbers to a free place beside the others.</summary>
+    /// <summary>Moves each new number to a place where it isn't covered and covers no other number.</summary>
     private void GiveRoom(in Matrix4x4 toScreen)
     {
         room.Clear();
@@ -145,7 +145,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
 
     private float AgeOf(in HUDText text) => MathF.Max(0, stage!.Now - text.ShownAt);
 
-    /// <summary>Converts a point to interface units; null if it is behind the camera.</summary>
+    /// <summary>Returns where a point of the world is on the screen, in interface units. Returns null if the point is behind the camera.</summary>
     private static Vector2? WorldToUIPoint(Vector3 point, in Matrix4x4 toScreen)
     {
         var seen = Vector4.Transform(point, toScreen);
@@ -191,7 +191,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
     {
         public int Digits => (int)Math.Log10(Value) + 1;
 
-        /// <summary>Returns the area that the number covers, including its plus or minus.</summary>
+        /// <summary>Returns the area that the number covers at a position, including its plus or minus sign.</summary>
         public Rect AreaAt(Vector2 place) => Rect.Around(place, new Vector2((Math.Max(Digits, LeastDigits) + 1) * Pitch, 1) * Look.Size);
     }
 }

@@ -2,7 +2,7 @@ using Hufu.Battle;
 
 namespace Hufu.BattleView;
 
-/// <summary>The ring around a hero's portrait, in the color of their side.</summary>
+/// <summary>Names of the sprites for the ring around a hero's portrait. The color shows the hero's side.</summary>
 internal static class HeroRing
 {
     public const string Beaten = "BattleReportCircleGrey";

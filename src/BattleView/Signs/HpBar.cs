@@ -3,10 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>
-/// Shows a fighter's health after a hit or a healing. The bar moves to the current value, stays for a moment and fades out. An empty bar disappears
-/// immediately.
-/// </summary>
+/// <summary>A small health bar above a fighter. It appears when the fighter is hurt or healed, moves to the new value, and then fades out.</summary>
 internal struct HpBar
 {
     private const float HpBarReduceTime = 0.5f;
@@ -20,10 +17,10 @@ internal struct HpBar
     private float lastAppearTime;
     private float lastFillAmount;
 
-    /// <summary>The fraction of health that was shown last.</summary>
+    /// <summary>The fraction of health that the bar showed in the last frame.</summary>
     private float shownFill;
 
-    /// <summary>Null until the bar is first shown.</summary>
+    /// <summary>The figure above which the bar is shown; null if the fighter has never been hurt or healed.</summary>
     public FighterFigure? Figure { get; private set; }
 
     public void MarkAppear(FighterFigure figure, float now)

@@ -6,28 +6,28 @@ using Hufu.Tables;
 
 namespace Hufu.BattleView;
 
-/// <summary>Keeps a sign above every living legion. The signs stay inside the screen and apart from each other, with the nearest on top.</summary>
+/// <summary>Shows a sign above each legion. The signs stay inside the screen and don't cover each other.</summary>
 public sealed class LegionBars : Component
 {
     private const float HorizontalDistance = 10;
     private const float RepulsionDistance = 140;
 
     /// <summary>
-    /// Separating two signs can push them into others or out of the allowed area. After this many rounds, even a dense crowd is settled.
+    /// Number of times that overlapping signs are moved apart in each frame. Once isn't enough, because a sign can be moved onto another one.
     /// </summary>
     private const int SpreadRounds = 12;
 
-    /// <summary>Panel depth of the farthest sign. All signs are drawn below the pages.</summary>
+    /// <summary>Drawing depth of the sign that is farthest from the camera. All signs are drawn below the pages.</summary>
     private const int FirstDepth = -200;
 
     private const float LegionInfoNormalHeight = 27;
     private const float LegionInfoCavalryHeight = 28;
     private const float LegionInfoElephantHeight = 33;
 
-    /// <summary>Limits for the position of a sign, so that the whole sign is in the free part of the screen.</summary>
+    /// <summary>Lowest and highest position of a sign. Within these limits, the page of the fight covers no part of it.</summary>
     private static readonly (Vector2 Least, Vector2 Most) room = (FreePart.Least + new Vector2(70, 30), FreePart.Most - new Vector2(115, 35));
 
-    /// <summary>Signs are wide, so they need more distance side by side than one above the other.</summary>
+    /// <summary>Signs are wider than high. So two signs side by side must be 1.6 times as far apart as two signs on top of each other.</summary>
     private static readonly Vector2 shape = new(1.6f, 1);
 
     public Node PagePanel;
@@ -40,13 +40,16 @@ public sealed class LegionBars : Component
 
     public LegionBars() => shouts = new ShoutRoom(infos);
 
-    /// <summary>The signs, the farthest first.</summary>
+    /// <summary>The signs of all legions. The one farthest from the camera is the first.</summary>
     public IReadOnlyList<BattleLegionInfo> LegionInofs => infos;
 
-    /// <summary>Whether the player wants to see the signs. If not, they stay hidden even while their page is open.</summary>
+    /// <summary>Whether the player wants to see the signs. The page of the fight has a switch for this.</summary>
     public bool AreOn { get; set; } = true;
 
-    /// <summary>Moves points apart that are closer together than the given gap. Each pair is checked once.</summary>
+    /// <summary>
+    /// Moves points apart if the distance between them is less than <paramref name="gap"/>. Afterwards some points may still be too close, because
+    /// they were moved towards others.
+    /// </summary>
     public static void Repel(Span<Vector2> points, float gap)
     {
         for (var i = 0; i < points.Length; i++)
@@ -63,10 +66,13 @@ public sealed class LegionBars : Component
         }
     }
 
-    /// <summary>Moves the positions of signs so that no sign covers another and all are inside the allowed area.</summary>
+    /// <summary>Moves signs apart until none covers another, and keeps them within the allowed part of the screen.</summary>
+    /// <param name="places">The positions of the signs, which are changed.</param>
+    /// <param name="scale">Scale of the signs.</param>
     public static void Spread(Span<Vector2> places, float scale)
     {
-        // Legions far outside a corner all get the same position. A tiny offset between them gives the push a direction.
+        // Signs that are moved back into the same corner end up at the same point. Add a tiny difference, because points can only be moved apart if
+        // they differ.
         for (var i = 0; i < places.Length; i++)
             places[i] = Vector2.Clamp(places[i], room.Least, room.Most) / shape + new Vector2(i * 0.01f, 0);
         for (var round = 0; round < SpreadRounds; round++)
@@ -88,7 +94,7 @@ public sealed class LegionBars : Component
 
     public void Hide() => PagePanel.Active = false;
 
-    /// <summary>Returns the height of a legion's sign above its hero's feet, in world units.</summary>
+    /// <summary>Returns the height of a legion's sign above the ground, in world units.</summary>
     internal static float HeightOver(LegionControllerBase legion) => legion.SoldiersOfLegion switch
     {
         SoldierType.SOLDIER_ELEPHANT => LegionInfoElephantHeight,
@@ -96,7 +102,8 @@ public sealed class LegionBars : Component
         _ => LegionInfoNormalHeight,
     };
 
-    /// <summary>Shows a text beside the sign of each enemy, until the next call.</summary>
+    /// <summary>Shows a text next to the sign of each enemy legion. Call it again to change or remove the texts.</summary>
+    /// <param name="word">Returns the text for a legion.</param>
     public void MarkEnemies(Func<LegionControllerBase, string> word)
     {
         foreach (var info in infos)
@@ -135,7 +142,8 @@ public sealed class LegionBars : Component
         infos.Add(info);
     }
 
-    /// <param name="now">Whether the signs jump to their positions. Otherwise they move half of the way.</param>
+    /// <summary>Updates which signs are visible, and moves them towards their new positions.</summary>
+    /// <param name="now">Whether the signs jump to their new positions. Otherwise they cover half of the way in each frame.</param>
     private void UpdateLegions(bool now)
     {
         if (stage.Director.MainCamera is not { IsRunning: true } camera)
@@ -173,8 +181,8 @@ public sealed class LegionBars : Component
     }
 
     /// <summary>
-    /// Sorts the signs by distance. Insertion sort is fast here, because the order hardly changes between frames, and it keeps the order of equal
-    /// distances.
+    /// Sorts the signs by their distance from the camera, the farthest first. Uses insertion sort, which is fast here because the order rarely
+    /// changes between two frames.
     /// </summary>
     private void SortFrom(Vector3 eye)
     {

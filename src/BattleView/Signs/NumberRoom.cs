@@ -4,16 +4,19 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Finds a free place for a new number, beside other numbers, the signs and the bars of the page. All numbers rise at the same speed, so numbers that
-/// start apart stay apart.
+/// Finds places for new numbers above the fighters. A good place is near the fighter, and isn't covered by other numbers, by signs or by the page of
+/// the fight.
 /// </summary>
 internal sealed class NumberRoom(LegionBars legions)
 {
-    /// <summary>How far from its hit a number can be placed: columns on each side, and rows above and below.</summary>
+    /// <summary>
+    /// Number of possible places to the left and to the right of a number's normal place. <see cref="Rows"/> is their number above and below it.
+    /// </summary>
     private const int Columns = 2;
     private const int Rows = 4;
 
-    // Penalties for a place. A penalty of 1 means that the number would be covered completely.
+    // The place with the lowest penalty is chosen. The penalty is 1 if another number would cover this one completely. Each unit of distance from the
+    // normal place adds this much.
     private const float UnitOfWay = 0.003f;
     private const float UnderCover = 0.7f;
 
@@ -27,13 +30,14 @@ internal sealed class NumberRoom(LegionBars legions)
 
     private readonly List<Rect> numbers = new(64);
 
-    /// <summary>Removes all numbers. They are added again in each frame.</summary>
+    /// <summary>Removes all numbers. Call this at the beginning of each frame.</summary>
     public void Clear() => numbers.Clear();
 
     public void Take(Rect area) => numbers.Add(area);
 
-    /// <summary>Returns the offset from an area to the best place near it.</summary>
-    /// <param name="rise">How far the number will rise.</param>
+    /// <summary>Returns how far a number has to move to get to the best place.</summary>
+    /// <param name="area">The area that the number covers in its normal place.</param>
+    /// <param name="rise">How far the number will rise from there.</param>
     public Vector2 Find(Rect area, float rise)
     {
         var best = Vector2.Zero;

@@ -4,26 +4,27 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Places the skill names that heroes shout. Each is beside its hero's sign, where it covers the other signs least. Signs that it still covers fade
-/// until the skill name has disappeared.
+/// Finds places for the names of skills, which appear next to a legion's sign when its hero uses a skill. The names should cover as little as
+/// possible of other signs. Signs that are covered nevertheless fade out in the meantime.
 /// </summary>
 internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
 {
     private const float Gap = 2;
 
-    // Penalties for a seat. A penalty of 1 equals one covered square unit of another sign.
+    // The place with the lowest penalty is chosen. Each square unit of another sign that is covered counts 1, or this much if that sign is showing
+    // the name of a skill.
     private const float HiddenShout = 8;
     private const float UnitFromBestSeat = 8;
     private const float UnitOfWay = 40;
 
     /// <summary>
-    /// Possible positions relative to the sign, the best first. X is in widths of the skill name, which always reaches across the middle of the sign.
-    /// Y is 1 above the sign and -1 below it.
+    /// Possible places for a name, the best one first. Y is 1 for a place above the sign, and -1 for one below it. X is the distance to the right, as
+    /// a multiple of the name's width.
     /// </summary>
     private static readonly Vector2[] seats =
         [new(0, 1), new(-0.2f, 1), new(0.2f, 1), new(-0.4f, 1), new(0.4f, 1), new(0, -1), new(-0.2f, -1), new(0.2f, -1), new(-0.4f, -1), new(0.4f, -1)];
 
-    /// <summary>Places all skill names. Call this once per frame, after all signs have been placed.</summary>
+    /// <summary>Places the names of all skills that are shown at the moment. Call this once per frame, after the signs have been placed.</summary>
     public void Settle()
     {
         foreach (var sign in signs)
@@ -40,7 +41,7 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
         }
     }
 
-    /// <summary>Moves skill names apart that overlap on the way to their seats.</summary>
+    /// <summary>Moves names apart if they overlap.</summary>
     private void Part()
     {
         for (var i = 0; i < signs.Count; i++)
@@ -56,7 +57,9 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
         }
     }
 
-    /// <summary>Returns the shortest movement that separates the first area from the other.</summary>
+    /// <summary>
+    /// Returns the shortest way by which <paramref name="one"/> can be moved so that it no longer overlaps <paramref name="other"/>.
+    /// </summary>
     private static Vector2 WayOut(Rect one, Rect other)
     {
         var way = one.Center - other.Center;
@@ -84,7 +87,10 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
         return found;
     }
 
-    /// <summary>Returns the position of a seat relative to the sign. It is always inside the free part of the screen.</summary>
+    /// <summary>
+    /// Returns the position of a name relative to its sign. Positions that the page of the fight would cover are moved to the nearest free one.
+    /// </summary>
+    /// <param name="seat">One of the <see cref="seats"/>.</param>
     private static Vector2 PlaceOf(Vector2 seat, BattleLegionInfo sign)
     {
         var size = sign.Shout.Ground.Size;

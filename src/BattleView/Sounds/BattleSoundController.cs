@@ -5,8 +5,8 @@ using Hufu.Game.Core;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Plays the sounds of a battle: the general noise, the steps and volleys of each legion, the voices of the heroes, and some of the many hits and
-/// cries of the soldiers.
+/// Plays the sounds of a battle: the noise of the fight, the steps and shots of the legions, the voices of the heroes, and some of the soldiers' hits
+/// and cries.
 /// </summary>
 public sealed class BattleSoundController : Component
 {
@@ -22,8 +22,7 @@ public sealed class BattleSoundController : Component
     private bool isStopped;
 
     /// <summary>
-    /// Plays a sound at a soldier. The same sound is only played for a few soldiers per frame and then pauses for a while. Returns false if it was
-    /// dropped for this reason.
+    /// Plays a sound at the position of a soldier. If the same sound was just played for several other soldiers, does nothing and returns false.
     /// </summary>
     public bool PlaySoldierSoundAndForget(Node soldier, string name)
     {
@@ -37,7 +36,7 @@ public sealed class BattleSoundController : Component
         return true;
     }
 
-    /// <summary>Plays something that a hero says, such as "Selected", without a position in the world.</summary>
+    /// <summary>Plays a sentence of a hero, such as their answer when the player selects them. It is equally loud wherever the hero is.</summary>
     public void PlayHero2DSound(SoldierControllerBase hero, string name) => Of(hero.Legion).Hero.Play2DAndForgot(name);
 
     public void StopAll()
@@ -55,7 +54,10 @@ public sealed class BattleSoundController : Component
             Of(legion);
     }
 
-    /// <summary>Creates a sound for each clip in the group's folder, with the name of the clip. Returns null if the folder doesn't exist.</summary>
+    /// <summary>
+    /// Creates the sounds of a hero. Each file in the folder of the sound group becomes one sound with the same name. Returns null if there are no
+    /// files.
+    /// </summary>
     internal Node? LoadHeroSoundGroup(string soundGroup)
     {
         var folder = $"Sounds/{soundGroup}/";

@@ -2,20 +2,20 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Plays the sounds of one hero on the battlefield: hits, death, and the sounds of their actions.</summary>
+/// <summary>Plays the sounds of a single hero in a battle, for example when they hit someone or die.</summary>
 internal sealed class HeroSoundPlayer(BattleSoundController controller)
 {
     private readonly List<Voice> voices = [];
 
-    /// <summary>The registered name for each of the hero's sounds.</summary>
+    /// <summary>For each sound of the hero, such as "Hit", the unique name under which it is registered.</summary>
     private readonly Dictionary<string, string> names = [];
 
-    /// <summary>Whether the hero has their own sound for a hit.</summary>
+    /// <summary>Whether the hero has a special sound for hitting someone.</summary>
     public bool HasHitSound => names.ContainsKey("Hit");
 
-    /// <summary>
-    /// Loads a copy of a sound group for this hero. The prefix makes the names of its sounds unique, so that two heroes don't share them.
-    /// </summary>
+    /// <summary>Loads the hero's sounds.</summary>
+    /// <param name="prefix">Added to the names of the sounds, to distinguish them from those of other heroes.</param>
+    /// <param name="soundGroup">Name of the folder that contains the sounds.</param>
     public void Load(string prefix, string soundGroup)
     {
         if (controller.LoadHeroSoundGroup(soundGroup) is not { } groups)
@@ -25,7 +25,7 @@ internal sealed class HeroSoundPlayer(BattleSoundController controller)
         groups.GetOrAdd<SoundGroups>().Register();
     }
 
-    /// <summary>Plays a sound that follows the hero and is stopped by <see cref="StopAll"/>.</summary>
+    /// <summary>Plays a sound that moves with the hero. <see cref="StopAll"/> can stop it.</summary>
     public void Play(Node node, string name)
     {
         if (!names.TryGetValue(name, out var own) || Audio.PlayOn(own, node) is not { } voice)

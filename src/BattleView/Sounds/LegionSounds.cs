@@ -3,7 +3,9 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Plays the two looping sounds that follow a legion, and contains the voice of its hero.</summary>
+/// <summary>
+/// Plays the sounds of a marching or shooting legion, which last as long as the legion does this. Also contains the sounds of its hero.
+/// </summary>
 internal sealed class LegionSounds
 {
     private readonly LegionControllerBase legion;

@@ -1,17 +1,18 @@
 namespace Hufu.BattleView;
 
-/// <summary>Functions of the battle's pages that are needed while an ultimate skill is shown.</summary>
+/// <summary>Gives the animation of an ultimate skill access to the battle's pages.</summary>
 public interface IUltimatePages
 {
-    /// <summary>Shows or hides the page of the fight and the signs above the legions.</summary>
+    /// <summary>Shows or hides the page of the fight, and the signs above the legions.</summary>
     void ShowFight(bool isShown);
 
     void ShowSkip(bool isShown);
 
-    /// <summary>Fades to black, and calls back when the screen is black.</summary>
+    /// <summary>Fades the screen to black, and then calls <paramref name="whenBlack"/>.</summary>
     void ShowBlack(Action whenBlack);
 
-    /// <summary>Removes the black screen, either immediately or by fading.</summary>
+    /// <summary>Makes the battle visible again after the screen was black.</summary>
+    /// <param name="atOnce">Whether this happens immediately, instead of by fading.</param>
     void HideBlack(bool atOnce);
 
     void ShowBlackImmediately();

@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Base class for the animation of an ultimate skill. It shows actors at the field's anchor with a separate camera, and afterwards an effect on the
-/// battlefield.
+/// Base class for the animations of ultimate skills. First the armies are hidden, and a separate camera shows the actors of the animation. Then an
+/// effect appears on the battlefield.
 /// </summary>
 public abstract class SkillBase : Component
 {
@@ -26,19 +26,19 @@ public abstract class SkillBase : Component
 
     protected BattleStage Stage { get; private set; }
 
-    /// <summary>Parent of the actors. It is at the anchor and faces in the same direction as the player's army.</summary>
+    /// <summary>Parent node of the actors. It looks in the same direction as the player's army.</summary>
     protected Node FirstNode { get; private set; }
 
     protected Vector3 Forward => Stage.Fight!.Field.ForwardDirection;
 
-    /// <summary>Ends the animation and switches back to the battle's camera.</summary>
+    /// <summary>Stops the animation, and switches back to the camera of the battle.</summary>
     public virtual void CancelAnimation()
     {
         show?.Stop();
         Switch(isOn: false);
     }
 
-    /// <summary>Applies the effects of the skill to the fight.</summary>
+    /// <summary>Lets the skill take effect in the fight, and shows its effect on the battlefield.</summary>
     public void ApplyFinalResult()
     {
         Stage.Fight!.ApplyUltimate(Id);
@@ -68,7 +68,9 @@ public abstract class SkillBase : Component
 
     protected abstract void MakeActors();
 
-    /// <summary>Called in every frame of the animation, with the current shot and the seconds since it began.</summary>
+    /// <summary>Moves the actors. Called in each frame of the animation.</summary>
+    /// <param name="shot">Index of the current shot of the camera.</param>
+    /// <param name="seconds">Seconds since this shot began.</param>
     protected abstract void Act(int shot, float seconds);
 
     protected abstract void DrawEffects();
@@ -91,7 +93,7 @@ public abstract class SkillBase : Component
     }
 
     /// <summary>
-    /// Switches between the animation and the fight. The armies are hidden during the animation, because they could be in the way of the actors.
+    /// Switches to the animation, or back to the fight. During the animation, the armies are hidden, so that they don't stand between the actors.
     /// </summary>
     private void Switch(bool isOn)
     {

@@ -3,7 +3,9 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>A lady dances in a rain of petals, and a lotus opens below every legion that she heals.</summary>
+/// <summary>
+/// The animation of a skill that heals the player's legions. A lady dances while petals fall. Then a lotus opens below each legion.
+/// </summary>
 public sealed class SkillFabulousDancing : SkillBase
 {
     private const float DegreesASecond = 130;

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Shows an ultimate skill: a black screen, the name of the skill, and its animation with a separate camera. Then it returns to the fight, which has
-/// continued in the meantime.
+/// Shows an ultimate skill. The screen turns black and shows the name of the skill. Then the skill's animation plays, and finally the fight is
+/// visible again.
 /// </summary>
 public sealed class SkillManager : Component
 {
@@ -20,12 +20,12 @@ public sealed class SkillManager : Component
     private BattleStage stage;
     private SkillBase? current;
 
-    /// <summary>The owner of the pages must set this before a skill is cast.</summary>
+    /// <summary>Controls the battle's pages during the animation. Set this before <see cref="CastSkill"/> is called.</summary>
     public IUltimatePages Pages { get; set; }
 
     public bool IsCastingSkill { get; private set; }
 
-    /// <summary>Creates the actors of the skills with these IDs. Unknown IDs are ignored.</summary>
+    /// <summary>Prepares the animations of skills, given by their IDs. Ignores IDs of skills that have no animation.</summary>
     public void LoadSkill(IEnumerable<int> skills)
     {
         foreach (var skill in Skills.Where(skill => skills.Contains(skill.Id) && !loaded.ContainsKey(skill.Id)))
@@ -35,7 +35,10 @@ public sealed class SkillManager : Component
         }
     }
 
-    /// <summary>Shows a skill whose cost has already been paid. Does nothing if the skill wasn't loaded.</summary>
+    /// <summary>
+    /// Shows a skill, and then lets it take effect. Does nothing if the skill wasn't prepared with <see cref="LoadSkill"/>, or if another one is
+    /// being shown.
+    /// </summary>
     public void CastSkill(int skillId)
     {
         if (IsCastingSkill || !loaded.TryGetValue(skillId, out current))
@@ -45,7 +48,7 @@ public sealed class SkillManager : Component
         Pages.ShowBlack(ShowSkillName);
     }
 
-    /// <summary>Skips the animation. The skill takes effect immediately.</summary>
+    /// <summary>Skips the rest of the animation. The skill takes effect at once.</summary>
     public void OnInterruptCurrentSkill()
     {
         if (!IsCastingSkill)

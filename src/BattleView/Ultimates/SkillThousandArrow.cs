@@ -3,7 +3,10 @@ using Hufu.Battle;
 
 namespace Hufu.BattleView;
 
-/// <summary>Rows of archers darken the sky with their arrows, which come down at the center of the screen.</summary>
+/// <summary>
+/// The animation of a skill that attacks with arrows. Rows of archers shoot at the sky. Then the arrows fall on the part of the battlefield in the
+/// center of the screen.
+/// </summary>
 public sealed class SkillThousandArrow : SkillBase
 {
     private const int Ranks = 4;

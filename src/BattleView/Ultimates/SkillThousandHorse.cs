@@ -5,7 +5,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>A wedge of riders starts in slow motion. Then a squadron of giant riders gallops across the whole field and fades out.</summary>
+/// <summary>
+/// The animation of a skill that attacks with riders. A group of them sets off in slow motion. Then giant riders gallop across the whole battlefield
+/// and fade out.
+/// </summary>
 public sealed class SkillThousandHorse : SkillBase
 {
     private const float SlowFrom = 0.5f;
@@ -86,7 +89,7 @@ public sealed class SkillThousandHorse : SkillBase
 
     private static float Between(float least, float most) => float.Lerp(least, most, Chance.Any.NextSingle());
 
-    /// <summary>Returns the start position of a rider: in their row and column, but with a random offset.</summary>
+    /// <summary>Returns where a giant rider starts. The riders form rows, but each one gets a random offset.</summary>
     private static Vector3 CalculateSpriteHorsePosition(int index)
     {
         var side = Chance.Any.Next(2) * 2 - 1;

@@ -1,4 +1,4 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>A transition that is implemented in code. It must call <paramref name="ended"/> when it is over.</summary>
+/// <summary>An animation that opens or closes a page and is implemented in code. It must call <paramref name="ended"/> at its end.</summary>
 public delegate void CustomTransition(Action ended);

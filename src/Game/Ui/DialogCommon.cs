@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>A simple dialog inside a page. Each of its buttons closes it and reports the button's index.</summary>
+/// <summary>A simple dialog inside a page. Each of its buttons closes the dialog and passes the button's index to the caller.</summary>
 public class DialogCommon : MenuPanel
 {
     public ControlButton[] Buttons;
@@ -8,7 +8,7 @@ public class DialogCommon : MenuPanel
     private bool isTransitionHide = true;
     private Action<int, object?>? closed;
 
-    /// <summary>Passed to the caller together with the button's index.</summary>
+    /// <summary>Data that the caller receives together with the index of the pressed button.</summary>
     public virtual object? ResultData => null;
 
     public void popup(ActionResult? cb, Action<int, object?>? closeCB, bool isTransitionShow = true, bool isTransitionHide = true) =>

@@ -2,7 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A page that serves as a frame for one other page at a time. Leaving the frame closes the inner page first.</summary>
+/// <summary>
+/// A page with a frame in which it shows other pages, one at a time. When the player leaves the frame, the inner page is closed first.
+/// </summary>
 public abstract class FramePage : PopupPage
 {
     public CurrencyUpdate MoneyUpdate;
@@ -19,7 +21,7 @@ public abstract class FramePage : PopupPage
             pages.Switch(page, data, ended);
     }
 
-    /// <summary>Closes the inner page as well when the frame is hidden by its name.</summary>
+    /// <summary>Also closes the inner page if other code hides this page.</summary>
     protected override void _submit_() => pages.Switch("");
 
     protected override void Leave() => pages.Close(base.Leave);

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Loads what every page is built from: fonts, sprites, layout parts, clips, effects and scenes.</summary>
+/// <summary>Loads the files that all pages use: fonts, sprites, layout parts, animation clips and effects.</summary>
 public static class InterfaceContent
 {
     private static readonly (FontKind Kind, string[] Files)[] fonts =
@@ -14,7 +14,7 @@ public static class InterfaceContent
         (FontKind.Festive, ["brush"]),
     ];
 
-    /// <summary>Reloads everything from the current content, because an update may have changed the files.</summary>
+    /// <summary>Loads all files again. Call this after an update, which may have changed them.</summary>
     public static void Load()
     {
         foreach (var bundle in (ReadOnlySpan<string>)["ui", "fonts", "parts", "effects"])
@@ -39,7 +39,7 @@ public static class InterfaceContent
         Effects.Load(AssetBundleManager.GetAssetBundleAssetNames("effects").Select(static file => ($"effects/{file}", Need<string>("effects", file))));
     }
 
-    /// <summary>Prepares fonts and sprites now, so that the first pages don't have to wait for them.</summary>
+    /// <summary>Prepares fonts and sprites in advance, so that the first pages open faster.</summary>
     public static void Prepare()
     {
         Fonts.Prepare();

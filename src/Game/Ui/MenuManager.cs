@@ -5,7 +5,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Opens and closes pages by name, sets their drawing depths within their layer, and forwards the <see cref="NamedEvents"/>.</summary>
+/// <summary>
+/// Opens and closes pages by their names, and decides which page is drawn on top of another. Pages also send and receive their <see
+/// cref="NamedEvents"/> here.
+/// </summary>
 public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 {
     private const string Curtain = PAGE_WORLD_BACKGROUND;
@@ -15,26 +18,28 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     private readonly List<MenuPanel> shown = [];
     private readonly HashSet<MenuPanel> showingWithCurtain = [];
 
-    /// <summary>The pages that are being hidden, and the callbacks that wait for the end.</summary>
+    /// <summary>The pages that are being hidden, with the callbacks to call when they are hidden.</summary>
     private readonly Dictionary<MenuPanel, ActionResult?> leaving = [];
     private readonly Dictionary<string, MenuPanel> registry = [];
 
-    /// <summary>The pages that are being loaded, or were hidden before they had fully appeared.</summary>
+    /// <summary>By name, the pages that are being loaded, and those that will be hidden as soon as they have appeared.</summary>
     private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];
     private readonly NetRestoreHandler restoreHandler = new("MenuManager");
     private bool isInitialised;
 
-    /// <summary>What the back key does on screens that are not pages. If no page handles the key, the last action in the list is called.</summary>
+    /// <summary>
+    /// Actions for the back key on screens that aren't pages, such as a duel. If no page handles the key, the last action in the list is called.
+    /// </summary>
     public List<Action> WaysBack { get; } = [];
 
     /// <summary>The visible pages, in the order in which they appeared.</summary>
     public IReadOnlyList<MenuPanel> ShowPanels => shown;
 
-    /// <summary>Whether a page is being loaded that takes the player to another screen.</summary>
+    /// <summary>Whether a page is being loaded that leads the player to another screen.</summary>
     internal bool IsLoadingPage => coming.Any(static page => page.Value is { IsLoading: true, Opening: not null } && ScreenChange.LeadsTo(page.Key));
 
-    /// <summary>Activates the pages of the scene that has just been loaded.</summary>
+    /// <summary>Activates the pages of the scene that has just been loaded, so that they can be shown.</summary>
     public void init()
     {
         if (roots is [.., var root])
@@ -51,7 +56,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         NetManager.Instance.addRestoreHandler(restoreHandler);
     }
 
-    /// <summary>Releases the pages of the scene that is about to be left.</summary>
+    /// <summary>Unloads the files of pages that no longer exist. Call this before a scene is left.</summary>
     public void release()
     {
         if (!isInitialised)
@@ -109,9 +114,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     }
 
     /// <summary>
-    /// Like showPage, but for a page that is used from many places. If it is in use, the call waits until it is free; it is dropped when its scene is
-    /// left.
+    /// Like <see cref="showPage(string, object?, ActionResult?, bool)"/>, but if the page is already open, waits until it has closed.
     /// </summary>
+    /// <param name="owner">If this is destroyed before the page has closed, the call is dropped. By default, this is the current scene.</param>
     public void showPageInTurn(string name, object? data, ActionResult? ended = null, Component? owner = null)
     {
         if (IsTaken(name) && (owner ?? roots.LastOrDefault()) is { } waiting)
@@ -128,8 +133,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     }
 
     /// <summary>
-    /// Hides a page. A page that is still appearing can't be hidden yet: the result is then NOT_FOUND, and the page is hidden as soon as it has
-    /// appeared.
+    /// Hides a page. If the page is still appearing, <paramref name="ended"/> receives NOT_FOUND, and the page is hidden as soon as it has appeared.
     /// </summary>
     public void hidePage(string name, ActionResult? ended = null, bool isTransition = true)
     {
@@ -190,7 +194,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     public void sendEvent(string name, EventArgs? args = null) => NamedEvents.Send(name, args);
 
-    /// <summary>Sends an event that asks a question. Returns true if a handler answers yes.</summary>
+    /// <summary>Sends an event to which handlers can answer yes or no. Returns true if the answer is yes.</summary>
     public bool AskAll(string question)
     {
         var answer = new Const.SubBuildingEnterArgs(enter: false);
@@ -228,7 +232,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     internal void pushRoot(MenuRoot root) => roots.Add(root);
 
-    /// <summary>Removes the root of a scene. Scenes may be left in any order, so it isn't always the last root.</summary>
+    /// <summary>
+    /// Removes the node that contains a scene's pages. It isn't always the last one in the list, because scenes may be left in any order.
+    /// </summary>
     internal void popRoot(MenuRoot root) => roots.Remove(root);
 
     protected override void _init()
@@ -252,7 +258,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
             living.Active = true;
     }
 
-    /// <param name="made">Receives whether the page can be shown.</param>
+    /// <summary>Loads a page, and then shows it if this is still wanted.</summary>
+    /// <param name="made">Receives SUCCESS if the page could be created, otherwise FAIL.</param>
     private IEnumerator<Wait> Load(string name, Prospect prospect, ActionResult? made = null)
     {
         coming.Add(name, prospect);
@@ -297,7 +304,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
             Hide(page, _ => Conclude(page.PageName), isTransition);
     }
 
-    /// <summary>Performs the last request for a page that has just been loaded or hidden.</summary>
+    /// <summary>Called when a page has been loaded or hidden. Shows the page if this was requested in the meantime.</summary>
+    /// <param name="canShow">False if the page can't be shown. A request to show it then fails.</param>
     private void Conclude(string name, bool canShow = true)
     {
         if (!coming.Remove(name, out var prospect))
@@ -319,7 +327,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         return null;
     }
 
-    /// <summary>Creates a page. A page that fails during initialisation is destroyed, so that it is created again next time.</summary>
+    /// <summary>Creates a page. If its initialisation fails, destroys it and returns false. The next request then creates it again.</summary>
     private bool TryCreate(string name, LayoutLine line)
     {
         if (UnlessFaulty(() => Create(name, line)) is not { } page)
@@ -332,7 +340,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     }
 
     /// <summary>
-    /// Returns null if anything is wrong with a page, even a damaged picture. An exception would make the player wait for the page forever.
+    /// Runs a function that reads or creates a page. If it throws an exception, logs this and returns null. Otherwise the player would wait for the
+    /// page forever.
     /// </summary>
     private static T? UnlessFaulty<T>(Func<T?> work)
         where T : class
@@ -366,7 +375,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         }
     }
 
-    /// <summary>Returns a depth above all pages that are visible or appearing on the layer.</summary>
+    /// <summary>Returns a drawing depth that puts a page on top of all other pages on the same layer.</summary>
     private int NextDepth(int layer, MenuPanel page)
     {
         var highest = -1;
@@ -389,8 +398,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         showingWithCurtain.Count > 0 || shown.Exists(page => page.ShowCurtain && !leaving.ContainsKey(page));
 
     /// <summary>
-    /// Offers the back key to the pages, from top to bottom, until one handles it. A page that is just opening or closing blocks the key for itself
-    /// and all pages below.
+    /// Passes the back key to the open pages, from top to bottom, until one of them handles it. If a page is just opening or closing, neither this
+    /// page nor those below receive the key.
     /// </summary>
     private void PassBackKey()
     {
@@ -438,7 +447,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         }
     }
 
-    /// <summary>Frees the memory of a hidden page, unless one of the callbacks has shown it again.</summary>
+    /// <summary>Frees the memory of a page that was hidden. Does nothing if the page has been shown again in the meantime.</summary>
     private void SaveMemory(MenuPanel page)
     {
         Panels.Rest(page.Node);
@@ -452,21 +461,21 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     private sealed record Opening(object? Data, ActionResult? Ended, bool IsTransition);
 
-    /// <summary>
-    /// What happens to a page after it has been loaded, or after it was hidden before it had fully appeared. If it is shown and hidden in the
-    /// meantime, the last of these requests decides.
-    /// </summary>
+    /// <summary>Stores what to do with a page that can't be shown or hidden yet, because it is still being loaded or still appearing.</summary>
     private sealed class Prospect
     {
         public bool IsLoading { get; init; }
 
-        /// <summary>How to show the page afterwards; null if it should stay hidden.</summary>
+        /// <summary>How to show the page as soon as possible; null if the page should stay hidden.</summary>
         public Opening? Opening { get; set; }
 
-        /// <summary>Callbacks of requests to show the page that were cancelled by hiding it. They are called when the page has been loaded.</summary>
+        /// <summary>
+        /// Callbacks of requests to show the page that were cancelled, because the page was hidden again before it had appeared. They will receive
+        /// FAIL.
+        /// </summary>
         public ActionResult? Refused { get; private set; }
 
-        /// <summary>Requests to show the page. The request fails if there is already one, just as for a page that is already visible.</summary>
+        /// <summary>Stores a request to show the page as soon as possible. If there already is such a request, the new one fails.</summary>
         public void Ask(Opening opening)
         {
             if (Opening == null)

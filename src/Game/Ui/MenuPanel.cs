@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// The base class of all pages. It contains a state machine with hooks in a fixed order, transitions during which touches are blocked, and the
-/// drawing depths of the page's panels, which the page manager moves as one block.
+/// The base class of all pages. Subclasses override the methods that are called when the page is created, shown and hidden. While the page appears or
+/// disappears, touches on it are blocked.
 /// </summary>
 public class MenuPanel : Component
 {
@@ -19,31 +19,32 @@ public class MenuPanel : Component
     /// <summary>The unique name by which the page is opened.</summary>
     public string PageName = "####";
 
-    /// <summary>The page's drawing depths begin at 100 times this value.</summary>
+    /// <summary>Pages on a higher layer are drawn on top of pages on lower layers.</summary>
     public int Layer;
 
     public bool RegisterToMenuManager;
 
-    /// <summary>Whether the curtain page is shown behind this page.</summary>
+    /// <summary>Whether a separate background page, the curtain, is shown behind this page.</summary>
     public bool ShowCurtain;
 
     public bool FitWidth;
 
-    /// <summary>Whether the player must not miss this page. If it is opened between two scenes, it waits for the next scene.</summary>
+    /// <summary>Whether this is a notice that the player must not miss. If there is no scene to show it in, it waits for the next scene.</summary>
     public bool IsNotice;
 
-    /// <summary>Whether the page accepts input even while one screen changes into another, as a notice does.</summary>
+    /// <summary>Whether the page accepts input even while the game changes from one screen to another. Notices always do.</summary>
     public bool HearsAlways;
 
     /// <summary>
-    /// Whether a depth change only moves the panels that were found during initialisation. Otherwise, the panels are searched again.
+    /// If true, a new <see cref="Depth"/> only applies to the panels that existed when the page was initialised. Set this to false if panels are
+    /// added later.
     /// </summary>
     public bool UseFastDepth = true;
 
-    /// <summary>Whether the page is destroyed after hiding when memory is low.</summary>
+    /// <summary>Whether to destroy the page after it was hidden, if the device has little memory.</summary>
     public bool AutoUnload;
 
-    /// <summary>The node with the transition clips, if they are not on the page's own node.</summary>
+    /// <summary>The node whose clips animate the opening and closing of the page. If this is null, it is the page's own node.</summary>
     public Node? AnimationObject;
 
     private readonly Dictionary<string, Transition> transitions = [];
@@ -68,29 +69,31 @@ public class MenuPanel : Component
 
     public Status PageStatus { get; private set; }
 
-    /// <summary>The real time at which the page last finished opening.</summary>
+    /// <summary>Value of <see cref="Time.RealNow"/> when the page last finished opening.</summary>
     public double StandsSince { get; private set; }
 
-    /// <summary>The data that was passed when the page was last shown.</summary>
+    /// <summary>The data that the caller passed when the page was last shown.</summary>
     public object? InitialData { get; private set; }
 
     public bool IsShowed => PageStatus is Status.SHOWING or Status.SHOW;
 
-    /// <summary>Number of times that the page was hidden. Replies to requests from an earlier visit can be recognized by it.</summary>
+    /// <summary>
+    /// Number of times that the page has been hidden. If it has changed when a reply arrives, the request is from an earlier visit to the page.
+    /// </summary>
     public int Visit { get; private set; }
 
     public int MaxDepth { get; private set; }
 
-    /// <summary>Whether the page only shows information beside what the player is doing. Pages below it can still be touched.</summary>
+    /// <summary>Whether this is a small page with information that doesn't interrupt the player. Pages below it can still be touched.</summary>
     public bool IsAside => ScreenChange.IsAside(PageName);
 
     /// <summary>
-    /// How far above the center of the screen short messages appear while the page is open. Negative values keep the center free, where the player
-    /// looks.
+    /// Height at which short messages appear while this page is open, measured from the center of the screen. Use a negative value if the player
+    /// needs to see the center.
     /// </summary>
     public virtual float NewsHeight => 0;
 
-    /// <summary>Whether the page is shown beside the main screen, whose menus then stay folded.</summary>
+    /// <summary>Whether the page covers the place of the main screen's menus. They are then folded while the page is open.</summary>
     public virtual bool NeedsRoom => false;
 
     public int Depth
@@ -168,7 +171,7 @@ public class MenuPanel : Component
         }
     }
 
-    /// <summary>Updates a visible page after a reconnect. If it is still appearing, waits until it has appeared.</summary>
+    /// <summary>Updates the page after a reconnect, if it is visible. If the page is still appearing, waits for the end of its animation.</summary>
     public void restore(ActionResult ended)
     {
         if (PageStatus == Status.SHOW)
@@ -202,7 +205,8 @@ public class MenuPanel : Component
 
     public void setCustomTransition(string name, CustomTransition custom) => transitions[name] = new Transition("", custom);
 
-    /// <summary>Plays a registered transition, and blocks touches until it has ended.</summary>
+    /// <summary>Plays the animation that was registered under a name, and blocks touches on the page until its end.</summary>
+    /// <param name="skip">Whether to call <paramref name="ended"/> at once, without the animation.</param>
     public void playTransition(string name, Action ended, bool skip)
     {
         if (skip || isInTransition || !transitions.TryGetValue(name, out var transition))
@@ -227,7 +231,8 @@ public class MenuPanel : Component
     }
 
     /// <summary>
-    /// Plays a clip of the page, backwards if its name begins with '@'. If the clip doesn't exist, <paramref name="ended"/> is called immediately.
+    /// Plays an animation clip. If the clip's name begins with '@', plays it backwards. If there is no such clip, calls <paramref name="ended"/>
+    /// immediately.
     /// </summary>
     public void playAnimationTransition(string clip, Action ended)
     {
@@ -236,7 +241,7 @@ public class MenuPanel : Component
             ended();
     }
 
-    /// <summary>Called once, after the page's nodes have been found.</summary>
+    /// <summary>Called once, when the page is created.</summary>
     protected virtual void _init_()
     {
     }
@@ -251,30 +256,30 @@ public class MenuPanel : Component
     {
     }
 
-    /// <summary>Called before each show. <see cref="InitialData"/> is set, but nothing is visible yet.</summary>
+    /// <summary>Called each time before the page appears. <see cref="InitialData"/> is already set.</summary>
     protected virtual void _prepare_()
     {
     }
 
     /// <summary>
-    /// Subscribes to the events that the page needs while it is open. Called after <see cref="_prepare_"/>, when the page's nodes are active, and
-    /// after a reconnect. <see cref="PagePart"/>s subscribe on their own.
+    /// Subscribes to the events that the page needs while it is open. Called each time the page opens, after <see cref="_prepare_"/>, and after a
+    /// reconnect. A <see cref="PagePart"/> subscribes to its events itself.
     /// </summary>
     protected virtual void Follow(Following on)
     {
     }
 
-    /// <summary>Subscribes to the events that the page needs for as long as it exists, even while it is hidden.</summary>
+    /// <summary>Subscribes to the events that the page also needs while it is hidden.</summary>
     protected virtual void FollowAlways(Following on)
     {
     }
 
-    /// <summary>Called when the page starts to hide.</summary>
+    /// <summary>Called when the page begins to close.</summary>
     protected virtual void _submit_()
     {
     }
 
-    /// <summary>Updates the visible page after a reconnect, and then calls <paramref name="ended"/>.</summary>
+    /// <summary>Called after a reconnect while the page is visible. Must call <paramref name="ended"/> when the page is up to date.</summary>
     protected virtual void _restore(ActionResult ended) => ended(ActionResultType.SUCCESS);
 
     protected virtual void _showEnd()
@@ -282,12 +287,12 @@ public class MenuPanel : Component
     }
 
     /// <summary>
-    /// Returns whether a tap on this node closes the page or its message, although the node is no button. Such taps are ignored right after the page
-    /// has opened, because they can't be intended.
+    /// Returns whether a tap on a node closes the page although the node isn't a button, such as the area around a window. Just after the page has
+    /// opened, these taps are ignored, because they were meant for what was there before.
     /// </summary>
     public virtual bool GoesByTapOn(Node thing) => false;
 
-    /// <summary>Handles the back key. Returns true if the page has used it.</summary>
+    /// <summary>Called when the player presses the back key. Returns true if the page handles it; otherwise the page below is asked.</summary>
     public virtual bool tryBack() => false;
 
     protected sealed override void OnWake()
@@ -362,7 +367,7 @@ public class MenuPanel : Component
         restore(ended);
     }
 
-    /// <summary>Numbers the page's panels from 0 without gaps. Panels with equal depths keep equal depths.</summary>
+    /// <summary>Renumbers the drawing depths of the page's panels as 0, 1, 2 and so on. Panels that have the same depth keep sharing one.</summary>
     private void InitDepth()
     {
         Node.CollectInChildren(panels, includeInactive: true);

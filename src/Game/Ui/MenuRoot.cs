@@ -11,7 +11,7 @@ public sealed class MenuRoot : Component
 
     protected override void OnWake()
     {
-        // Other visible parts of pages, such as sparks, must also be drawn by the interface's camera.
+        // Particles on a page are only drawn by the interface's camera if they are on this layer.
         Node.Layer = Layers.Interface;
         FitWidthRoot?.Layer = Layers.Interface;
         FitHeightRoot?.Layer = Layers.Interface;

@@ -3,15 +3,15 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Limits for the length of a player's name in this edition, in UTF-16 units.</summary>
+/// <summary>Minimum and maximum length of a player's name, in UTF-16 units. The limits depend on the language edition of the game.</summary>
 public sealed record NameRules(int Least, int Most, string LengthKey)
 {
-    /// <summary>Maximum length of a guild's name in all editions.</summary>
+    /// <summary>Maximum length of a guild's name, in all editions.</summary>
     public const int MostOfGuild = 8;
 
     public static readonly NameRules Korean = new(2, 7, "LOC_UI_FONT_NAME_LENGTH_LIMIT");
 
-    /// <summary>Names in Latin letters need more characters.</summary>
+    /// <summary>For languages with Latin letters, in which names are longer.</summary>
     public static readonly NameRules Latin = new(1, 8, "LOC_UI_FONT_NAME_LENGTH_LIMIT_2");
     public static readonly NameRules Usual = new(1, 4, "LOC_UI_FONT_NAME_LENGTH_LIMIT");
 
@@ -27,7 +27,7 @@ public sealed record NameRules(int Least, int Most, string LengthKey)
 
     public string LengthText => Util.Fill(LengthKey, Most, Least);
 
-    /// <summary>Returns a message that explains why a name is invalid; null if the name is valid.</summary>
+    /// <summary>Returns the message to show if a name isn't valid; null if it is valid.</summary>
     public string? FindFault(string name)
     {
         if (name.Length == 0)
@@ -37,7 +37,7 @@ public sealed record NameRules(int Least, int Most, string LengthKey)
         return name.Length < Least || name.Length > Most ? LengthText : null;
     }
 
-    /// <summary>Cuts an entered text to the length that the text field accepts. This length only depends on the language.</summary>
+    /// <summary>Cuts off the end of a text if it is longer than names can be in the given language.</summary>
     public static string Cut(string text, LocalizationManager.Language language)
     {
         var most = language switch

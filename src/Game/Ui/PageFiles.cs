@@ -2,7 +2,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Loads the layouts of pages. Each page has its own asset bundle, named after the page in lower case.</summary>
+/// <summary>Loads the layout files of pages. Each page has its own asset bundle: "page_" and the page's name in lower case.</summary>
 internal static class PageFiles
 {
     public static bool Exists(string page) => AssetBundleManager.HasAssetBundle(BundleOf(page));

@@ -5,8 +5,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Builds a single page or part with its sample texts and pictures, for screenshots and checks. The classes of the pages stay disabled, because there
-/// is no player whose data they could show.
+/// Builds a single page or part of a page with sample texts and pictures, for screenshots and checks. The code of the page is disabled, because it
+/// would need the data of a player.
 /// </summary>
 public static class PagePreview
 {
@@ -15,7 +15,7 @@ public static class PagePreview
 
     public static Node Build(string name) => Build(Read(name));
 
-    /// <summary>Shows a background behind a dialog: the map and the main screen.</summary>
+    /// <summary>Shows what is usually behind a page: the map and the main screen.</summary>
     public static void ShowGround(string page)
     {
         Build(LayoutParser.Parse("ground", Ground)).Get<Panel>()!.Depth = -2;

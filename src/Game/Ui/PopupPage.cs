@@ -2,18 +2,23 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A page that the player can leave at any time: with one of its buttons, with a tap beside it or with the back key.</summary>
+/// <summary>A page that the player can close at any time: with a button, with a tap beside the page, or with the back key.</summary>
 public abstract class PopupPage : MenuPanel
 {
     private readonly List<Node> ways = [];
 
-    /// <summary>The visible button that leaves the page. The area around a page, which can also be tapped, doesn't count.</summary>
+    /// <summary>
+    /// The visible button that closes the page; null if there is none. A tap beside the page may also close it, but this area isn't a button.
+    /// </summary>
     public Node? WayOut => ways.Find(static way => way is { IsDestroyed: false, ActiveInTree: true } && way.Get<HitArea>() is { IsWholeScreen: false });
 
-    /// <summary>Whether the page blocks touches on all pages below it.</summary>
+    /// <summary>Whether the page blocks touches on everything below it.</summary>
     public bool CoversAll => Node.AllBelow<HitArea>().Exists(static area => area.IsRunning && area.IsWholeScreen);
 
-    /// <summary>Excludes the area around a card. It covers nothing, so a tap there is intentional even right after the card has opened.</summary>
+    /// <summary>
+    /// Returns whether a tap beside the page closes it. A <see cref="CardGround"/> doesn't count: buttons behind it still work, so a tap on it is
+    /// intended even just after the page has opened.
+    /// </summary>
     public override bool GoesByTapOn(Node thing) => ways.Contains(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
 
     public override bool tryBack()
@@ -22,10 +27,10 @@ public abstract class PopupPage : MenuPanel
         return true;
     }
 
-    /// <summary>Called when the player wants to leave the page.</summary>
+    /// <summary>Called when the player wants to close the page.</summary>
     protected virtual void Leave() => MenuManager.Instance.hidePage(PageName);
 
-    /// <summary>Makes each of these nodes leave the page when it is tapped.</summary>
+    /// <summary>Lets the player close the page with a tap on any of these nodes.</summary>
     protected void LeaveBy(params ReadOnlySpan<Node> ways)
     {
         foreach (var way in ways)

@@ -4,10 +4,13 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Loads the assemblies of the game. This assembly can't reference those that depend on it, so it finds them by their file names.</summary>
+/// <summary>
+/// Loads the assemblies that contain the pages and other parts of the game. They reference this assembly, so it can't reference them, and finds them
+/// by their file names instead.
+/// </summary>
 public static class Rooms
 {
-    /// <summary>Loads all assemblies. Layouts can then use their classes, and each assembly subscribes to the models' events.</summary>
+    /// <summary>Loads all assemblies. Their classes can then be used in layouts, and their module initializers run.</summary>
     public static void Open()
     {
         string[] files = [.. Find("Hufu.Game*.dll"), .. Find("Hufu.Pages.*.dll")];

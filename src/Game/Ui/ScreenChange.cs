@@ -4,29 +4,31 @@ using Hufu.Game.Tutorial;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Determines whether the game is changing from one screen to another. After a tap that leads to another screen, all input is ignored until that
-/// screen is open, so that the player can't go to two screens at once. Only messages that need an answer still accept input.
+/// Determines whether the game is changing from one screen to another. When the player has tapped a button that leads to another screen, input is
+/// ignored until that screen is open. Otherwise the player could open two screens at once. Only notices still accept input.
 /// </summary>
 public static class ScreenChange
 {
-    /// <summary>Pages that only show information beside what the player is doing. They never lead to another screen.</summary>
+    /// <summary>Small pages with information that doesn't interrupt the player. Opening one of them is not a change of the screen.</summary>
     private static readonly HashSet<string> asides = [Const.Menu.PAGE_HINT, Const.Menu.PAGE_CHAT_INDICATOR, Const.Menu.PAGE_MOVE_INFO];
 
-    /// <summary>Pages that can appear at any time and may take long to load. The player can continue in the meantime.</summary>
+    /// <summary>
+    /// Messages that can appear at any time. The player can continue while they are being loaded, so opening one is not a change of the screen.
+    /// </summary>
     private static readonly HashSet<string> news = [Const.Menu.PAGE_MESSAGEBOX, Const.Menu.PAGE_NET_NOTIFY];
 
     public static bool IsUnderWay => MenuManager.Existing is { IsLoadingPage: true } || Transitions.Exists(static isUnderWay => isUnderWay());
 
-    /// <summary>Checks for transitions that other folders run, such as loading a level.</summary>
+    /// <summary>Functions that return whether another kind of screen change is running, such as the loading of a level.</summary>
     internal static List<Func<bool>> Transitions { get; } = [];
 
-    /// <summary>Whether the main screen is open, in the world, the camp or the town, and no page covers it.</summary>
+    /// <summary>Whether the main screen is open and no other page covers it.</summary>
     public static bool IsMainScreenFree =>
         MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN)
         && !IsUnderWay
         && !MenuManager.Instance.ShowPanels.Any(static page => page.Layer > TutorialSystem.WorldLayer && !IsAside(page.PageName));
 
-    /// <summary>The pages that the player has opened. They are above the world and the main screen, but below the guide.</summary>
+    /// <summary>The pages that the player has opened. They are on layers above the main screen and below the guide.</summary>
     public static IEnumerable<MenuPanel> OpenPages =>
         MenuManager.Instance.ShowPanels.Where(static page =>
             page.Layer is > TutorialSystem.WorldLayer and < TutorialSystem.GuideLayer && page.PageName != TutorialSystem.MaskPage);
@@ -36,8 +38,7 @@ public static class ScreenChange
     /// <summary>Returns whether opening this page takes the player to another screen.</summary>
     internal static bool LeadsTo(string page) => !asides.Contains(page) && !news.Contains(page);
 
-    /// <summary>
-    /// Returns whether the page currently ignores touches and the back key. Null is used for the world and for everything outside of pages.
-    /// </summary>
+    /// <summary>Returns whether touches and the back key are currently ignored on a page.</summary>
+    /// <param name="page">Null for the world and for everything else that isn't on a page.</param>
     internal static bool Silences(MenuPanel? page) => page is not ({ IsNotice: true } or { HearsAlways: true }) && IsUnderWay;
 }

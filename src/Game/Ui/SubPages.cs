@@ -1,8 +1,8 @@
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Opens pages inside another page, at most one at a time. The old page is closed before the new one opens. If there are several requests in the
-/// meantime, the last one wins.
+/// Shows other pages inside a page, one at a time. The current page closes before the next one opens. If several pages are requested in the meantime,
+/// only the last one opens.
 /// </summary>
 public sealed class SubPages
 {
@@ -11,12 +11,12 @@ public sealed class SubPages
 
     public string? Current { get; private set; }
 
-    /// <summary>The page that will be open when all requests are done.</summary>
+    /// <summary>Name of the page that was requested last. It may not be open yet.</summary>
     public string? Wanted { get; private set; }
 
     private static MenuManager Pages => MenuManager.Instance;
 
-    /// <summary>Closes the current page and opens another one. If no page has the given name, only the current page is closed.</summary>
+    /// <summary>Closes the current page and opens another one. If there is no page with the given name, only closes the current one.</summary>
     public void Switch(string page, object? data = null, ActionResult? shown = null) => Wish(page, () =>
     {
         if (page.Length > 0 && Door.Exists(page))

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Plays one clip of an object at a time, and reports when the clip has ended or another one has replaced it.</summary>
+/// <summary>Plays one animation clip of a node at a time. Calls back when the clip has ended or was replaced by another one.</summary>
 public sealed class UIAnimationController : Component
 {
     private ClipPlayer player = null!;
@@ -10,7 +10,7 @@ public sealed class UIAnimationController : Component
 
     public static UIAnimationController Get(Node node) => node.GetOrAdd<UIAnimationController>();
 
-    /// <summary>Plays a clip. If the object has no such clip, returns false, and <paramref name="whenEnded"/> is not called.</summary>
+    /// <summary>Plays a clip. Returns false if the node has no such clip; <paramref name="whenEnded"/> is then never called.</summary>
     public bool play(string clip, Action? whenEnded, float speed = 1, bool isReverse = false)
     {
         stop();
@@ -21,7 +21,7 @@ public sealed class UIAnimationController : Component
         return true;
     }
 
-    /// <summary>Stops the clip at its current position and calls the callback that was passed when it was started.</summary>
+    /// <summary>Stops the current clip where it is, and calls the callback that was passed to <see cref="play"/>.</summary>
     public void stop()
     {
         player?.Stop();

@@ -9,21 +9,19 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <summary>Fills the world preview, which runs without a server, with as much traffic as on a busy day.</summary>
+/// <summary>Adds as much traffic to the world preview as there is on a busy day. The preview runs without a server.</summary>
 internal static class PreviewCrowd
 {
     private const uint Kinds = 4;
     private const uint FirstForce = 3;
     private const int ChallengeSeconds = 7200;
 
-    /// <summary>
-    /// How far travellers are spread around the player's teams, as a fraction of the road. They also move slowly, so that they stay in view.
-    /// </summary>
+    /// <summary>Travellers start up to this far ahead of or behind one of the player's teams, as a fraction of the road.</summary>
     private const float Spread = 0.25f;
     private const float Pace = 4;
 
     /// <summary>
-    /// Adds all resource points, puts a group of monsters and a challenger on each road from the camp, and sets the neighbouring cities on fire.
+    /// Adds all resource points, puts a group of monsters and a challenger on each road from the camp, and makes the neighbouring cities burn.
     /// </summary>
     public static void Gather(sc_enter_srv entry, int camp)
     {
@@ -56,7 +54,9 @@ internal static class PreviewCrowd
             entry.AllCityForces.Durability[entry.AllCityForces.CityId.IndexOf((uint)city)] /= 3;
     }
 
-    /// <summary>Sends out as many players, teams and carts as the quality setting allows, all on the routes of the player's own teams.</summary>
+    /// <summary>
+    /// Creates as many other players, teams and carts as the quality setting allows, and moves them along the given routes of the player's own teams.
+    /// </summary>
     public static void SetMoving(IReadOnlyList<PathInfo> ways)
     {
         var limit = PlayerWorldModleVisibleDataTable.Instance.getWorldModleVisibleDataByQuality((int)SettingManager.Instance.QualityPlanSetting)!;

@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Positions of everything in the world: x points east, z points north. The design tables contain no positions.</summary>
+/// <summary>Coordinates of waypoints, roads and borders, and the levels of the camera. x points east, z points north.</summary>
 public sealed class WorldLayout
 {
     private static readonly JsonSerializerOptions format = new(JsonSerializerDefaults.Web) { IncludeFields = true };
@@ -50,6 +50,6 @@ public sealed class WorldLayout
     /// <summary>The terrain's grid of square tiles, ordered row by row from the south-west.</summary>
     public sealed record Ground(float BlockSize, int Columns, int Margin = 0);
 
-    /// <summary>A border line between two points. Left and Right are the cities on its sides; 0 is the edge of the land.</summary>
+    /// <summary>A border line between two points. Left and Right are the IDs of the cities on its two sides, or 0 where the land ends.</summary>
     public sealed record Border(int Id, int Start, int End, int Left, int Right, float[][] Nodes);
 }

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Hufu.Game.World;
 
-/// <summary>Subscribes to events of the models. This runs when the assembly is loaded, so no event is missed.</summary>
+/// <summary>Subscribes to events of the world data. This runs when the assembly is loaded, so no event is missed.</summary>
 internal static class WorldModelLinks
 {
     [ModuleInitializer]

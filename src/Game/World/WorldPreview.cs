@@ -13,7 +13,9 @@ public static class WorldPreview
     private const int Camp = 1;
     private const int OwnForce = 5;
 
-    /// <summary>Start and target waypoint, fraction of the first road already covered, and kind of soldiers.</summary>
+    /// <summary>
+    /// The marches of the player's teams: start and target waypoint, fraction of the first road already covered, and kind of soldiers.
+    /// </summary>
     private static readonly (int From, int To, float Percent, SoldierType Soldiers)[] marches =
         [
             (1, 8, 0.32f, SoldierType.SOLDIER_INFANTRY),
@@ -22,8 +24,9 @@ public static class WorldPreview
             (28, 3, 0.7f, SoldierType.SOLDIER_ELEPHANT),
         ];
 
-    /// <summary>Loads the scene and looks at a city. The terrain is loaded when this returns.</summary>
-    /// <param name="isCrowded">Whether to surround the camp with everything a player can meet, and let the neighbouring cities burn.</param>
+    /// <summary>Loads the scene and points the camera at a city. Returns when the terrain is loaded.</summary>
+    /// <param name="level">Camera level; 0 is the nearest.</param>
+    /// <param name="isCrowded">Whether to add everything a player can meet around the camp, and to make the neighbouring cities burn.</param>
     public static void Show(int level = 1, int city = Camp, bool isCrowded = false)
     {
         FillModels(isCrowded);

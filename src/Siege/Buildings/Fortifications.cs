@@ -2,7 +2,7 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Updates the buildings of the field when the server reports changes, and makes towers shoot.</summary>
+/// <summary>Creates and updates the buildings on the field, and lets towers shoot.</summary>
 internal sealed class Fortifications(WorldWarSceneController field)
 {
     private readonly Stack<WorldWarSceneTowerArrow> quiver = [];
@@ -24,7 +24,10 @@ internal sealed class Fortifications(WorldWarSceneController field)
         Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
     }
 
-    /// <summary>Sorts the neighbours of each block so that, among equal routes, the one closer to the own spawn point is chosen.</summary>
+    /// <summary>
+    /// Sorts the neighbours of each block by their distance to the nearest spawn point. Of several routes with the same length, the one nearer to the
+    /// spawn point is then chosen.
+    /// </summary>
     private static bool ReorganizeConnection()
     {
         if (SpawnOf(WorldWarSceneForceType.FORCE_1) is not { } first || SpawnOf(WorldWarSceneForceType.FORCE_2) is not { } second)
@@ -36,7 +39,10 @@ internal sealed class Fortifications(WorldWarSceneController field)
             Map.GetBlockById(War.BuildingStates.Values.FirstOrDefault(state => state.BuildingType == Kind.SPAWNPOINT && state.Occupied == side)?.BlockId ?? 0);
     }
 
-    /// <summary>Returns the name of a building. If there are buildings of the same type on other flanks, the name includes the flank.</summary>
+    /// <summary>
+    /// Returns the name of a building for messages. If there are similar buildings in other parts of the field, the name says whether the building is
+    /// on the left, in the middle or on the right.
+    /// </summary>
     private string NameOf(WorldWarSceneBuildingState building)
     {
         var name = Util.GetBuildingName(building.BuildingType);
@@ -46,7 +52,7 @@ internal sealed class Fortifications(WorldWarSceneController field)
         return isElsewhereToo ? Util.Fill("LOC_WORLD_WAR_SCENE_BUILDING_ON_FLANK", name, flank) : name;
     }
 
-    /// <summary>Returns on which flank a block is, from the player's point of view, as a text to follow a building's name.</summary>
+    /// <summary>Returns the word for the part of the field where a block is: left, middle or right, as the player sees it.</summary>
     private string FlankOf(WorldWarSceneBlock block)
     {
         var width = Map.CameraZone.Width;
@@ -57,7 +63,8 @@ internal sealed class Fortifications(WorldWarSceneController field)
     }
 
     /// <summary>
-    /// Reports the fate of a building that belongs to one of the sides. A collapse is heard and reported wherever the player is looking.
+    /// Tells the player if a building has been destroyed or has changed hands, wherever on the field it is. Says nothing about walls and other
+    /// obstacles.
     /// </summary>
     private void Announce(WorldWarSceneBuilding building, WorldWarSceneBuildingState state)
     {
@@ -81,12 +88,12 @@ internal sealed class Fortifications(WorldWarSceneController field)
         if (hasFallen)
             Audio.Play(Const.SoundEffect.COLLAPSE);
 
-        // When a base falls, the camera moves there, and the message would cover it.
+        // Show no message if a base falls, because the camera then moves to the base and the message would cover it.
         if (state.BuildingType != Kind.BASE && (hasFallen || OwnForceOn(state.BlockId) != null))
             MenuHelper.ShowChatTooFastIndicator(news);
     }
 
-    /// <summary>Returns the text about the advantage that a building gives to the side that holds it.</summary>
+    /// <summary>Returns the key of the text that explains how a building helps the side that holds it; null if it doesn't.</summary>
     private static string? GainFrom(Kind kind) => kind switch
     {
         Kind.BARN => "LOC_UI_SIEGE_GAIN_BARN",
@@ -120,7 +127,7 @@ internal sealed class Fortifications(WorldWarSceneController field)
             return null;
         Models[state.BlockId] = building;
 
-        // Buildings that exist from the start don't need to fade in, because the loading screen still covers them.
+        // Fade in walls that are built during the siege. While the siege is loading, nobody would see it.
         if (field.IsLoadingDone && WorldWarSceneController.IsBuildingBarrier(state.BuildingType))
             building.Fade(isFadingOut: false);
         Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_INIT_BUILDING, new Const.WorldWarBuildingData(state));

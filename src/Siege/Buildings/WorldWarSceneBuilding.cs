@@ -3,7 +3,8 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// A building on its block, in the colors of the side that holds it. It also knows the surrounding blocks that it supplies or strengthens.
+/// A building on the field, in the colors of the side that holds it. Barns, barracks and strongholds also help the forces of this side on the
+/// surrounding blocks.
 /// </summary>
 public sealed class WorldWarSceneBuilding : Component
 {
@@ -22,10 +23,10 @@ public sealed class WorldWarSceneBuilding : Component
 
     public Kind BuildingType { get; private set; }
 
-    /// <summary>The side whose colors it shows.</summary>
+    /// <summary>The side that holds the building.</summary>
     public WorldWarSceneForceType ForceType { get; private set; }
 
-    /// <summary>The top of the building, from where a tower shoots.</summary>
+    /// <summary>The top of the building. If it is a tower, its arrows start here.</summary>
     public Node SpecialPosition { get; private set; }
 
     public bool IsRuined => destroyedSfx != null;
@@ -38,7 +39,7 @@ public sealed class WorldWarSceneBuilding : Component
 
     public bool checkBuffRange(int blockId, WorldWarSceneForceType side) => BuildingType == Kind.STRONGHOLD && Reaching(blockId, side) is { IsDestroyed: false };
 
-    /// <summary>Creates a building. Returns null if the content has no model or effect for it.</summary>
+    /// <summary>Creates a building. Returns null if there is no 3D model or effect for it.</summary>
     internal static WorldWarSceneBuilding? Create(WorldWarSceneBuildingState state, Node parent)
     {
         if (GetBuildingModelPath(state.BuildingType, isEnemy: !IsFriend(state.Occupied)) is not { } path
@@ -52,7 +53,7 @@ public sealed class WorldWarSceneBuilding : Component
         return building;
     }
 
-    /// <summary>Shows that the building was taken, destroyed or rebuilt.</summary>
+    /// <summary>Updates the building after it has been captured, destroyed or rebuilt.</summary>
     internal void Follow(WorldWarSceneBuildingState state)
     {
         var hasChangedHands = ForceType != state.Occupied;
@@ -115,7 +116,7 @@ public sealed class WorldWarSceneBuilding : Component
         LayInRuins();
     }
 
-    /// <summary>Creates the model. Buildings that can be taken have a separate model for each side.</summary>
+    /// <summary>Creates the building's 3D model. Buildings that can be captured have one for each side.</summary>
     private Node Raise()
     {
         if (Effects.Has(model))
@@ -130,7 +131,7 @@ public sealed class WorldWarSceneBuilding : Component
         var node = ResourceManager.getResource<Model>(path)?.Place(Node);
         node?.Get<MeshRenderer>()!.Material = Material.Still;
 
-        // Walls don't react to taps, because a force can only be sent to the ground behind them.
+        // Walls and other obstacles can't be tapped. A tap on them selects the ground behind, where a force could go.
         if (!WorldWarSceneController.IsBuildingBarrier(BuildingType))
             node?.Add<Pickable>();
         return node;
@@ -146,7 +147,7 @@ public sealed class WorldWarSceneBuilding : Component
     private WorldWarSceneBuildingState? Reaching(int blockId, WorldWarSceneForceType side) =>
         range.Contains(blockId) && War.GetBuildingState(BlockId) is { } state && state.Occupied == side ? state : null;
 
-    /// <summary>Lets the building shake and sink into its own ruins.</summary>
+    /// <summary>Lets the building shake and sink into the ground, and shows ruins in its place.</summary>
     private void Collapse()
     {
         var falling = body;

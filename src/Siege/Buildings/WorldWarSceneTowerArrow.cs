@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>An arrow shot by a tower. It starts horizontally and falls onto its target block.</summary>
+/// <summary>An arrow that a tower shoots at a block.</summary>
 internal sealed class WorldWarSceneTowerArrow : Component
 {
     private const float Gravity = 30;

@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Shows the route of the selected force on the ground: its blocks, and an arrow into each of them.</summary>
+/// <summary>Shows the route of the selected force on the ground: it colors the blocks, and draws an arrow from each block to the next.</summary>
 internal sealed class DrawnRoute(Node parent, BlockPaint paint)
 {
     private readonly List<WorldWarSceneArrow> arrows = [];
@@ -8,12 +8,16 @@ internal sealed class DrawnRoute(Node parent, BlockPaint paint)
 
     public List<WorldWarSceneBlock> Blocks { get; } = [];
 
-    /// <summary>Number of blocks at the start that the player didn't draw. They lead a force that has moved on back to the drawn route.</summary>
+    /// <summary>
+    /// Number of blocks at the beginning of the route that were added automatically. They connect the force to the route that the player has drawn,
+    /// if the force has moved in the meantime.
+    /// </summary>
     public int Approach { get; set; }
 
     public bool Holds(WorldWarSceneBlock block) => Blocks.Contains(block);
 
-    /// <param name="start">The block where the route begins.</param>
+    /// <summary>Adds a block to the end of the route.</summary>
+    /// <param name="start">The block from which the first arrow starts. Only used if the route is empty.</param>
     public void Add(WorldWarSceneBlock block, WorldWarSceneBlock start)
     {
         arrows.Add(spare.TryPop(out var arrow) ? arrow : new WorldWarSceneArrow(parent));

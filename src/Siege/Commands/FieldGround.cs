@@ -1,8 +1,8 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// The background of a page that covers the field. A drag on it moves the view or draws a route, as on the field itself. Only taps are meant for the
-/// page.
+/// The transparent background of a page in front of the field. It passes swipes on to the field, where they move the camera or draw a route. Taps
+/// call <see cref="Tapped"/>.
 /// </summary>
 public sealed class FieldGround : Component
 {

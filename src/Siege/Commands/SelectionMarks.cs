@@ -1,6 +1,9 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Shows rings around the selected block and force, and marks the enemies that a selected force on guard can attack.</summary>
+/// <summary>
+/// Shows rings around the selected block and the selected force. If this force isn't marching, also marks the neighbouring enemies that it can
+/// attack.
+/// </summary>
 internal sealed class SelectionMarks(Node parent)
 {
     private const int Neighbours = 6;

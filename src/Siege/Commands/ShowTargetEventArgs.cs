@@ -1,11 +1,11 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The end of a route, and the force that will take it.</summary>
+/// <summary>Reports the target of a route, and the force that will march there.</summary>
 public sealed class ShowTargetEventArgs : EventArgs
 {
-    /// <summary>0 if the route has already been ordered.</summary>
+    /// <summary>ID of the force that is waiting for the order to march; 0 if the player has already given the order.</summary>
     public int AgentId { get; init; }
 
-    /// <summary>Null until the player has chosen a block.</summary>
+    /// <summary>The last block of the route; null until the player has chosen one.</summary>
     public WorldWarSceneBlock? Block { get; init; }
 }

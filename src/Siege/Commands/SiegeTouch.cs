@@ -3,8 +3,8 @@ using Guide = Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Handles touches on the field. A tap selects something or chooses a target, a swipe moves the view or draws a route, and a pinch or the mouse wheel
-/// changes the view.
+/// Handles touches on the field. A tap selects a force or a block, or sets the target of a route. A swipe moves the camera or draws a route. Two
+/// fingers or the mouse wheel change the view.
 /// </summary>
 internal sealed class SiegeTouch(WorldWarSceneController field)
 {
@@ -13,7 +13,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private bool takesSwipes = true;
 
-    /// <summary>True if the last touch moved the view or drew a route, so that it isn't a tap.</summary>
+    /// <summary>Whether the current or last touch has moved the camera or drawn a route. It then doesn't count as a tap.</summary>
     public bool IsSpent { get; private set; }
 
     public void Follow(Following on)
@@ -41,7 +41,9 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private WorldWarSceneBlock? Pick(Vector2 point) => Pick(point, field.CameraController.BlockUnder);
 
-    /// <summary>Finds the block for drawing a route. Only the ground counts, not the soldiers and buildings in front of it.</summary>
+    /// <summary>
+    /// Returns the block under the finger while the player draws a route. Soldiers and buildings in front of the ground are ignored.
+    /// </summary>
     private WorldWarSceneBlock? PickGround(Vector2 point) => Pick(point, field.CameraController.GroundUnder);
 
     private WorldWarSceneBlock? Pick(Vector2 point, Func<Vector2, WorldWarSceneBlock?> find) =>
@@ -51,7 +53,8 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private void GoFarther(Gesture pinch) => ChangeView(pinch, isFromAbove: false);
 
-    /// <param name="isFromAbove">Whether the player wants to leave the view from above.</param>
+    /// <summary>Changes to the other view.</summary>
+    /// <param name="isFromAbove">The view in which this gesture works: true for the view from above, false for the close-up view.</param>
     private void ChangeView(Gesture pinch, bool isFromAbove)
     {
         if (takesSwipes && IsOnField(pinch) && field.IsLoadingDone && isFromAbove == field.CameraController.Level > 0)
@@ -75,7 +78,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
             return;
         if (field.IsPainting)
         {
-            // A fast finger crosses several blocks in a frame.
+            // A fast finger can cross several blocks between two frames, so check all points on its way.
             const float step = 20;
             for (var back = (int)(gesture.DeltaPosition.Length() / step); back >= 0; back--)
                 PaintOver(PickGround(gesture.Position - Vector2.Normalize(gesture.DeltaPosition) * back * step));
@@ -88,7 +91,10 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         }
     }
 
-    /// <summary>Extends the route to a block. Going back along the route shortens it, and a block that can't be the next step is ignored.</summary>
+    /// <summary>
+    /// Updates the drawn route when the finger reaches a block. Adds the block if the force can go there from the end of the route. If the block is
+    /// already part of the route, removes the blocks after it.
+    /// </summary>
     private void PaintOver(WorldWarSceneBlock? block)
     {
         if (block == null || field.MySelectedForce is not { Record: { } record } force)
@@ -114,7 +120,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         }
         else if (gesture.BeganOnWidget)
         {
-            // The guide covers the screen, but it can allow a tap on one block.
+            // The touch began on a page, so it isn't meant for the field. But the guide, which covers the screen, may allow taps on one block.
             var allowed = new Const.WorldWarSelectBlockArgs { BlockId = AnyBlock };
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_GET_WORLD_WAR_CURRENT_SELECT_BLOCK, allowed);
             if (allowed.BlockId >= 0)

@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>An arrow from one block to the next: pale while the step is only planned, green when it has been ordered.</summary>
+/// <summary>An arrow from one block to the next. It is pale while the player plans the route, and green when the order has been given.</summary>
 internal sealed class WorldWarSceneArrow
 {
     private const float Lift = 0.5f;

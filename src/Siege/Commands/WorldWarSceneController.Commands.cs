@@ -2,29 +2,37 @@ using Hufu.Game.Net;
 
 namespace Hufu.SiegeField;
 
-/// <content>The player's selection and orders. Their effects only show in later status updates.</content>
+/// <content>Contains what the player has selected, and sends their orders to the server. The forces only react when the server's next status updates
+/// arrive.</content>
 public sealed partial class WorldWarSceneController
 {
-    /// <summary>Seconds after an order during which status updates may still contain the previous route.</summary>
+    /// <summary>
+    /// For this many seconds after an order, the server's status updates may still contain the old route. They don't change the displayed route
+    /// during this time.
+    /// </summary>
     private const double SecondsUntilConfirmed = 1.5;
 
     private SelectionMarks marks;
     private double confirmedAt;
 
-    /// <summary>True if the player has moved the view since selecting the force or giving it an order.</summary>
+    /// <summary>
+    /// Whether the player has moved the camera since they selected a force or gave it an order. The camera then stops following the force.
+    /// </summary>
     private bool looksElsewhere;
 
-    /// <summary>Whether the drawn route waits for the player's confirmation.</summary>
+    /// <summary>Whether the player has drawn a route but not yet confirmed it.</summary>
     private bool isPlanned;
 
     public WorldWarSceneForce? MySelectedForce { get; private set; }
 
     public WorldWarSceneBlock? SelectedBlock { get; private set; }
 
-    /// <summary>The route of the selected force, without the block where it is.</summary>
+    /// <summary>The blocks of the selected force's route, without the block on which it is now.</summary>
     public IReadOnlyList<WorldWarSceneBlock> Path => Route.Blocks;
 
-    /// <summary>The state that is displayed for the selected force.</summary>
+    /// <summary>
+    /// The state of the selected force that pages display. After an order it changes immediately, before the server has confirmed it.
+    /// </summary>
     public WorldWarSceneForceState LocalForceState
     {
         get;
@@ -41,20 +49,20 @@ public sealed partial class WorldWarSceneController
 
     internal DrawnRoute Route { get; private set; }
 
-    /// <summary>Whether the last touch was a drag over the field, even if it began on a page above it.</summary>
+    /// <summary>Whether the last touch was a swipe on the field, so that it doesn't count as a tap.</summary>
     internal bool IsTouchSpent => touch.IsSpent;
 
-    /// <summary>Whether a touch on the selected force starts drawing its route.</summary>
+    /// <summary>Whether the player can draw a route now, by touching the selected force and moving the finger.</summary>
     internal bool IsWaitingForDrawBlock { get; private set; }
 
     public bool IsPainting { get; private set; }
 
-    /// <summary>Whether the next tapped block becomes the target of the selected force.</summary>
+    /// <summary>Whether the player has to tap the block to which the selected force should march.</summary>
     internal bool IsWaitingForSelectBlock { get; private set; }
 
     /// <summary>
-    /// The position of the selected force while the camera follows its march. Null once the player has moved the view, and while the player chooses a
-    /// route, because the ground and the buttons would otherwise move away under their finger.
+    /// Position of the selected force while the camera follows it; null if the camera stays where it is. It follows a marching force until the player
+    /// moves the camera. While the player chooses a route, it stands still, so that the ground doesn't move under their finger.
     /// </summary>
     internal Vector3? FollowedPlace => MySelectedForce is { IsMoving: true } force && !looksElsewhere && !IsChoosingRoute ? force.Flag.Position : null;
 
@@ -63,7 +71,8 @@ public sealed partial class WorldWarSceneController
 
     private bool IsPlanning => IsChoosingRoute || Time.Now < confirmedAt;
 
-    /// <param name="init">Whether the page with the force's orders stays closed.</param>
+    /// <summary>Selects one of the player's forces, and points the camera at it.</summary>
+    /// <param name="init">If false, also opens the page with orders for the force.</param>
     public void SelectMyForce(int uid, bool init)
     {
         var before = MySelectedForce;
@@ -115,7 +124,10 @@ public sealed partial class WorldWarSceneController
         UnSelectMyForce();
     }
 
-    /// <summary>Moves the camera to a block. Then opens the page of the block, or calls <paramref name="arrived"/> instead if it is given.</summary>
+    /// <summary>
+    /// Selects a block and moves the camera there. Then calls <paramref name="arrived"/>, or opens the page about the block if <paramref
+    /// name="arrived"/> is null.
+    /// </summary>
     public void SelectBlock(int blockId, Action? arrived = null)
     {
         UnSelectMyForce();
@@ -145,7 +157,7 @@ public sealed partial class WorldWarSceneController
             CameraController.FocusOnPosition(place);
     }
 
-    /// <summary>Ends the drawing of a route and the choice of a target.</summary>
+    /// <summary>Cancels the choice of a route: the player can no longer draw one or tap a target.</summary>
     public void InitAgentMoveParam()
     {
         IsWaitingForDrawBlock = false;
@@ -170,7 +182,8 @@ public sealed partial class WorldWarSceneController
         IsWaitingForSelectBlock = true;
     }
 
-    /// <param name="needSelect">Whether the player has to confirm the route first.</param>
+    /// <summary>Called when the player has chosen a route for the selected force.</summary>
+    /// <param name="needSelect">Whether the player has to confirm the route. Otherwise the force marches at once.</param>
     public void CountDownMoveSelectedForce(bool needSelect)
     {
         if (MySelectedForce is not { } force)
@@ -186,7 +199,8 @@ public sealed partial class WorldWarSceneController
             return;
         }
 
-        // The page may still be open from choosing the target. It has to be opened again to receive the route.
+        // This page may still be open, because the player used it to choose the target. Close it first, since it only receives the route when it is
+        // opened.
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, isTransition: false);
         isPlanned = true;
         Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, target);
@@ -206,7 +220,7 @@ public sealed partial class WorldWarSceneController
         if (!Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
             Door.Open(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, record.CurrentBlock);
 
-        // A force that was already marching may have taken the first steps of the route in the meantime.
+        // If the force was already marching, it may have reached a block of the new route. Leave out this block and those before it.
         List<int> route = [.. Path.Select(static block => block.BlockId)];
         route.RemoveRange(0, route.IndexOf(record.CurrentBlock) + 1);
         if (FakeServer != null)
@@ -237,11 +251,13 @@ public sealed partial class WorldWarSceneController
         Route.CutTo(0);
     }
 
-    /// <summary>Returns whether a block can be tapped. Ground that the selected force can't enter doesn't react.</summary>
+    /// <summary>
+    /// Returns whether the player can tap a block. While a force is selected, they can't tap ground that this force can't enter, such as water.
+    /// </summary>
     public bool IsPickable(WorldWarSceneBlock block) =>
         MySelectedForce?.Record is not { } record || Util.CanWalkOn(record.AgentSoldierType, block.TerrainType, WorldWarSceneBuildingType.NONE);
 
-    /// <summary>Makes the camera follow the selected force again.</summary>
+    /// <summary>Lets the camera follow the selected force again.</summary>
     internal void GoAlong() => looksElsewhere = false;
 
     internal void LookAround(Gesture swipe)
@@ -257,7 +273,9 @@ public sealed partial class WorldWarSceneController
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_MY_FORCE_OPERATION);
     }
 
-    /// <summary>Replaces the drawn route with the shortest route to a block. If there is none, changes nothing and returns false.</summary>
+    /// <summary>
+    /// Sets the route of the selected force to the shortest way to a block. If there is no way, returns false and keeps the current route.
+    /// </summary>
     internal bool RouteTo(WorldWarSceneBlock end)
     {
         if (MySelectedForce?.Record is not { } record
@@ -279,7 +297,7 @@ public sealed partial class WorldWarSceneController
             AddBlockToPath(block);
     }
 
-    /// <summary>Shows the route that the server has for the selected force.</summary>
+    /// <summary>Shows the route that a force already follows according to the server.</summary>
     private void UpdatePath(WorldWarSceneMyForce record)
     {
         AddToPath(record.Path);
@@ -293,7 +311,7 @@ public sealed partial class WorldWarSceneController
             return;
         RefreshSelectBlockState();
 
-        // The page may still be open for another block.
+        // Close this page first, because it may still show another block.
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, isTransition: false);
         Door.Open(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, block.BlockId);
     }
@@ -304,7 +322,9 @@ public sealed partial class WorldWarSceneController
             BlockPanel.Refresh(record.CurrentBlock);
     }
 
-    /// <summary>Keeps the force selected after a change of the view, in which it has another model.</summary>
+    /// <summary>
+    /// Call this after a change of the view, in which all forces get new figures. Selects the new figures of the force that was selected.
+    /// </summary>
     private void KeepSelection()
     {
         if (MySelectedForce is not { } before)
@@ -315,7 +335,8 @@ public sealed partial class WorldWarSceneController
     }
 
     /// <summary>
-    /// Removes the blocks from the route that the selected force has passed or given up. If the order was given elsewhere, its route is drawn.
+    /// Updates the displayed route of the selected force while it marches. Removes the blocks that it has reached or will no longer visit. If no
+    /// block remains, shows the route that the server has for the force.
     /// </summary>
     private void FollowOrderedRoute()
     {
@@ -332,8 +353,8 @@ public sealed partial class WorldWarSceneController
     }
 
     /// <summary>
-    /// Handles a selected force that moves on while its route is being drawn or waits for confirmation. A connection from its new block to the drawn
-    /// route is added.
+    /// Called when forces have reached other blocks. If this happens to the selected force while the player is drawing its route, connects the route
+    /// to the force's new block.
     /// </summary>
     private void OnWorldWarAgentBlocksChanged(List<int> agents)
     {

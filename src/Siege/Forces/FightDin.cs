@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Plays the noise of all fights that are in view. In the view from above it is quieter.</summary>
+/// <summary>Plays the noise of battle while a fight is visible. It is quieter in the view from above.</summary>
 internal sealed class FightDin(WorldWarSceneController field)
 {
     private const string Name = "battle_sounds_2";

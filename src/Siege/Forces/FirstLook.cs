@@ -1,15 +1,15 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Finds what the player should see first: the place where the two sides are closest to each other, together with the player's own force, if there is
-/// one.
+/// Finds where the camera should look when a siege opens: at the place where the two sides are closest to each other. If the player has a force on
+/// the field, it should be visible, too.
 /// </summary>
 internal static class FirstLook
 {
-    /// <summary>Maximum distance of the player's force from the center of the view from above, so that the force is still clearly visible.</summary>
+    /// <summary>Maximum distance between the player's force and the point at which the camera looks.</summary>
     private const float Foreground = 130;
 
-    /// <summary>Returns the point for the center of the view; null while only one side is on the field.</summary>
+    /// <summary>Returns the point at which the camera should look; null if only one side is on the field.</summary>
     public static Vector3? Find()
     {
         var friends = new List<Vector3>();

@@ -1,13 +1,13 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Everything that determines which figures represent a force.</summary>
-/// <param name="Soldiers"><see cref="SoldierType.INVALID"/> for a mix of all kinds.</param>
-/// <param name="IsBottom">Whether this is for the close-up view, which has more and smaller figures.</param>
+/// <summary>Determines how many figures a force has and what they look like.</summary>
+/// <param name="Soldiers">The kind of soldiers; <see cref="SoldierType.INVALID"/> for a mix of all kinds.</param>
+/// <param name="IsBottom">Whether the figures are for the close-up view. They are smaller there, and there are more of them.</param>
 public readonly record struct ForceFigures(WorldWarSceneForceModel Size, SoldierType Soldiers, bool IsBottom)
 {
     /// <summary>
-    /// The number of teams from which each size is chosen, and the range in which it is kept. The ranges overlap, so that a garrison doesn't keep
-    /// changing between two sizes.
+    /// The sizes of a garrison by its number of teams. A garrison gets a size when it has at least From teams, and keeps it while it has between
+    /// KeptFrom and KeptTo teams. These ranges overlap, so that the size doesn't keep changing back and forth.
     /// </summary>
     private static readonly (int From, int KeptFrom, int KeptTo)[] sizes = [(0, 0, 6), (5, 5, 14), (10, 10, 29), (20, 20, 69), (50, 50, int.MaxValue)];
 

@@ -1,21 +1,24 @@
 namespace Hufu.SiegeField;
 
-/// <summary>
-/// Calculates the positions of a force's figures. A force consists of groups, and a group of four foot soldiers, two riders or one elephant.
-/// </summary>
+/// <summary>Calculates where the figures of a force stand. They form groups of four foot soldiers, two riders or one elephant.</summary>
 internal static class Formation
 {
-    /// <summary>Angle between the groups on a spiral. It spaces any number of groups evenly.</summary>
+    /// <summary>
+    /// Angle between two consecutive groups of a large force, seen from its center. With this angle, the groups fill a circle evenly, whatever their
+    /// number.
+    /// </summary>
     private const float GoldenAngle = 2.39996f;
 
-    /// <summary>Random deviation of each figure from its exact position.</summary>
+    /// <summary>Each figure stands up to this far beside its exact position, so that the formation doesn't look too regular.</summary>
     private const float Disorder = 0.07f;
 
     private static readonly Vector2[] onFoot = [new(-0.7f, 0.05f), new(0.05f, 0.62f), new(0.7f, -0.05f), new(-0.05f, -0.62f)];
     private static readonly Vector2[] riders = [new(-0.55f, 0.25f), new(0.55f, -0.25f)];
     private static readonly Vector2[] alone = [Vector2.Zero];
 
-    /// <summary>The soldiers of a mixed force. Each of its groups is drawn from these 19 entries.</summary>
+    /// <summary>
+    /// The kinds of soldiers in a mixed force. Each group gets a random entry, so kinds that are listed more often are more frequent.
+    /// </summary>
     private static readonly SoldierType[] mix =
     [
         .. new[] { SoldierType.SOLDIER_ARCHER, SoldierType.SOLDIER_CROSSBOWMAN, SoldierType.SOLDIER_INFANTRY, SoldierType.SOLDIER_SWORD_SHIELD }
@@ -24,12 +27,12 @@ internal static class Formation
     ];
 
     /// <summary>
-    /// For each size of a force: the number of groups, the scale of the figures, and the distance of the last group from the center.
+    /// For each size of a force in the view from above: the number of groups, the scale of the figures, and the radius of the formation.
     /// </summary>
     private static readonly (int Groups, float Size, float Reach)[] fromAbove = [(1, 6.4f, 0), (2, 5.6f, 7), (3, 5, 8.5f), (5, 4.4f, 10), (7, 4, 11)];
     private static readonly (int Groups, float Size, float Reach)[] fromNear = [(4, 3.1f, 8), (5, 3, 9), (7, 2.8f, 10), (9, 2.6f, 11), (12, 2.4f, 11.5f)];
 
-    /// <summary>Returns the figures of a force. Positions are relative to the center of a force that looks along z.</summary>
+    /// <summary>Returns the kind, position and size of each figure. Positions are relative to the center of the force.</summary>
     public static IEnumerable<(SoldierType Kind, Vector3 Place, float Size)> Of(ForceFigures look)
     {
         var (groups, size, reach) = (look.IsBottom ? fromNear : fromAbove)[(int)look.Size];

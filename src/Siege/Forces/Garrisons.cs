@@ -1,7 +1,8 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Shows all forces except the player's own: one garrison for all teams on a block, and small groups that march between the blocks.
+/// Shows all forces that don't belong to the player. All teams on a block are shown as one garrison. When teams move to another block, a small group
+/// marches there.
 /// </summary>
 internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarSceneCameraController camera)
 {
@@ -10,7 +11,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
 
     private readonly List<WorldWarSceneForce> moving = [];
 
-    /// <summary>Groups that wait to set out. One starts per frame, those of the player's side first.</summary>
+    /// <summary>Groups that are about to march. One of them starts in each frame, those of the player's side first.</summary>
     private readonly List<WorldWarSceneForce> ownWaiting = [], enemyWaiting = [];
 
     public Dictionary<int, WorldWarSceneForce> Standing { get; } = [];
@@ -20,9 +21,10 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
     private bool IsBottom => camera.Level <= 0;
 
     /// <summary>
-    /// Creates all garrisons for the current view, and ends all marches. Each garrison of the other view stays until it is replaced. Garrisons
-    /// outside the view are replaced without waiting, because nobody sees the change.
+    /// Creates the figures of all garrisons again, for example after a change of the view. The old figures of a garrison stay visible until the new
+    /// ones exist.
     /// </summary>
+    /// <param name="inAFrame">Number of visible garrisons to create in each frame.</param>
     public IEnumerator<Wait> Raise(int inAFrame)
     {
         var made = 0;
@@ -36,7 +38,8 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
     }
 
     /// <summary>
-    /// Updates the garrison of a block to match the block's state. If a group is marching there, the garrison appears when the group arrives.
+    /// Updates the garrison of a block after its teams have changed. If a group is still marching to the block, the garrison only appears when the
+    /// group arrives.
     /// </summary>
     public void UpdateBlockForce(int id)
     {
@@ -57,7 +60,9 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
             Standing[id] = factory.CreateForce(new ForceFigures(ForceFigures.GetModelByNumber(state.TeamNumber), kind, IsBottom), state.Occupied, block);
     }
 
-    /// <summary>Returns the center of a block, or the position of the group that is marching there if nobody is on the block yet.</summary>
+    /// <summary>
+    /// Returns where the teams on a block are shown. This is the center of the block, or the position of a group that is still marching there.
+    /// </summary>
     public Vector3 PlaceOn(int block)
     {
         var ground = Map.GetBlockById(block)!;
@@ -65,7 +70,9 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
         return band?.Flag.Position ?? ground.Position;
     }
 
-    /// <param name="marches">The target blocks of the marches, each with the blocks from which the forces came.</param>
+    /// <summary>Creates a marching group for each movement between two blocks, up to a maximum.</summary>
+    /// <param name="marches">For each target block, the blocks from which teams have moved there.</param>
+    /// <param name="isPlayer">Whether the teams belong to the player's side.</param>
     public void UpdateMoveForces(Dictionary<int, List<int>> marches, bool isPlayer)
     {
         var most = IsBottom ? MAX_MOVE_FORCES_BOTTOM : MAX_MOVE_FORCES_TOP;
@@ -76,7 +83,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
                 if (Map.GetBlockById(origin) is not { } from || Map.GetBlockById(to) is not { } end)
                     continue;
 
-                // If a force has already marched on, its group from the previous step counts as arrived.
+                // If the teams have already left the block where this march starts, end the march that leads to this block.
                 if (War.GetBlockState(origin) is { TeamNumber: 0 } && MarchTo(from, moving) is { } late)
                     Arrive(late);
                 var state = War.BlockStates[to];
@@ -104,7 +111,9 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
 
     public void Arrive(WorldWarSceneForce band) => Disband(band, moving);
 
-    /// <summary>Returns whether a block has teams other than the player's own, which have separate models.</summary>
+    /// <summary>
+    /// Returns whether there are teams on a block that don't belong to the player. The player's own teams are shown by <see cref="OwnForces"/>.
+    /// </summary>
     private static bool HasStrangers(WorldWarSceneBlockState block)
     {
         var strangers = block.TeamNumber;
@@ -113,7 +122,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
         return strangers > 0 && block.Occupied != WorldWarSceneForceType.FORCE_NONE;
     }
 
-    /// <summary>Returns the kind of the soldiers on a block, or INVALID if there are several kinds.</summary>
+    /// <summary>Returns the kind of the soldiers on a block; INVALID if there are several kinds.</summary>
     private static SoldierType KindOn(WorldWarSceneBlockState block)
     {
         var kind = block.blockAgents is [var first, ..] ? first.SoldierType : SoldierType.INVALID;

@@ -1,20 +1,25 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Shows the player's forces on the field: a model for each view, an arrow to the next block, and the signs of their fights.</summary>
+/// <summary>
+/// Shows the player's forces on the field, with arrows to their next blocks and marks for their fights. Each force has two sets of figures, one for
+/// each view.
+/// </summary>
 internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarSceneController field)
 {
     private const float SecondsOfFight = 4;
     private const float FightLift = 0.6f;
 
-    /// <summary>Distance of forces that share a block from its center, as a fraction of the block's radius.</summary>
+    /// <summary>If several of the player's forces share a block, they stand this far from its center, as a fraction of the block's radius.</summary>
     private const float SeatReach = 0.55f;
 
     private readonly Dictionary<int, Belongings> all = [];
 
-    /// <summary>The models for the current view.</summary>
+    /// <summary>The figures for the current view, by the ID of the force.</summary>
     public Dictionary<int, WorldWarSceneForce> Models { get; } = [];
 
-    /// <summary>Updates all forces. Call this once per frame. A team that joins later gets its models here.</summary>
+    /// <summary>
+    /// Call this once per frame. Updates positions, arrows and marks, and creates the figures of forces that have just joined the siege.
+    /// </summary>
     public void Update()
     {
         foreach (var record in War.MyForces.Values)
@@ -29,7 +34,8 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         }
     }
 
-    /// <summary>Replaces the models of the other view with those of the given view.</summary>
+    /// <summary>Shows the figures for one of the two views, and hides the others.</summary>
+    /// <param name="isBottom">Whether to show those for the close-up view.</param>
     public void Show(bool isBottom)
     {
         foreach (var (uid, own) in all)
@@ -45,7 +51,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         }
     }
 
-    /// <summary>Returns the average position of the player's forces that belong to a block; null if there are none.</summary>
+    /// <summary>Returns the average position of the player's forces on a block; null if there are none.</summary>
     public Vector3? PlaceOn(int block)
     {
         var sum = Vector3.Zero;
@@ -117,7 +123,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         }
     }
 
-    /// <summary>Shows how many soldiers a force has regained from barracks and refills. Without this number, its losses would seem wrong.</summary>
+    /// <summary>If a force has more soldiers than in the previous status update, shows how many it has gained.</summary>
     private void TellReinforcements(Belongings own, WorldWarSceneMyForce record, WorldWarSceneBlock block)
     {
         if (record.Health > own.Soldiers && own.Soldiers > 0)
@@ -126,8 +132,8 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
     }
 
     /// <summary>
-    /// Returns the position of a force relative to the center of its block. A single force is in the center, two are side by side, and more form a
-    /// ring.
+    /// Returns where a force stands on its block, relative to the block's center. A single force stands in the center, two stand side by side, and
+    /// more of them form a circle.
     /// </summary>
     private static Vector3 SeatOf(WorldWarSceneMyForce force)
     {
@@ -147,7 +153,10 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         return new Vector3(sin, 0, cos) * SeatReach * Map.BlockRadius;
     }
 
-    /// <summary>Returns the block to which the force's arrow points; null while the force stands still or is selected.</summary>
+    /// <summary>
+    /// Returns the block to which the force's arrow points. Returns null if the force isn't marching, or if it is selected, because its whole route
+    /// is then shown.
+    /// </summary>
     private WorldWarSceneBlock? NextBlockOf(WorldWarSceneForce model, WorldWarSceneMyForce record)
     {
         if (model == field.MySelectedForce)
@@ -187,7 +196,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
     {
         public double FightEnd { get; set; }
 
-        /// <summary>Number of soldiers in the last status update.</summary>
+        /// <summary>Number of soldiers that the force had in the previous status update.</summary>
         public int Soldiers { get; set; } = Told.force.Health;
     }
 }

@@ -2,15 +2,15 @@ using Hufu.BattleView;
 
 namespace Hufu.SiegeField;
 
-/// <summary>One figure of a force. It marches to its position, attacks an enemy, or waits and cheers from time to time.</summary>
+/// <summary>One figure of a force. It marches, attacks, or stands and cheers from time to time.</summary>
 internal sealed class Soldier
 {
     private const string Idle = "idle1";
 
-    /// <summary>Number of pixels per unit in the sprite sheets.</summary>
+    /// <summary>Resolution of the sprite sheets: for a figure with size 1, this many pixels are one unit.</summary>
     private const float PixelsPerUnit = 40;
 
-    /// <summary>Size of a real person. A tap within this box hits the figure.</summary>
+    /// <summary>Size of the box in which a tap hits the figure, for a figure with size 1.</summary>
     private static readonly Vector3 body = new(0.8f, 1.7f, 0.8f);
 
     private const int SlowerRate = 16;
@@ -18,7 +18,7 @@ internal sealed class Soldier
     private const float LeastRest = 3;
     private const float MostRest = 10;
 
-    /// <summary>Distance from its position at which a figure counts as arrived.</summary>
+    /// <summary>A figure has arrived when it is this close to its position.</summary>
     private const float Near = 1;
 
     private readonly float startTime = Chance.Any.NextSingle() * LongestDelay;
@@ -47,13 +47,15 @@ internal sealed class Soldier
 
     public SpriteCharacter Figure { get; }
 
-    /// <summary>Speed as a fraction of the speed of the force's flag.</summary>
+    /// <summary>Speed of the figure, as a multiple of the force's speed.</summary>
     public float SpeedFactor { get; init; } = 1;
 
-    /// <summary>Factor for the distance from the flag; 1 is the normal distance.</summary>
+    /// <summary>Factor for the figure's distance from the center of the force. A value below 1 makes the figures stand closer together.</summary>
     public float Closeness { get; set; } = 1;
 
-    /// <summary>The gate in which the force stands or through which it passes.</summary>
+    /// <summary>
+    /// The gate in which the force stands or which it is passing; null if there is none. The figure doesn't walk into the walls beside it.
+    /// </summary>
     public Gateway? Gate { get; set; }
 
     public bool IsAttacking => Figure.isPlaying(attack);
@@ -66,9 +68,11 @@ internal sealed class Soldier
         Play(Idle);
     }
 
-    /// <summary>
-    /// Moves the figure for one frame. Returns false when it has arrived. Figures that aren't eager set out one by one, and then hurry.
-    /// </summary>
+    /// <summary>Moves the figure for one frame. Returns false when it has arrived.</summary>
+    /// <param name="anchor">The position to which the force marches.</param>
+    /// <param name="front">Direction in which the figure looks when it has arrived.</param>
+    /// <param name="step">Distance that the force covers in this frame.</param>
+    /// <param name="isEager">Whether the figure starts at once. Otherwise it starts after a random delay.</param>
     public bool March(Vector3 anchor, Vector3 front, float step, string clip, bool isEager)
     {
         if (!isEager && (startTimer -= Time.Delta) >= 0)

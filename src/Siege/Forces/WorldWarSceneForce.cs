@@ -3,16 +3,20 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.SiegeField;
 
-/// <summary>A group of soldiers on the field. It stands on a block, marches to the next one, and attacks any enemy on a neighbouring block.</summary>
+/// <summary>
+/// The soldiers of one or more teams on the field. They stand on a block or march to the next one, and attack enemies on neighbouring blocks.
+/// </summary>
 public sealed class WorldWarSceneForce : Component
 {
-    /// <summary>Makes a step last a little longer than the wait for the next one, so that a march looks continuous.</summary>
+    /// <summary>
+    /// Slows the march down a little, so that the force arrives just when the server sends its next step. Otherwise it would stop at each block.
+    /// </summary>
     private const float Pace = 0.9f;
 
-    /// <summary>Speed at which the force makes room on its block, in units per second.</summary>
+    /// <summary>Speed at which the force moves aside on its block when another force joins it, in units per second.</summary>
     private const float SeatPace = 8;
 
-    /// <summary>Factor by which the figures stand closer together when the force shares a block, in the close-up view and from above.</summary>
+    /// <summary>In the close-up view, distances between the figures are multiplied by this if the force shares its block with another one.</summary>
     private const float ClosedFromNear = 0.6f;
     private const float ClosedFromAbove = 0.8f;
 
@@ -30,19 +34,20 @@ public sealed class WorldWarSceneForce : Component
 
     public ForceFigures Look { get; private set; }
 
-    /// <summary>Leads the march. Its banner is visible while the force is selected.</summary>
+    /// <summary>The center of the force. While the force is selected, it shows a banner.</summary>
     public Node Flag { get; private set; }
 
-    /// <summary>ID of the player's force that this model represents; 0 for other forces.</summary>
+    /// <summary>ID of the force if it belongs to the player; otherwise 0.</summary>
     public int UID => Record?.UID ?? 0;
 
-    /// <summary>The record of the player's force; null for all other forces.</summary>
+    /// <summary>The server's data about the force if it belongs to the player; otherwise null.</summary>
     public WorldWarSceneMyForce? Record { get; private set; }
 
     public bool IsMyForce => Record != null;
 
     /// <summary>
-    /// The fraction of soldiers that the force's panel shows. Losses are only shown when the fight is over. Null if there is no panel.
+    /// The fraction of its soldiers that the force still has, as its card shows it. The card isn't updated during a fight. Null if the force has no
+    /// card.
     /// </summary>
     public float? ShownStrength { get; set; }
 
@@ -61,7 +66,7 @@ public sealed class WorldWarSceneForce : Component
 
     public WorldWarSceneBlock CurrentBlock { get; private set; }
 
-    /// <summary>The block to which the force marches. The same as <see cref="CurrentBlock"/> while it stands still.</summary>
+    /// <summary>The block to which the force marches. While the force stands still, this is <see cref="CurrentBlock"/>.</summary>
     public WorldWarSceneBlock TargetBlock { get; private set; }
 
     public bool IsMoving => CurrentBlock != TargetBlock;
@@ -72,7 +77,10 @@ public sealed class WorldWarSceneForce : Component
 
     public string ForceCartName { get; private set; } = "";
 
-    /// <summary>Whether the force is in the range of a barn of its side. The next two properties are the same for barracks and strongholds.</summary>
+    /// <summary>
+    /// Whether the force is close enough to a barn of its side to get food. <see cref="IsRecoverSoldier"/> is the same for barracks, <see
+    /// cref="IsBuff"/> for strongholds.
+    /// </summary>
     public bool IsRecoverFood { get; private set; }
 
     public bool IsRecoverSoldier { get; private set; }
@@ -82,12 +90,12 @@ public sealed class WorldWarSceneForce : Component
     private static WorldWarSceneController Field => WorldWarSceneController.Instance!;
 
     /// <summary>
-    /// Returns whether a building can be attacked. Barns, barracks and strongholds can't: a force takes them by entering their block.
+    /// Returns whether forces attack a building. They don't attack barns, barracks and strongholds, but capture them by entering their blocks.
     /// </summary>
     public static bool BuildingCanAttack(WorldWarSceneBuildingState? building) =>
         building is { BuildingType: not (Kind.BARN or Kind.BARRACK or Kind.STRONGHOLD), CurrentHealth: > 0, TotalHealth: > 0 };
 
-    /// <summary>Places the force on a block, where it stands still.</summary>
+    /// <summary>Places the force on a block. It stops marching.</summary>
     public void Init(WorldWarSceneBlock block)
     {
         TargetBlock = block;
@@ -101,7 +109,8 @@ public sealed class WorldWarSceneForce : Component
     }
 
     /// <summary>
-    /// Sets the force's position relative to the center of its block, and lets it walk there. Zero means that it is alone on the block.
+    /// Sets where the force stands on its block, relative to the block's center, and lets it walk there. Zero means that no other force of the player
+    /// is on the block.
     /// </summary>
     internal void TakeSeat(Vector3 place)
     {
@@ -117,7 +126,9 @@ public sealed class WorldWarSceneForce : Component
         speed = SeatPace;
     }
 
-    /// <summary>Starts the march to a neighbouring block. If the force is already marching, that march counts as done.</summary>
+    /// <summary>
+    /// Starts the march to a neighbouring block. If the force is still marching to another block, it counts as having arrived there.
+    /// </summary>
     public void GoTo(WorldWarSceneBlock block)
     {
         if (Record is { IsBeaten: true } || block == TargetBlock)
@@ -130,7 +141,7 @@ public sealed class WorldWarSceneForce : Component
         speed = ((block.Position - Flag.Position) with { Y = 0 }).Length() / seconds * Pace;
     }
 
-    /// <summary>Takes over the position of another force, and continues its march.</summary>
+    /// <summary>Copies the position and the current march of another force, which it replaces.</summary>
     internal void Relieve(WorldWarSceneForce other)
     {
         Init(other.CurrentBlock);
@@ -154,7 +165,7 @@ public sealed class WorldWarSceneForce : Component
         WorldWarSceneController.Tell(Util.Fill("LOC_WORLD_WAR_SCENE_AGENT_BIRTH", ForceName, wait));
     }
 
-    /// <summary>Checks which buildings have the force in their range, and shows whether it recovers.</summary>
+    /// <summary>Updates which buildings help the force, and shows an effect if it regains food or soldiers.</summary>
     public void CheckBuffEffect()
     {
         if (!IsMyForce)
@@ -183,7 +194,7 @@ public sealed class WorldWarSceneForce : Component
         })];
     }
 
-    /// <summary>Makes this model represent one of the player's forces.</summary>
+    /// <summary>Makes this object show one of the player's forces.</summary>
     internal void Enlist(WorldWarSceneMyForce record)
     {
         Record = record;
@@ -240,7 +251,8 @@ public sealed class WorldWarSceneForce : Component
         CheckBuffEffect();
     }
 
-    /// <summary>Moves the force for one frame. Outside the view, a march ends immediately.</summary>
+    /// <summary>Moves the force for one frame.</summary>
+    /// <param name="isShown">Whether the player can see the force. If not, it arrives at once.</param>
     private void March(bool isShown, bool isFromAbove)
     {
         var anchor = TargetBlock.Position + seat;
@@ -294,7 +306,7 @@ public sealed class WorldWarSceneForce : Component
         return null;
     }
 
-    /// <summary>Returns whether all neighbouring blocks are held by enemies. A force in a base or a barn never counts as surrounded.</summary>
+    /// <summary>Returns whether enemies hold all neighbouring blocks. In a base or a barn, a force never counts as surrounded.</summary>
     private bool IsSurrounded()
     {
         foreach (var id in Map.BlockConnection[TargetBlock.BlockId])

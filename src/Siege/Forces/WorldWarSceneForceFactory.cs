@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Creates forces. Forces that have left the field are reused for new ones with the same look.</summary>
+/// <summary>Creates forces on the field. It reuses the figures of forces that are no longer needed.</summary>
 internal sealed class WorldWarSceneForceFactory(Node parent)
 {
     private readonly Dictionary<ForceFigures, Stack<WorldWarSceneForce>> pools = [];

@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The size in which a force is drawn. It depends on the number of teams.</summary>
+/// <summary>Determines how many figures a force has. Forces with more teams have more figures.</summary>
 public enum WorldWarSceneForceModel
 {
     MODEL_1,

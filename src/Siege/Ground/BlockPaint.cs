@@ -1,15 +1,20 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Colors the blocks by the side that holds them, highlights the route, and darkens blocks that the selected force can't enter.</summary>
+/// <summary>
+/// Colors the blocks of the field: those that a side holds, those on the selected force's route, and those that this force can't enter.
+/// </summary>
 public sealed class BlockPaint : Component
 {
     private const int Corners = 6;
     private const float Lift = 0.25f;
 
-    /// <summary>Render queue between the ground and the soldiers.</summary>
+    /// <summary>Position in the render queue: after the ground and before the soldiers.</summary>
     private const int Queue = 2420;
 
-    /// <summary>Outer and inner edge of the rim, as fractions of the block's radius.</summary>
+    /// <summary>
+    /// Each colored block has a stronger rim. This is the rim's outer edge, as a fraction of the block's radius; <see cref="Inner"/> is its inner
+    /// edge.
+    /// </summary>
     private const float Outer = 0.95f;
     private const float Inner = 0.86f;
 
@@ -21,7 +26,7 @@ public sealed class BlockPaint : Component
 
     public Color Enemy { get; set; }
 
-    /// <summary>Color of the blocks on the route.</summary>
+    /// <summary>Color of the blocks on the selected force's route.</summary>
     public Color Chosen { get; set; }
 
     public Color Closed { get; set; }
@@ -54,7 +59,10 @@ public sealed class BlockPaint : Component
         mesh.Changed();
     }
 
-    /// <summary>Allocates the mesh. Each colored block has three rings of vertices: the edge of its inner part, and both edges of its rim.</summary>
+    /// <summary>
+    /// Creates the arrays of the mesh. Each block needs three rings of vertices: one for its inner area, and two for the edges of its rim.
+    /// </summary>
+    /// <param name="washes">Maximum number of colored blocks.</param>
     private void Reserve(int washes)
     {
         mesh.Positions = new Vector3[washes * Corners * 3];

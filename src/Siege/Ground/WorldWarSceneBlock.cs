@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>One hexagon of the map. <see cref="X"/> is its column and <see cref="Z"/> its row.</summary>
+/// <summary>One of the hexagons that make up the map. <see cref="X"/> is its column and <see cref="Z"/> its row.</summary>
 public sealed class WorldWarSceneBlock
 {
     public required int BlockId { get; init; }
@@ -12,19 +12,25 @@ public sealed class WorldWarSceneBlock
     /// <summary>The center of the block's ground.</summary>
     public required Vector3 Position { get; init; }
 
-    /// <summary>The point where a wall crosses the block. Walls run straight along x, although their blocks form a zigzag.</summary>
+    /// <summary>
+    /// Position for a wall on this block. Walls run straight along x, but the centers of neighbouring blocks form a zigzag, so this is beside the
+    /// center.
+    /// </summary>
     public Vector3 WallLine => Position + Vector3.UnitZ * Map.RowStep * (X % 2 == 0 ? 0.25f : -0.25f);
 
     public WorldWarSceneTerrainType TerrainType { get; init; } = WorldWarSceneTerrainType.NORMAL;
 
-    /// <summary>The building on the block at the start of the siege.</summary>
+    /// <summary>The building that is on the block when the siege begins.</summary>
     public WorldWarSceneBuildingType BuildingType { get; init; }
 
     public WorldWarSceneForceType BuildingTypeForce { get; init; }
 
-    /// <summary>Returns the horizontal vector to another block.</summary>
+    /// <summary>Returns the way from this block to another one, ignoring their heights.</summary>
     public Vector3 WayTo(WorldWarSceneBlock other) => (other.Position - Position) with { Y = 0 };
 
-    /// <summary>Returns whether these soldiers can walk on the block's ground and its current building. Barriers are checked separately.</summary>
+    /// <summary>
+    /// Returns whether a kind of soldiers can enter the block. Doesn't consider obstacles that stop all soldiers; see <see
+    /// cref="WorldWarSceneController.IsBuildingBarrier"/>.
+    /// </summary>
     public bool Bears(SoldierType soldiers) => Util.CanWalkOn(soldiers, TerrainType, BuildingOn(BlockId));
 }

@@ -2,10 +2,7 @@ using System.Globalization;
 
 namespace Hufu.SiegeField;
 
-/// <summary>
-/// The hexagonal blocks of a siege's map, their neighbours and the ground below them. The hexagons have flat tops, and odd columns are shifted by
-/// half a row.
-/// </summary>
+/// <summary>The map of a siege. It consists of hexagonal blocks, arranged in columns. Every second column is shifted by half a block.</summary>
 public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
 {
     private const float HalfRootOfThree = 0.86602545f;
@@ -16,7 +13,7 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     private readonly Dictionary<int, WorldWarSceneBlock> byId = [];
     private readonly List<WorldWarSceneBlock> blocks = [];
 
-    /// <summary>The map's number in the table of paths.</summary>
+    /// <summary>Number of the map. Each map has its own rows in the design table and its own files.</summary>
     public int Number { get; set; }
 
     public int XLength => WorldWarBlocks.GetLength(0);
@@ -35,20 +32,22 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     /// <summary>All blocks, column by column.</summary>
     public IReadOnlyList<WorldWarSceneBlock> Blocks => blocks;
 
-    /// <summary>The neighbours of each block, in the order in which routes and forces try them.</summary>
+    /// <summary>
+    /// For each block, the IDs of its neighbours. If several are equally suitable for a route or an attack, the first one is chosen.
+    /// </summary>
     public Dictionary<int, List<int>> BlockConnection { get; } = [];
 
     public WorldWarSceneBlock? GetBlockById(int id) => byId.GetValueOrDefault(id);
 
     public bool AreNeighbours(WorldWarSceneBlock one, WorldWarSceneBlock other) => BlockConnection[one.BlockId].Contains(other.BlockId);
 
-    /// <summary>The area in which the center of the view can be, as x and z. Both sides can see the whole field.</summary>
+    /// <summary>The area that contains the centers of all blocks. X is its position and size along x, Y along z.</summary>
     public Rect CameraZone => new(0, 0, 1.5f * BlockRadius * (XLength - 1), RowStep * (ZLength - 0.5f));
 
-    /// <summary>Returns the direction in which the forces of a side look while they stand still: towards the other side.</summary>
+    /// <summary>Returns the direction from a side's end of the field to the opposite end. Its forces look there while they stand still.</summary>
     public Vector3 FrontOf(WorldWarSceneForceType side) => (side == WorldWarSceneForceType.FORCE_1) == (Number == 1) ? Vector3.UnitZ : -Vector3.UnitZ;
 
-    /// <summary>Returns the block at a point; null outside the map.</summary>
+    /// <summary>Returns the block that contains a point; null if the point is outside the map.</summary>
     public WorldWarSceneBlock? BlockAt(Vector3 point)
     {
         WorldWarSceneBlock? nearest = null;
@@ -66,10 +65,10 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
         return nearest;
     }
 
-    /// <summary>Loads the map's plan and its ground. The content builder has created both.</summary>
+    /// <summary>Loads the blocks and the 3D models of the ground.</summary>
     public void LoadFromScene() => StartTask(Load($"SiegeGround/{Number}/"));
 
-    /// <summary>Sorts the neighbours of each block by their distance to one of two points. The point that is nearer to the block is used.</summary>
+    /// <summary>Sorts the neighbours of each block, so that those closer to the nearest of the two given points come first.</summary>
     internal void OrderNeighbours(Vector3 first, Vector3 second)
     {
         foreach (var block in blocks)
@@ -99,8 +98,8 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     }
 
     /// <summary>
-    /// Reads the plan. The first line contains columns, rows and radius. Each other line contains the ID, column, row, terrain, building, side of the
-    /// building, and height of a block.
+    /// Reads the blocks of the map. The first line of the file contains the number of columns, the number of rows, and the radius of the blocks. Each
+    /// other line describes a block: ID, column, row, terrain, building, the building's side, and height.
     /// </summary>
     private void ReadPlan(string plan)
     {

@@ -1,15 +1,14 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Finds the shortest route over the blocks. It considers terrain and barriers, but no enemies or towers.</summary>
+/// <summary>
+/// Finds the shortest route between two blocks. The route avoids terrain and obstacles that the soldiers can't cross, but not enemies.
+/// </summary>
 public sealed class WorldWarScenePathFinder
 {
     private readonly Dictionary<int, int> reachedFrom = [];
     private readonly Queue<int> open = [];
 
-    /// <summary>
-    /// Returns the blocks of the route, without the start; empty if there is no route. If several routes are equally short, the order of the
-    /// neighbours decides.
-    /// </summary>
+    /// <summary>Returns the blocks of the shortest route, without the first one. Returns an empty list if there is no route.</summary>
     public List<int> GeneratePath(WorldWarScenePath grid, int start, int end, SoldierType soldiers)
     {
         reachedFrom.Clear();

@@ -1,9 +1,9 @@
 namespace Hufu.SiegeField;
 
-/// <summary>One team in the marker of a block, with its leader and its strength. In a folded marker it has a bar for each team.</summary>
+/// <summary>The portrait of a team's leader in the marker of a block, with a bar for the team's strength.</summary>
 public sealed class BlockHeroInfo : Component
 {
-    /// <summary>Distance from one bar to the next one below it.</summary>
+    /// <summary>Distance between two bars, if the portrait has several.</summary>
     public const float BarStep = 8;
 
     private readonly List<ProgressBar> bars = [];
@@ -15,8 +15,9 @@ public sealed class BlockHeroInfo : Component
 
     public int HeroId { get; private set; } = -1;
 
-    /// <param name="heroId">0 for a force without a hero. The player's portrait is shown then.</param>
-    /// <param name="index">Number of the player's team; -1 for all other teams.</param>
+    /// <summary>Shows a team.</summary>
+    /// <param name="heroId">The team's leader. 0 if there is none; the player's own portrait is shown then.</param>
+    /// <param name="index">Number of the player's team. -1 for all other teams, which show no number.</param>
     internal void Show(int heroId, int index, bool isPlayerForce, int health, int fullHealth)
     {
         if (heroId != HeroId)
@@ -34,7 +35,7 @@ public sealed class BlockHeroInfo : Component
         SetBar(0, health, fullHealth);
     }
 
-    /// <summary>Shows a bar for each team, so that their number and strength are visible at a glance.</summary>
+    /// <summary>Shows the strengths of several teams, with one bar for each. This is used if there is no space for all their portraits.</summary>
     internal void ShowBars(IReadOnlyList<WorldWarSceneBlockAgent> teams, int count)
     {
         SetBars(count);

@@ -1,18 +1,18 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// A name with a bar that floats over an object on the field. If there is little space it moves aside, and it is hidden if the markers of the forces
-/// leave no space at all.
+/// Base class of signs with a name and a bar, such as those above buildings. If there isn't enough space in its normal position, the sign moves
+/// aside. If there is no space at all, it is hidden.
 /// </summary>
 public abstract class FieldBar : FieldSign
 {
-    /// <summary>The visible part, which must be a widget.</summary>
+    /// <summary>Contains everything that is visible. This node must have a widget.</summary>
     public Node Background;
 
-    /// <summary>The point of the field above which it floats; null if there is none.</summary>
+    /// <summary>The point on the field above which the sign is shown; null to hide the sign.</summary>
     protected abstract Vector3? Anchor { get; }
 
-    /// <summary>Offsets of the positions to which it can move aside. The first is its normal position.</summary>
+    /// <summary>Possible positions of the sign, relative to <see cref="Anchor"/> on the screen. The first one is the normal position.</summary>
     protected abstract Vector2[] Ways { get; }
 
     protected override int Seats => Ways.Length;

@@ -1,31 +1,35 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Base class of the signs that float over the field. Each sign has a preferred position and a list of seats, which are offsets from it. In each
-/// frame all signs are placed together, the most important first. A sign that would cover another one takes a worse seat, and is hidden if no seat is
-/// free. Because armies move all the time, a sign keeps its seat as long as possible, and moves smoothly to a new one. If other signs are in the way,
-/// it fades out and reappears at its new seat.
+/// Base class of the signs that float over the field of a siege, such as the markers of forces. All signs are placed together in each frame, so that
+/// none covers another.
 /// </summary>
+/// <remarks> Each sign has a preferred position and several seats, which are offsets from it, the best first. The most important signs choose their
+/// seats first. A sign without a free seat is hidden. To keep signs calm while armies move, a sign keeps its seat as long as possible. It glides to a
+/// new seat, or fades out and reappears there if another sign is in the way. </remarks>
 public abstract class FieldSign : Component
 {
     /// <summary>
-    /// Extra space that must be free around a better seat before a sign returns to it. This keeps signs from jumping back and forth.
+    /// A sign only returns to a better seat if there is this much free space around that seat. Otherwise it would keep jumping back and forth.
     /// </summary>
     private const float Calm = 8;
 
-    /// <summary>A sign that is less visible than this next to the panels of the screen takes another seat.</summary>
+    /// <summary>
+    /// Signs fade out near the panels of the screen. If a sign's visibility in its seat would be less than this, it takes another seat.
+    /// </summary>
     private const float Readable = 0.5f;
 
     /// <summary>
-    /// Seconds for which a better seat must be free before a sign returns to it. Hidden signs only wait for <see cref="SecondsHidden"/>.
+    /// A sign only returns to a better seat after that seat has been free for this many seconds. For hidden signs, this is <see
+    /// cref="SecondsHidden"/>.
     /// </summary>
     private const float SecondsOfCalm = 2;
     private const float SecondsHidden = 0.4f;
 
-    /// <summary>Seconds in which a sign covers half of the way to its seat.</summary>
+    /// <summary>Seconds in which a sign moves half of the way to its new seat.</summary>
     private const float HalfWay = 0.1f;
 
-    /// <summary>Maximum speed on the way to a new seat, in units per second.</summary>
+    /// <summary>Maximum speed of a sign on the way to a new seat, in screen units per second.</summary>
     private const float TopSpeed = 400;
 
     private const int Nowhere = -1;
@@ -34,7 +38,7 @@ public abstract class FieldSign : Component
     private static readonly List<FieldSign> seen = [];
     private static readonly SignRoom room = new();
 
-    /// <summary>Number of signs that are never hidden. Their space is reserved first.</summary>
+    /// <summary>Number of signs that are never hidden. Their areas are reserved before those of all other signs.</summary>
     private static int lasting;
 
     private static int arrivals;
@@ -49,8 +53,8 @@ public abstract class FieldSign : Component
     private bool isNew;
 
     /// <summary>
-    /// Order in which the signs appeared. Among equally important signs the oldest is placed first, so that it doesn't lose its seat to a sign that
-    /// only passes by.
+    /// Number that increases with each new sign. Among equally important signs, older ones choose their seats first. This way, a passing sign can't
+    /// drive them away.
     /// </summary>
     private int arrival;
 
@@ -71,23 +75,25 @@ public abstract class FieldSign : Component
     /// <summary>Number of seats that the sign can take. The first seat is the best.</summary>
     protected abstract int Seats { get; }
 
-    /// <summary>Current offset from the preferred position.</summary>
+    /// <summary>Current offset of the sign from its preferred position.</summary>
     protected Vector2 Aside { get; private set; }
 
-    /// <summary>The block that the sign describes; null if there is none, or if there is nothing to read.</summary>
+    /// <summary>ID of the block that the sign describes. A tap on the sign selects this block. Null if there is no such block.</summary>
     protected virtual int? BlockId => null;
 
-    /// <summary>Whether the sign is never hidden. Its last seat is then reserved for it.</summary>
+    /// <summary>Whether the sign is never hidden. If all of its seats are taken, it stays in the last one.</summary>
     protected virtual bool Stays => false;
 
-    /// <summary>The area that the sign covers now, even while it moves to a seat.</summary>
+    /// <summary>The area of the screen that the sign covers at the moment.</summary>
     private Rect ShownArea => AreaAt(Math.Min(seat, Seats - 1), Aside);
 
-    /// <summary>Returns the block that the sign at a point of the screen describes; null if there is no visible sign.</summary>
+    /// <summary>
+    /// Returns the ID of the block that is described by the sign at a point of the screen. Returns null if there is no visible sign.
+    /// </summary>
     internal static int? BlockAt(Vector2 point) =>
         seen.Find(sign => sign.BlockId != null && sign.alpha > Readable && sign.ShownArea.Contains(point))?.BlockId;
 
-    /// <summary>Returns how far an area has to move to the right so that no sign of an order covers it.</summary>
+    /// <summary>Returns how far an area has to move to the right, so that it isn't covered by signs that belong to the player's orders.</summary>
     internal static float WayPastOrders(Rect area)
     {
         var way = 0f;
@@ -100,7 +106,7 @@ public abstract class FieldSign : Component
         return way;
     }
 
-    /// <summary>Places all active signs.</summary>
+    /// <summary>Finds a seat for each sign, and moves the signs towards their seats. Call this once per frame.</summary>
     internal static void SettleAll()
     {
         NameCover.Measure();
@@ -141,19 +147,22 @@ public abstract class FieldSign : Component
             sign.Go();
     }
 
-    /// <summary>Returns the preferred position in screen units; null while it is out of sight.</summary>
+    /// <summary>
+    /// Returns the preferred position of the sign, in screen units. Returns null if the sign has nothing to show or is outside the screen.
+    /// </summary>
     protected abstract Vector2? FindWish();
 
-    /// <summary>Returns the offset of a seat from the preferred position.</summary>
+    /// <summary>Returns a seat's offset from the preferred position.</summary>
     protected virtual Vector2 WayTo(int seat) => Vector2.Zero;
 
-    /// <summary>Returns the area that the sign covers at a seat, relative to its position.</summary>
+    /// <summary>Returns the area that the sign covers in a seat, relative to the sign's position.</summary>
     protected abstract Rect AreaIn(int seat);
 
-    /// <param name="alpha">0 if the sign is hidden or out of sight.</param>
+    /// <summary>Shows the sign at its position for this frame.</summary>
+    /// <param name="alpha">Visibility of the sign, from 0 (hidden) to 1.</param>
     protected abstract void Stand(Vector2 place, int seat, float alpha);
 
-    /// <summary>Returns the fraction of its way that a sign covers in the given time.</summary>
+    /// <summary>Returns which fraction of its remaining way a sign covers in the given time.</summary>
     protected static float ShareOfWay(float seconds) => 1 - MathF.Pow(0.5f, seconds / HalfWay);
 
     protected override void OnEnable()
@@ -179,7 +188,7 @@ public abstract class FieldSign : Component
         visibility = isLasting ? 1 : NameCover.Visibility(area);
     }
 
-    /// <summary>Moves the sign towards its seat. This is done after all signs have got a seat.</summary>
+    /// <summary>Moves the sign towards its seat. Call this after all signs have chosen their seats.</summary>
     private void Go()
     {
         var share = isNew ? 1 : ShareOfWay(Time.RealDelta);
@@ -198,7 +207,8 @@ public abstract class FieldSign : Component
     }
 
     /// <summary>
-    /// Returns whether no other sign is in the way. A sign that already covers this one is ignored, so that this one can move away from it.
+    /// Returns whether the sign can glide to an area without touching other signs. A sign that already overlaps this one doesn't count, because
+    /// gliding separates the two.
     /// </summary>
     private bool IsWayFree(Rect to)
     {
@@ -213,7 +223,10 @@ public abstract class FieldSign : Component
         return true;
     }
 
-    /// <summary>Returns the best free seat. A sign that already has a seat waits for a while before it takes a better one.</summary>
+    /// <summary>
+    /// Returns the number of the seat that the sign takes, or <see cref="Seats"/> if none is free. The sign may keep its current seat for a while,
+    /// although a better one is free.
+    /// </summary>
     private int FindSeat()
     {
         var before = isNew ? 0 : Math.Min(seat, Seats);
@@ -233,8 +246,9 @@ public abstract class FieldSign : Component
     }
 
     /// <summary>
-    /// Returns whether the sign can be read in this area and no marker is below it, to which it would seem to belong. Below the best seat there is
-    /// only the marker of the sign's own block. Signs next to the player's forces are needed now, so they can also be above other markers.
+    /// Returns whether an area is suitable for the sign. The sign must be readable there. It must also not be directly above the marker of another
+    /// block, because it would seem to belong to that block. Signs next to the player's forces may be there nevertheless, because the player needs
+    /// them most.
     /// </summary>
     private bool IsGood(Rect area)
     {

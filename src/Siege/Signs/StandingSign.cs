@@ -1,8 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>
-/// Reserves space for something that belongs to an order, such as its target. Other code positions it, and the signs of the field keep away from it.
-/// </summary>
+/// <summary>Reserves an area for something that other code shows, such as the target of an order. All other signs stay clear of this area.</summary>
 public sealed class StandingSign : FieldSign
 {
     public Vector2 Size { get; set; }

@@ -1,10 +1,11 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// The marker of a block. It shows the leaders and the number of the teams on the block, the name of a player who has called their side there, and
-/// the longest winning streak. If there is little space it is folded: one portrait represents all teams, with a bar for each, while the player's own
-/// teams move closer together.
+/// The marker above a block with forces. It shows the portraits of the teams' leaders, the number of teams, and the longest winning streak. If a
+/// player has called their side to the block, it also shows that player's name.
 /// </summary>
+/// <remarks> If there isn't enough space, the marker is folded. It then shows a single portrait with a strength bar for each team. For the player's
+/// own teams, it shows all portraits closer together instead. </remarks>
 public sealed class WorldWarSceneBlockInfo : FieldSign
 {
     private const int MostHeroes = 5;
@@ -12,21 +13,23 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private const float StripMargin = 8;
     private const float StripHeight = 56;
 
-    /// <summary>Distance from the end of the strip to the badges beside it.</summary>
+    /// <summary>Distance between the row of portraits and the badges beside it.</summary>
     private const float BadgeGap = 14;
 
-    /// <summary>Scale of a folded marker. It is so small that it leaves room for neighbouring markers on all sides.</summary>
+    /// <summary>Scale of a folded marker. It is small enough to leave space for the markers of all neighbouring blocks.</summary>
     private const float FoldedSize = 0.8f;
 
     /// <summary>
-    /// Distance between the player's own teams in a folded marker. Each covers half of the previous one, but all numbers stay visible.
+    /// Distance between the portraits of the player's own teams in a folded marker. The portraits overlap, but the numbers of the teams stay visible.
     /// </summary>
     private const float FanStep = 20;
 
-    /// <summary>Up to this number, the player's own teams fit between any neighbours without being folded.</summary>
+    /// <summary>The marker is never folded if the player has no more than this number of teams on the block.</summary>
     private const int MostSpread = 2;
 
-    /// <summary>The seats of the marker: with all its information, without the winning streak (1), and folded.</summary>
+    /// <summary>
+    /// The seat in which the marker shows everything. In seat 1 it doesn't show the winning streak, and in seat <see cref="Folded"/> it is folded.
+    /// </summary>
     private const int Open = 0;
     private const int Folded = 2;
 
@@ -51,13 +54,13 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private bool hasStreak;
     private double callEnd;
 
-    /// <summary>The seat for which the marker is currently laid out.</summary>
+    /// <summary>The seat for which the marker is currently arranged.</summary>
     private int form = Open;
 
-    /// <summary>Number of portraits that the marker has to show.</summary>
+    /// <summary>Number of portraits that the marker shows when it isn't folded.</summary>
     private int faces;
 
-    /// <summary>The point of the field to which the marker is attached. It moves along with forces that march to the block.</summary>
+    /// <summary>The point on the field above which the marker is shown. While forces march to the block, the marker moves with them.</summary>
     public Vector3 Anchor { get; private set; }
 
     protected override Rank Importance
@@ -74,15 +77,17 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
 
     protected override int Seats => hasOwnForce && faces <= MostSpread ? Open + 1 : Folded + 1;
 
-    /// <summary>The marker of other teams that are still marching only passes by, so it can be hidden.</summary>
+    /// <summary>
+    /// Markers with the player's own forces are never hidden. Others may be hidden while their forces are still marching to the block.
+    /// </summary>
     protected override bool Stays => hasOwnForce || Vector3.Distance(Anchor, Map.GetBlockById(state.BlockId)!.Position) < Map.BlockRadius;
 
-    /// <summary>Distance from one portrait to the next.</summary>
+    /// <summary>Current distance between two portraits.</summary>
     private float Step => form == Folded && hasOwnForce ? FanStep : HeroStep;
 
     public bool IsEmpty => state.TeamNumber == 0 && !hasOwnForce && !ConveeName.Node.Active;
 
-    /// <summary>The visible entries of the strip.</summary>
+    /// <summary>The portraits that are currently visible.</summary>
     public IEnumerable<BlockHeroInfo> Heroes => heroes.Where(static hero => hero.Node.ActiveInTree);
 
     internal void Init(WorldWarSceneBlockState block) => state = block;
@@ -118,7 +123,9 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
 
     protected override Vector2? FindWish() => Node.LocalPosition.AsVector2();
 
-    /// <summary>Returns the area of the marker. The badge for a winning streak is on the left, the number of teams on the right.</summary>
+    /// <summary>
+    /// Returns the area that the marker covers. It includes the badges: the winning streak on the left, and the number of teams on the right.
+    /// </summary>
     protected override Rect AreaIn(int seat)
     {
         const float top = 8;
@@ -151,7 +158,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         Refresh();
     }
 
-    /// <summary>Shows the name of the player who has called their side to the block. It disappears after a few seconds.</summary>
+    /// <summary>Shows the name of the player who has called their side to this block. The name disappears after a few seconds.</summary>
     private void SetConveeInfo()
     {
         ConveeName.Text = Util.GetNickName(state.SignPointName);
@@ -165,8 +172,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     }
 
     /// <summary>
-    /// Fills the strip and returns the number of visible portraits. On a block with forces of the player, only those are shown, and none while one of
-    /// them is selected.
+    /// Shows the portraits, and returns how many are visible. If the player has forces on the block, only these have portraits. If one of them is
+    /// selected, there are no portraits at all.
     /// </summary>
     private int SetHeroInfo()
     {
@@ -213,7 +220,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         return count;
     }
 
-    /// <summary>Returns the extra height for the bars of a portrait that represents several teams.</summary>
+    /// <summary>Returns how much higher the marker is in a seat because its portrait has several strength bars.</summary>
     private float HeightOfBars(int seat) => seat == Folded && !hasOwnForce ? Math.Max(0, faces - 1) * BlockHeroInfo.BarStep : 0;
 
     private void SetStrip(string ground, string arrow)

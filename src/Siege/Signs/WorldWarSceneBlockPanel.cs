@@ -1,9 +1,9 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The signs over the field: a marker at each occupied block, and the numbers that rise after an attack.</summary>
+/// <summary>Shows the markers of blocks with forces, and the numbers that rise from a block after an attack.</summary>
 public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPanel>
 {
-    /// <summary>Signs whose center is farther from the center of the screen than this are not drawn.</summary>
+    /// <summary>Signs are only drawn if their position is no farther than this from the center of the screen.</summary>
     private static readonly Vector2 sight = new(Screen.Width / 2 + 140, Screen.Height / 2 + 80);
 
     public WorldWarSceneBlockInfo BlockTemplate;
@@ -11,18 +11,21 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
     public WorldWarSceneStartToMove StartToMove;
     public Camera MainCamera;
 
-    /// <summary>Markers by block ID. A marker is only created when its block has something to show.</summary>
+    /// <summary>The markers by the IDs of their blocks. Blocks that have never had forces have no marker.</summary>
     private readonly Dictionary<int, WorldWarSceneBlockInfo> markers = [];
     private readonly List<WorldWarSceneDamage> numbers = [];
     private Matrix4x4 view;
     private bool isBottom;
 
-    /// <summary>Size of the markers in the close-up view and in the view from above, where blocks are small.</summary>
+    /// <summary>Scale of the markers in the close-up view.</summary>
     public float BottomScale { get; set; } = 1;
 
     public float TopScale { get; set; } = 1;
 
-    /// <summary>How far a marker is in front of the center of its block, in the view from above (X) and in the close-up view (Y).</summary>
+    /// <summary>
+    /// Distance between the center of a block and its marker, towards the player's end of the field. X is for the view from above, Y for the close-up
+    /// view.
+    /// </summary>
     public Vector2 BlockOffset { get; set; }
 
     public WorldWarSceneBlockInfo? MarkerOf(int blockId) => markers.GetValueOrDefault(blockId);
@@ -40,7 +43,7 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
         marker.Changed();
     }
 
-    /// <summary>Updates a marker after changes that no status update reports: the player's forces have arrived, left or been selected.</summary>
+    /// <summary>Updates the marker of a block when the player has selected a force there, or when the player's forces have arrived or left.</summary>
     internal void Refresh(int blockId)
     {
         if (War.GetBlockState(blockId) is { } state)
@@ -49,7 +52,7 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
 
     public void CreateDamage(WorldWarSceneBlock block, int amount) => ShowChange(block, -amount);
 
-    /// <summary>Shows a number that rises from the block. Losses are negative.</summary>
+    /// <summary>Shows by how many soldiers a force has grown or shrunk. The number rises from the block; losses are negative.</summary>
     public void ShowChange(WorldWarSceneBlock block, int change)
     {
         var number = numbers.Find(static one => !one.Node.Active);
@@ -62,7 +65,7 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
 
     public void ShowBlocks() => isBottom = false;
 
-    /// <summary>Places all signs. The contents of a marker are only updated while it is visible.</summary>
+    /// <summary>Places all markers and numbers. Markers outside the screen aren't updated.</summary>
     protected override void OnLateUpdate()
     {
         Node.Get<Panel>()!.Alpha = MainCamera.Enabled ? 1 : 0;
@@ -90,7 +93,7 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
     }
 
     /// <summary>
-    /// Places a sign over a point of the field, on whole units so that its text stays sharp. Returns false if the point is out of sight.
+    /// Places a sign above a point of the field. Returns false if this is outside the screen. Positions are rounded, so that texts stay sharp.
     /// </summary>
     private bool Place(Node sign, Vector3 anchor)
     {

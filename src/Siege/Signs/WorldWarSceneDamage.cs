@@ -1,13 +1,13 @@
 namespace Hufu.SiegeField;
 
-/// <summary>A number that rises from a block after an attack, or when new soldiers join a force there.</summary>
+/// <summary>A number that rises from a block. It shows how many soldiers a force has lost in an attack, or has gained.</summary>
 public sealed class WorldWarSceneDamage : Component
 {
     private const float Seconds = 3;
     private const float StartHeight = 5;
     private const float RiseSpeed = 5;
 
-    /// <summary>Height that the number needs, including its movement.</summary>
+    /// <summary>Height of the area that the number covers while it rises.</summary>
     private const float Headroom = 90;
 
     private static readonly Color gain = new(0.66f, 0.95f, 0.55f);
@@ -20,8 +20,9 @@ public sealed class WorldWarSceneDamage : Component
 
     public Vector3 Anchor { get; private set; }
 
-    /// <param name="ground">The point where the number starts.</param>
-    /// <param name="change">Negative for losses.</param>
+    /// <summary>Starts to show a number.</summary>
+    /// <param name="ground">The point on the field from which the number rises.</param>
+    /// <param name="change">The number of soldiers, negative for losses.</param>
     internal void Show(Vector3 ground, int change)
     {
         loss ??= Damage.Color;
@@ -34,7 +35,7 @@ public sealed class WorldWarSceneDamage : Component
         Damage.Text = change > 0 ? $"+{change}" : $"{change}";
     }
 
-    /// <summary>Moves a new number aside if the target of an order or the portrait that the player drags would cover it.</summary>
+    /// <summary>Moves a new number to the right if it would be covered by the sign of an order, such as the target of a route.</summary>
     internal void BeginBesideOrders()
     {
         if (!isNew)

@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The portrait of a force's leader, which the player drags along while drawing a route.</summary>
+/// <summary>The portrait of a force's leader, shown at the end of the route while the player draws it.</summary>
 public sealed class WorldWarSceneStartToMove : Component
 {
     public Image Render;

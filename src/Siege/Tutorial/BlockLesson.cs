@@ -1,6 +1,9 @@
 namespace Hufu.SiegeField;
 
-/// <summary>A step about the first building with a given type and side. If the map has no such building, the step ends immediately.</summary>
+/// <summary>
+/// A step of the guide that explains a building on the field. <see cref="BuildingType"/> and <see cref="ForceType"/> select the building. If there is
+/// none, the step ends immediately.
+/// </summary>
 public abstract class BlockLesson : SiegeLesson
 {
     /// <summary>Size of a block on the screen.</summary>
@@ -10,7 +13,7 @@ public abstract class BlockLesson : SiegeLesson
 
     public WorldWarSceneForceType ForceType { get; set; }
 
-    /// <summary>Speed of the camera on its way to the building, in units of the field per second.</summary>
+    /// <summary>Speed at which the camera moves to the building, in units of the field per second.</summary>
     public float Speed { get; set; } = 200;
 
     protected override bool SpeaksAtOnce => false;
@@ -26,13 +29,15 @@ public abstract class BlockLesson : SiegeLesson
         yield return Wait.For(After(block));
     }
 
-    /// <summary>Runs after the player has read the lines. Subclasses wait here for what the player has to do.</summary>
+    /// <summary>Runs when the player has read the explanation. Subclasses can wait here until the player has done something.</summary>
     protected virtual IEnumerator<Wait> After(WorldWarSceneBlock block)
     {
         yield break;
     }
 
-    /// <summary>Waits until the player has tapped a building of this kind while one of their forces is selected.</summary>
+    /// <summary>Waits until the player has tapped a building of the selected type and side.</summary>
+    /// <param name="shown">The block around which a ring is shown.</param>
+    /// <param name="use">Called with the tapped block. Returns whether the waiting ends.</param>
     protected Wait Tapped(WorldWarSceneBlock shown, Func<WorldWarSceneBlock, bool> use) => Wait.For(Tapping(shown, use));
 
     private static Rect Around(WorldWarSceneBlock block) => Rect.Around(PlaceOf(block.Position).AsVector2(), blockSize);

@@ -2,16 +2,15 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.SiegeField;
 
-/// <summary>
-/// A step that teaches on the field of a siege. It can move the camera to blocks and show a ring around them. It never completes a row of the guide.
-/// </summary>
+/// <summary>Base class of the guide's steps during a siege. A step can move the camera to a block and show a ring around it.</summary>
 public abstract class SiegeLesson : LessonStep
 {
-    /// <summary>Radius of the ring at its original size.</summary>
+    /// <summary>Radius of the ring when its scale is 1.</summary>
     private const float RingRadius = 54;
 
     /// <summary>
-    /// How far a building extends from the center of its block sideways and downwards, and how far its name extends above the roof.
+    /// The ring surrounds an area with this half width. The area reaches from <see cref="Foot"/> below the center of the building's block to <see
+    /// cref="NameHeight"/> above the roof.
     /// </summary>
     private const float HalfWidth = 50;
     private const float Foot = 25;
@@ -33,10 +32,11 @@ public abstract class SiegeLesson : LessonStep
             IsBroken = true;
     }
 
-    /// <summary>Moves the camera to a place, as soon as it isn't moving anymore.</summary>
+    /// <summary>Moves the camera to a place. If the camera is already moving, waits for that movement to end first.</summary>
     protected Wait FlyTo(Vector3 place) => Wait.For(Flying(place));
 
-    /// <summary>Shows a ring around the building on a block and its name, and a finger if the player has to tap it.</summary>
+    /// <summary>Shows a ring around a building and its name.</summary>
+    /// <param name="isToTap">Whether to show a finger as well, because the player has to tap the building.</param>
     protected void Ring(WorldWarSceneBlock block, bool isToTap)
     {
         var place = PlaceOf(block.Position);
@@ -57,7 +57,7 @@ public abstract class SiegeLesson : LessonStep
         Controller.FingerObject.Active = false;
     }
 
-    /// <summary>Returns where a point of the field is on the screen.</summary>
+    /// <summary>Converts a point on the field to its position on the screen.</summary>
     protected static Vector3 PlaceOf(Vector3 thing) => Field.CameraController.MainCamera.ToInterface(thing) with { Z = 0 };
 
     private static IEnumerator<Wait> Flying(Vector3 place)

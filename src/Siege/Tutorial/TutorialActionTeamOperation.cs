@@ -5,12 +5,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Guides the player through the first orders of a mini war: selecting the force, ordering it to march, and choosing the enemy. After that the player
-/// fights alone. A victory is reported to the guide. The row that led here continues, or starts again, when the player is back in the world.
+/// Guides the player through the first order of a mini war: select a force, order it to march, and choose the enemy. After that, the player fights
+/// without help. If they win, the guide is told so, and continues when the player is back in the world.
 /// </summary>
 public sealed class TutorialActionTeamOperation : SiegeLesson
 {
-    /// <summary>The only block that can be tapped while the guide covers the screen; 0 for any block, null for none.</summary>
+    /// <summary>ID of the only block that the player can tap at the moment; 0 for any block. Null if the guide blocks all taps.</summary>
     private int? allowed;
 
     private static int MyBlock => War.MyForces.Values.FirstOrDefault()?.CurrentBlock ?? 0;
@@ -39,7 +39,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         var lesson = StartTask(Command());
         yield return Wait.Until(() => won.IsPast || lost.IsPast);
 
-        // The war can end before the player has given the orders.
+        // The war can end before the player has given the order. The lesson is then still running.
         lesson.Stop();
         LetGo();
         EndAsking();
@@ -58,7 +58,10 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         Controller.HasLetGo = true;
     }
 
-    /// <summary>Leads the player from the force to the order and to the enemy. If a dialog comes in between, the order is cancelled.</summary>
+    /// <summary>
+    /// Asks the player to select a force, to order it to march, and to choose the enemy. If the player cancels the order, <see cref="Command"/> runs
+    /// this again.
+    /// </summary>
     private IEnumerator<Wait> March(GuideMoment moved)
     {
         yield return Wait.Until(static () => War.NpcDialogs.Count == 0 && !Menus.isPageShowed(PAGE_DIALOG));
@@ -75,9 +78,9 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         yield return Wait.For(AskFor(static () => EnemyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_4", () => moved.IsPast || !Field.IsWaitingForSelectBlock));
     }
 
-    /// <summary>
-    /// Shows a ring around a block until it has been tapped. The forces there may march on in the meantime, and the camera may move.
-    /// </summary>
+    /// <summary>Shows a ring around a block until the player has tapped it.</summary>
+    /// <param name="find">Returns the block's ID. It can change, because forces march on.</param>
+    /// <param name="isOver">Returns whether the player has tapped the block.</param>
     private IEnumerator<Wait> AskFor(Func<int> find, string hint, Func<bool> isOver)
     {
         while (!isOver())

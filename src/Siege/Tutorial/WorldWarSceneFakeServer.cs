@@ -5,14 +5,14 @@ using Side = NetMsg.WorldWarSceneForceType;
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Replaces the battle server in the tutorial. The player's first team is alone on the field. It follows its route, and takes the barns, barracks and
-/// strongholds that it enters.
+/// Simulates a siege in the tutorial, without the battle server. Only the player's first team is on the field. It follows its route, and captures the
+/// barns, barracks and strongholds on the way.
 /// </summary>
 public sealed class WorldWarSceneFakeServer
 {
     private const uint SecondsOfWar = 3600;
 
-    /// <summary>The totals of both sides, the attacker first. They never change.</summary>
+    /// <summary>The supplies and the numbers of soldiers and teams of both sides, the attacker first. They never change.</summary>
     private static readonly NetMsg.WorldWarStatusAck sums = new()
     {
         WorldWarId = LocalWorldWarData.SimulatedWar,
@@ -32,7 +32,7 @@ public sealed class WorldWarSceneFakeServer
     private float untilTick;
     private int ticksToStep;
 
-    /// <summary>Sends the first status update, which contains the map in its initial state.</summary>
+    /// <summary>Sends the first status update, which contains all blocks and buildings.</summary>
     public void Init()
     {
         if (Map.Blocks.FirstOrDefault(static block => block is { BuildingType: Kind.SPAWNPOINT, BuildingTypeForce: WorldWarSceneForceType.FORCE_1 }) is not { } start)
@@ -57,8 +57,7 @@ public sealed class WorldWarSceneFakeServer
     }
 
     /// <summary>
-    /// Replaces the rest of the previous route. The wait for the next step continues. The new route is reported immediately, because the field shows
-    /// the route from the last status update.
+    /// Gives the player's team a new route. Sends a status update at once, because the field shows the route from the latest update.
     /// </summary>
     public void ReqMyAgentMove(List<int> path)
     {

@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The player taps the building a second time, which sends the force along the drawn route.</summary>
+/// <summary>Asks the player to tap the building at the end of the route. The force then marches there.</summary>
 public sealed class WorldWarSceneMoveActionBeginMove : BlockLesson
 {
     public WorldWarSceneMoveActionBeginMove() => Speed = 500;

@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Explains the player's side, and highlights the display of its forces twice. The last line stays visible in the meantime.</summary>
+/// <summary>Explains the display of both sides' forces, and highlights it twice. The last line of the text stays visible during this time.</summary>
 public sealed class WorldWarSceneMoveActionForceInfo : SiegeLesson
 {
     private const float OnSeconds = 3;

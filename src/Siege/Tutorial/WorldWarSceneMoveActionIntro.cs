@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Moves the camera over the field, from the player's base to the enemy's base, which the next step explains.</summary>
+/// <summary>Moves the camera from the player's base over the field to the enemy's base.</summary>
 public sealed class WorldWarSceneMoveActionIntro : SiegeLesson
 {
     private const float Look = 0.5f;

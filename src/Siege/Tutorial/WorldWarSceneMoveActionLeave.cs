@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.SiegeField;
 
-/// <summary>The player returns to the world.</summary>
+/// <summary>Asks the player to press the button that leads back to the world.</summary>
 public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
 {
     protected override IEnumerator<Wait> Guide()

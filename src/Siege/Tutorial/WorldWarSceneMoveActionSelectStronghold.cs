@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The player taps a building to draw their force's route to it.</summary>
+/// <summary>Asks the player to tap a building, and then shows their force's route to it.</summary>
 public sealed class WorldWarSceneMoveActionSelectStronghold : BlockLesson
 {
     protected override IEnumerator<Wait> After(WorldWarSceneBlock block)

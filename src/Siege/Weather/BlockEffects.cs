@@ -1,9 +1,9 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Shows the effects that the server places on blocks: showers, fires and volleys.</summary>
+/// <summary>Shows effects on blocks when the server requests them, such as fire or a volley of arrows.</summary>
 internal sealed class BlockEffects(Node parent)
 {
-    /// <summary>Effects with IDs in this range are arrows. The other two values are the distance and the height of their flight.</summary>
+    /// <summary>Effects whose IDs are from this one to <see cref="ARROW_ID_MAX"/> are volleys of arrows, which fly in an arc.</summary>
     private const int ARROW_ID_MIN = 5;
     private const int ARROW_ID_MAX = 10;
     private const float ARROW_FLY_DISTANCE = 66;

@@ -1,6 +1,9 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Changes the scene itself when the server requests it. Requests for objects that a map doesn't have are ignored.</summary>
+/// <summary>
+/// Changes the scenery when the server requests it, for example the color of the sky or the movement of ships. A request for something that the map
+/// doesn't have is ignored.
+/// </summary>
 public sealed class SiegeEnvironment : Component
 {
     private static readonly Color afire = Color.Parse("B41700");

@@ -1,12 +1,15 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The sun, sky and mist of a siege while its scene is loaded. The sun is behind the player's left shoulder.</summary>
+/// <summary>
+/// Sets the sunlight, the sky and the mist for a siege. The sun shines from behind the player. When the scene is left, the previous light is
+/// restored.
+/// </summary>
 public sealed class SiegeLight : Component
 {
     private const float MistStart = 800;
     private const float MistEnd = 1600;
 
-    /// <summary>Fraction of the sun's color that also affects the sky and the mist.</summary>
+    /// <summary>How strongly <see cref="Color"/> also colors the sky and the mist, from 0 to 1.</summary>
     private const float Overcast = 0.42f;
 
     private static readonly WorldLight fair = new();
@@ -18,7 +21,7 @@ public sealed class SiegeLight : Component
 
     public Color Mist { get; set; } = fair.Mist;
 
-    /// <summary>The sun's color in the current weather.</summary>
+    /// <summary>Color of the sunlight. It depends on the weather.</summary>
     public Color Color
     {
         get;

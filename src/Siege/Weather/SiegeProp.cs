@@ -1,9 +1,9 @@
 namespace Hufu.SiegeField;
 
-/// <summary>A model or an effect that a scene places on its field.</summary>
+/// <summary>Adds a 3D model or an effect to the field of a siege. Used in the files that describe the scenes.</summary>
 public sealed class SiegeProp : Component
 {
-    /// <summary>Name of the model or effect in the folder of sieges.</summary>
+    /// <summary>Name of the 3D model or effect, without the folder.</summary>
     public string Shows { get; set; } = "";
 
     public Vector3 Place { get; set; }

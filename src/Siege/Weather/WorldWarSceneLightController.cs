@@ -2,7 +2,7 @@ using Hufu.Game.Settings;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Disables the field's decorations according to the player's quality setting. Shadows follow this setting on their own.</summary>
+/// <summary>Hides some decorations of the field if the player has chosen a lower quality. Nothing needs to be done here for shadows.</summary>
 public sealed class WorldWarSceneLightController : Component
 {
     public Node Sfx;

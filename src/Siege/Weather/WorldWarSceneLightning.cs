@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The weather of a siege: long calm periods, interrupted by storms with a dark sky, rain and lightning.</summary>
+/// <summary>Changes the weather of a siege. Long calm periods alternate with storms, which have a dark sky, rain and lightning.</summary>
 public sealed class WorldWarSceneLightning : Component
 {
     private const float TweenTime = 5;
@@ -10,7 +10,7 @@ public sealed class WorldWarSceneLightning : Component
     private static readonly (float Least, float Most) calmLength = (300, 600), darkLength = (120, 300), lightningInterval = (5, 15);
     private static readonly Color darkColor = new(0.26f, 0.27f, 0.28f);
 
-    /// <summary>Intensities of the light during a flash of lightning.</summary>
+    /// <summary>Brightness of the light during a flash of lightning. The values are used one after the other.</summary>
     private static readonly float[] flicker = [4.2f, 1.6f, 3.2f, 2, 1.3f];
 
     public SiegeLight LightningLight;
@@ -22,13 +22,13 @@ public sealed class WorldWarSceneLightning : Component
 
     public bool IsDark { get; private set; }
 
-    /// <summary>The color of the sun between storms.</summary>
+    /// <summary>Color of the sunlight while there is no storm.</summary>
     public Color NormalColor { get; private set; } = Color.White;
 
-    /// <summary>Seconds until the weather changes.</summary>
+    /// <summary>Seconds until the next storm begins or the current one ends.</summary>
     public float UntilChange { get; set; } = Any(calmLength);
 
-    /// <summary>Changes the color of the sun permanently. Storms still darken it.</summary>
+    /// <summary>Sets <see cref="NormalColor"/>, and changes the sunlight to it unless there is a storm.</summary>
     public void Tint(Color color)
     {
         if (color == NormalColor)

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Shows effects for a screenshot. Each row contains one effect at several moments.</summary>
+/// <summary>Shows effects for a screenshot. Each row shows one effect at several points in time.</summary>
 public static class EffectPreview
 {
     private const int Moments = 8;

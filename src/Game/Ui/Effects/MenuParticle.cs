@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Draws the particles of a page directly above one of the page's panels.</summary>
+/// <summary>Draws the particles below its node directly on top of a panel of the page.</summary>
 public sealed class MenuParticle : Component
 {
     public Panel ParentPanel;

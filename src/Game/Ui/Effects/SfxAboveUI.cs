@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Draws an effect directly above a panel and below the next one, and can end it after some time. Copies with the same reuse key share their
-/// materials.
+/// Draws an effect on top of a panel but behind the next panel. The effect can end after some time. Copies with the same <see cref="ReuseKey"/> share
+/// their materials.
 /// </summary>
 public sealed class SfxAboveUI : Component
 {
@@ -24,9 +24,7 @@ public sealed class SfxAboveUI : Component
         }
     }
 
-    /// <summary>
-    /// Position in the render queue, relative to the panel's first element. With 0, the effect is drawn right after everything in the panel.
-    /// </summary>
+    /// <summary>Position of the effect in the render queue, counted from the beginning of the panel. 0 means after everything in the panel.</summary>
     public int DeltaRenderQueue
     {
         get;
@@ -39,13 +37,13 @@ public sealed class SfxAboveUI : Component
 
     public string ReuseKey { get; set; } = "";
 
-    /// <summary>Seconds after which the effect ends; 0 or less if it has no limit.</summary>
+    /// <summary>Seconds after which the effect ends. An effect with 0 or less doesn't end.</summary>
     public float LifeTime { get; set; } = -1;
 
-    /// <summary>Whether the effect is destroyed at its end. Otherwise it is deactivated.</summary>
+    /// <summary>Whether the effect's node is destroyed when the effect ends. Otherwise it is only deactivated.</summary>
     public bool DestroySelf { get; set; }
 
-    /// <summary>Finds the renderers of the effect again. Call this when the effect has changed.</summary>
+    /// <summary>Searches for the effect's renderers again. Call this if they have changed.</summary>
     public void ForceUpdate()
     {
         Leave();
@@ -60,7 +58,8 @@ public sealed class SfxAboveUI : Component
             return;
         if (Node?.Get<Effect>() != null)
         {
-            // Effects from the content are widgets. They get their own panel, which is drawn above the other one because it is enabled later.
+            // An <see cref="Effect"/> consists of widgets, so it needs a panel. Of two panels with the same depth, the one that was enabled later is
+            // drawn on top.
             Node.GetOrAdd<Panel>().Depth = panel.Depth;
             return;
         }
@@ -134,7 +133,9 @@ public sealed class SfxAboveUI : Component
             shared.Remove(ReuseKey);
     }
 
-    /// <summary>Materials that are used by all active copies. One of the copies, the leader, updates their position in the render queue.</summary>
+    /// <summary>
+    /// The materials that several copies of an effect share. One of the copies, the leader, updates the position in the render queue for all.
+    /// </summary>
     private sealed class SharedLook(Material[] materials)
     {
         public Material[] Materials { get; } = materials;

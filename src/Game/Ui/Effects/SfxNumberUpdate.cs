@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Shows a level before and after it increased, digit by digit, with an arrow that appears later.</summary>
+/// <summary>Shows how a level has increased: the old and the new number, and after a moment an arrow.</summary>
 public sealed class SfxNumberUpdate : Component
 {
     private const float ArrowDelay = 1.5f;
@@ -11,15 +11,15 @@ public sealed class SfxNumberUpdate : Component
     public Label[] MeshCurrent;
     public Node Arrow;
 
-    /// <summary>Digits of the old number; -1 for an empty place.</summary>
+    /// <summary>The digits of the old number. If it has fewer digits than there are labels, the rest is -1.</summary>
     public int[] NumBefore { get; set; } = [-1, -1, -1];
 
     public int[] NumCurrent { get; set; } = [-1, -1, -1];
 
-    /// <summary>Whether the arrow still has to be scheduled.</summary>
+    /// <summary>Whether the next update starts the delay after which the arrow appears.</summary>
     public bool isStart { get; set; } = true;
 
-    /// <summary>Shows the digits, without gaps for empty places.</summary>
+    /// <summary>Shows each digit in its label, and hides the labels whose digit is -1.</summary>
     public static void UpdateItem(Label[] places, int[] nums)
     {
         for (var i = 0; i < Math.Min(places.Length, nums.Length); i++)

@@ -3,13 +3,13 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Shows a promotion from one noble rank to the next: first the old rank, then the new one.</summary>
+/// <summary>Shows the player's promotion from one noble rank to the next.</summary>
 public sealed class SfxOfficialGrade : Component
 {
     public Image[] Mesh;
     public Label[] Names;
 
-    /// <summary>The new rank.</summary>
+    /// <summary>The new rank. The old one is the rank before it.</summary>
     public int Num
     {
         get;

@@ -2,16 +2,16 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Changes the color of the widget on the same node through a series of colors.</summary>
+/// <summary>Changes the color of the widget on the same node over time.</summary>
 public sealed class UIColorAnimation : Component
 {
     private Widget? widget;
     private float time;
 
-    /// <summary>The colors. <see cref="locations"/> contains the time at which each of them is reached.</summary>
+    /// <summary>The colors that the widget takes one after the other. <see cref="locations"/> contains the time for each of them.</summary>
     public Color[] colors { get; set; } = [];
 
-    /// <summary>Fractions of the duration from 0 to 1, in ascending order.</summary>
+    /// <summary>The time at which each color is reached, as a fraction of <see cref="duration"/>, in ascending order.</summary>
     public float[] locations { get; set; } = [];
 
     public bool loop { get; set; }

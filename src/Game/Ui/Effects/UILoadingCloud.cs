@@ -4,20 +4,20 @@ using Hufu.Game.Core;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Covers the screen with clouds while the game changes from one place to another. The caller that closes the clouds must open them again when the
-/// new place is ready.
+/// Covers the screen with clouds while the game changes from one place to another. Call <see cref="Hide"/> when the new place is ready.
 /// </summary>
 public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
 {
     /// <summary>Blocks touches while the clouds are visible.</summary>
     public Node Mask;
 
-    /// <summary>The clouds, which have the animation clips.</summary>
+    /// <summary>The node that shows the clouds and has their animation clips.</summary>
     public Node AnimationController;
 
     private bool isClosed;
 
-    /// <param name="isShow">Whether the main screen shows its quest board at the new place.</param>
+    /// <summary>Covers the screen with clouds, and then calls <paramref name="callback"/>.</summary>
+    /// <param name="isShow">Whether the main screen should show the list of quests at the new place.</param>
     public void Show(Action? callback, bool isShow)
     {
         if (isClosed)

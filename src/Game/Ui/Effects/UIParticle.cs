@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Clips the particles below its node at the edges of a panel.</summary>
+/// <summary>Cuts off the particles below its node at the edges of a panel.</summary>
 public sealed class UIParticle : Component
 {
     public Panel? Panel;
@@ -24,7 +24,7 @@ public sealed class UIParticle : Component
         WriteClip();
     }
 
-    /// <summary>Restores the original shaders of all particles.</summary>
+    /// <summary>Stops cutting off particles, by restoring their original shaders.</summary>
     public void RemoveAllDrawParticles()
     {
         foreach (var (system, shader) in shaders)

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Plays an animation whose frames are side by side in one picture, starting at the lower left.</summary>
+/// <summary>Plays an animation whose frames are arranged in rows in a single picture. The first frame is at the lower left.</summary>
 public sealed class UITextureFrameAnimation : Component
 {
     private Image? uiComponent;
@@ -14,7 +14,7 @@ public sealed class UITextureFrameAnimation : Component
 
     public bool loop { get; set; }
 
-    /// <summary>Size of one frame in pixels.</summary>
+    /// <summary>Width of one frame in pixels.</summary>
     public int frameWidth { get; set; }
 
     public int frameHeight { get; set; }
@@ -43,7 +43,9 @@ public sealed class UITextureFrameAnimation : Component
         timer = 0;
     }
 
-    /// <summary>Gives the widget the proportions of a frame. The named side keeps its length.</summary>
+    /// <summary>
+    /// Changes the width or height of the widget, so that frames aren't distorted. <paramref name="source"/> selects which of the two stays the same.
+    /// </summary>
     public void SetAspectRatio(KeepAspect source)
     {
         if (Widget is not { } widget || frameWidth <= 0 || frameHeight <= 0)

@@ -3,12 +3,12 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Scrolls a picture endlessly within its frame.</summary>
+/// <summary>Scrolls a picture endlessly within its widget.</summary>
 public sealed class UITextureUVAnimation : Component
 {
     public Image? BaseTexture;
 
-    /// <summary>Fractions of the picture per second.</summary>
+    /// <summary>Scrolling speed along x and y. 1 means the whole width or height of the picture per second.</summary>
     public Vector2 AnimationSpeed { get; set; }
 
     protected override void OnUpdate()

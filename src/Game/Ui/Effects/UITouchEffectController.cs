@@ -12,7 +12,7 @@ public sealed class UITouchEffectController : Component
 
     private float timer;
 
-    /// <summary>Restarts the effect at a position on the screen, in interface units.</summary>
+    /// <summary>Starts the effect again, at a position in interface units from the center of the screen.</summary>
     public void ShowEffect(Vector2 place)
     {
         timer = 0;

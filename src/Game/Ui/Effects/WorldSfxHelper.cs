@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Creates effects in the world from their paths, for scripts.</summary>
+/// <summary>Lets scripts create an effect in the world from the effect's path.</summary>
 public static class WorldSfxHelper
 {
     public const string SFX_BANQUET = "WorldSfx/effect_fireworks_jiuyan_pfb";

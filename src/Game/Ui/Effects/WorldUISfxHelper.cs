@@ -3,8 +3,7 @@ using Hufu.Engine;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Creates effects on pages from their paths, above a panel. An effect that isn't endless deactivates itself at its end; activating it again replays
-/// it.
+/// Creates effects on pages, on top of a panel. When an effect ends, its node is deactivated. Activate the node to play the effect again.
 /// </summary>
 public static class WorldUISfxHelper
 {
@@ -53,7 +52,7 @@ public static class WorldUISfxHelper
     public const string UI_SFX_BATTE_DROP_POINT = "UISfx/MyFormation_Block-next_pfb";
 
     /// <summary>
-    /// Creates an effect at the origin of a node. For an unknown path, nothing is created and <paramref name="sfxObject"/> stays unchanged.
+    /// Creates an effect below a node. If there is no effect with this path, returns null and leaves <paramref name="sfxObject"/> unchanged.
     /// </summary>
     public static SfxAboveUI? CreateUISfx(string path, Node? parentNode, Panel? parentPanel, ref Node? sfxObject)
     {
@@ -72,7 +71,10 @@ public static class WorldUISfxHelper
         return above;
     }
 
-    /// <summary>Like <see cref="CreateUISfx(string, Node?, Panel?, ref Node?)"/>, for an effect that contains other effects.</summary>
+    /// <summary>
+    /// Like <see cref="CreateUISfx(string, Node?, Panel?, ref Node?)"/>, but for an effect that contains other effects. These are drawn on top of the
+    /// panel, too.
+    /// </summary>
     public static void CreateUISfxInChild(string path, Node? parentNode, Panel? parentPanel, ref Node? sfxObject)
     {
         if (CreateUISfx(path, parentNode, parentPanel, ref sfxObject) is not { } outer)

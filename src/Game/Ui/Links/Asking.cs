@@ -6,30 +6,33 @@ using Hufu.Protocol;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Sends requests for pages and their parts; no page should do this in another way. The waiting page is shown until the reply arrives. An error is
-/// shown and passed to <c>refused</c>. The same request isn't sent again in the meantime, and after the page has closed only <c>told</c> is called.
-/// If the whole reply still matters after the page has closed, call <c>Ask</c> on <see cref="MenuManager"/> instead.
+/// Sends requests from pages. Until the reply arrives, the waiting page is shown and the same request can't be sent again. An error is shown to the
+/// player and passed to <c>refused</c>. If the page has closed before the reply arrives, only <c>told</c> is called. To use a reply regardless of
+/// pages, call <c>Ask</c> on <see cref="MenuManager"/>.
 /// </summary>
 public static class Asking
 {
-    /// <param name="asker">The page, or any component on it or in the world.</param>
+    /// <param name="asker">The page, or a component on it. A component outside of pages must still exist when the reply arrives.</param>
     extension(Component asker)
     {
         public void Ask<TReply>(MessageId type, IMessage? request, Action<TReply> use, Action<ErrorCode>? refused = null)
             where TReply : class, IMessage, new() =>
             Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), Body(use), refused);
 
-        /// <param name="told">Handles what the reply means outside of the page. It is called first, and even if the player has left the page.</param>
+        /// <summary>Sends a request whose reply contains no data.</summary>
+        /// <param name="then">Called after a successful reply, if the page is still open.</param>
+        /// <param name="told">Called before <paramref name="then"/> after a successful reply, even if the page has closed.</param>
         public void Ask(MessageId type, IMessage? request, Action? then = null, Action<ErrorCode>? refused = null, Action? told = null) =>
             Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), _ => then?.Invoke(), refused, told: told);
 
-        /// <summary>Sends a request from a page that shows errors in its own way.</summary>
+        /// <summary>Sends a request without showing errors to the player. The page handles them in <paramref name="refused"/>.</summary>
         public void AskWithoutErrorBox<TReply>(MessageId type, IMessage? request, Action<TReply> use, Action<ErrorCode> refused)
             where TReply : class, IMessage, new() =>
             Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), Body(use), refused, showsError: false);
 
         /// <summary>
-        /// Sends the request with a given function: <c>this.Ask(done => NetHelper.reqUseItem(uid, 1, done), (UseItemAck reply) => ...)</c>.
+        /// Sends a request with a method of <see cref="NetHelper"/>: <c>this.Ask(done => NetHelper.reqUseItem(uid, 1, done), (UseItemAck reply) =>
+        /// ...)</c>.
         /// </summary>
         public void Ask<TReply>(Action<Action<NetRpc>> request, Action<TReply> use, Action<ErrorCode>? refused = null)
             where TReply : class, IMessage, new() =>

@@ -3,19 +3,19 @@ using Hufu.Engine;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Marks a button that opens a page. If the content has no such page, the button is never shown, even if other code activates it, and its grid or
-/// stack closes the gap.
+/// Belongs to a button that opens a page. If the game's content doesn't include this page, the button stays hidden, and the other buttons of its grid
+/// or stack move together.
 /// </summary>
 public sealed class Door : Component
 {
     public string Page = "";
 
-    /// <summary>Makes a tap on the button open a page.</summary>
+    /// <summary>Lets a button open a page.</summary>
     public static void Lead(Component button, string page, object? data = null) => Lead(button.Node, page, data);
 
     public static void Lead(Node button, string page, object? data = null) => To(button, page, () => MenuManager.Instance.showPage(page, data));
 
-    /// <summary>Makes a tap on the button run an action that leads to a page.</summary>
+    /// <summary>Lets a button run an action that opens a page. If <paramref name="page"/> doesn't exist, the button is hidden.</summary>
     public static void To(Component button, string page, Action go) => To(button.Node, page, go);
 
     public static void To(Node button, string page, Action go)
@@ -26,7 +26,10 @@ public sealed class Door : Component
         door.CloseIfBlind();
     }
 
-    /// <summary>Makes a tap on a display open a page, if the page exists. Unlike a button, the display stays visible in any case.</summary>
+    /// <summary>
+    /// Lets the player open a page with a tap on a widget that also shows information. If the page doesn't exist, the widget stays visible and the
+    /// tap does nothing.
+    /// </summary>
     public static void Offer(Component display, string page)
     {
         if (Exists(page))
@@ -35,7 +38,7 @@ public sealed class Door : Component
 
     public static bool Exists(string page) => MenuManager.Instance.hasPage(page, includeDynamic: true);
 
-    /// <summary>Opens a page if it exists.</summary>
+    /// <summary>Opens a page. Does nothing if the page doesn't exist.</summary>
     public static void Open(string page, object? data = null)
     {
         if (Exists(page))

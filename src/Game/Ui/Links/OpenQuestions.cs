@@ -4,10 +4,12 @@ using Hufu.Game.Net;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The requests that the player has to wait for. The waiting page closes after the last reply, or when the connection is lost.</summary>
+/// <summary>
+/// The requests for whose replies the player has to wait. The waiting page closes when all replies have arrived or the connection is lost.
+/// </summary>
 public static class OpenQuestions
 {
-    /// <summary>Seconds after which the waiting page closes, and the player can send the request again.</summary>
+    /// <summary>Seconds after which the player needn't wait for a reply any longer. The same request can then be sent again.</summary>
     public const float LongestWait = 10;
 
     private static readonly List<(object Question, double Until)> open = [];
@@ -16,7 +18,11 @@ public static class OpenQuestions
 
     internal static bool Contains(object question) => open.Exists(entry => entry.Until > Time.RealNow && entry.Question.Equals(question));
 
-    /// <summary>Sends a request and shows the waiting page. An error in the reply is shown to the player before the reply is passed on.</summary>
+    /// <summary>Shows the waiting page and sends a request.</summary>
+    /// <param name="question">Identifies the request, so that it isn't sent twice.</param>
+    /// <param name="send">Sends the request. Its argument must be called with the reply.</param>
+    /// <param name="replied">Called with the reply, even if that is an error.</param>
+    /// <param name="showsError">Whether to show an error to the player.</param>
     public static void Send(object question, Action<Action<NetMessage>> send, Action<NetMessage> replied, bool showsError = true)
     {
         var entry = (question, Time.RealNow + LongestWait);

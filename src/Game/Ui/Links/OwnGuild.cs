@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Requests the data of the player's guild. The reply contains no guild if the player has been removed from it in the meantime.</summary>
+/// <summary>Requests the data of the player's guild. The reply contains no guild if the player is no longer in one.</summary>
 public static class OwnGuild
 {
     public static CSQuerySelfGuildInfoReq Question => new() { First = !Player.ReqGuildInfo };
@@ -13,10 +13,11 @@ public static class OwnGuild
     public static void Ask(Component asker, Action<SCQuerySelfGuildInfoAck> use, Action<ErrorCode>? refused = null) =>
         asker.Ask(MessageId.CSQuerySelfGuildInfoReq, Question, use, refused);
 
-    /// <summary>Updates the model with the current data of the guild.</summary>
-    /// <param name="then">Called when the model has been updated.</param>
-    /// <param name="missing">Message for a player who is no longer in a guild.</param>
-    /// <param name="failed">Called instead of <paramref name="then"/>, after the player has seen the reason.</param>
+    /// <summary>Requests the guild's data and stores it in <see cref="PlayerData"/>.</summary>
+    /// <param name="then">Called when the data has been stored.</param>
+    /// <param name="missing">Key of the message to show if the player is no longer in a guild.</param>
+    /// <param name="failed">Called instead of <paramref name="then"/> if there is no guild or the request fails. The player has been told the
+    /// reason.</param>
     public static void Read(Component asker, Action<SCQuerySelfGuildInfoAck>? then = null, string missing = "LOC_GUILD_DONATE_GUILDINOFERROR", Action? failed = null) =>
         Ask(asker, reply =>
         {
@@ -30,7 +31,7 @@ public static class OwnGuild
             failed?.Invoke();
         }, _ => failed?.Invoke());
 
-    /// <summary>Updates the model with the current data of the guild, for callers outside of pages.</summary>
+    /// <summary>Requests the guild's data and stores it in <see cref="PlayerData"/>, for code that doesn't belong to a page.</summary>
     /// <param name="missing">Called if the player is no longer in a guild.</param>
     public static void Read(Action<SCQuerySelfGuildInfoAck> then, Action missing) =>
         Util.AskWhileWaiting(MessageId.CSQuerySelfGuildInfoReq, Question, answer =>

@@ -3,20 +3,21 @@ using Hufu.Engine;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// A self-contained part of a page. It subscribes to the models while its page is open, even if the part itself is hidden. After a reconnect it
-/// subscribes to the new models.
+/// A self-contained part of a page. While the page is open, the part receives events, even if the part itself is hidden. After a reconnect, the page
+/// makes it subscribe again.
 /// </summary>
 public abstract class PagePart : Component
 {
     private readonly Following following = new();
 
-    /// <summary>Whether the part is currently subscribed.</summary>
+    /// <summary>Whether the part is currently subscribed to its events.</summary>
     public bool IsFollowing { get; private set; }
 
     internal virtual bool WantsToFollow => true;
 
     /// <summary>
-    /// Renews the subscriptions and updates the part. The page does this automatically; call it only when the part has to show a different object.
+    /// Subscribes to the part's events again, and updates what it shows. The page calls this when it opens. Call it yourself only if the part should
+    /// show something else, such as another hero.
     /// </summary>
     public void StartFollowing()
     {
@@ -37,11 +38,13 @@ public abstract class PagePart : Component
     {
     }
 
-    /// <summary>Shows the current data of the models. Called after each subscription.</summary>
+    /// <summary>Shows the current data. Called each time after <see cref="Follow"/>.</summary>
     protected virtual void Refresh()
     {
     }
 
-    /// <summary>Unsubscribes only here, because the part stays subscribed while it is inactive.</summary>
+    /// <summary>
+    /// Unsubscribes when the part is destroyed. This doesn't happen in <c>OnDisable</c>, because a hidden part still receives events.
+    /// </summary>
     protected sealed override void OnReleased() => StopFollowing();
 }

@@ -1,7 +1,8 @@
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// A part that is shown and hidden within its page, such as a tab, a side panel or a row. It is only subscribed while it is active.
+/// A part that can be shown and hidden while its page is open, such as a tab or a side panel. Unlike other parts, it receives no events while it is
+/// hidden.
 /// </summary>
 public abstract class SubPanel : PagePart
 {

@@ -5,15 +5,14 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Sends requests for callers outside of pages.</summary>
+/// <summary>Sends requests for code that doesn't belong to a page.</summary>
 public static class WaitingQuestions
 {
     extension(Util)
     {
         /// <summary>
-        /// Sends a request and shows the waiting page. The callback is only called if the reply isn't an error. If several callers send the same
-        /// request, each gets its own reply. Pages use <see cref="Asking"/> instead, which sends a request only once and ignores replies after the
-        /// page has closed.
+        /// Sends a request, and shows the waiting page until the reply arrives. <paramref name="callBack"/> is only called if the reply isn't an
+        /// error. Pages use <see cref="Asking"/> instead, which doesn't send the same request twice and ignores replies after the page has closed.
         /// </summary>
         public static void AskWhileWaiting(MessageId type, IMessage? request, Action<NetMessage>? callBack) =>
             OpenQuestions.Send(new object(), done => NetHelper.send(NetRpc.Create(type, request, done)), answer =>

@@ -4,17 +4,17 @@ using Hufu.Game.Core;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Shows awards one after the other, no matter how many arrive at once. It waits during a duel, which would hide them, and while a new hero is
-/// presented. Awards that are still waiting are dropped when their scene is left.
+/// Shows awards one after the other if several arrive at the same time. Awards wait while a duel is running or a new hero is presented.
 /// </summary>
 public sealed class AwardLine : GoSingleton2<AwardLine>
 {
     private readonly Queue<(AwardInfo Award, ActionResult? Shown)> waiting = [];
 
-    /// <summary>Whether another award follows the one that is visible.</summary>
+    /// <summary>Whether more awards are waiting to be shown.</summary>
     public static bool GoesOn => Existing is { waiting.Count: > 0 };
 
-    /// <param name="shown">Called when the award is visible.</param>
+    /// <summary>Shows an award as soon as all earlier awards have been closed.</summary>
+    /// <param name="shown">Called when the award has appeared.</param>
     public static void Show(AwardInfo award, ActionResult? shown = null)
     {
         Instance.waiting.Enqueue((award, shown));

@@ -4,19 +4,21 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The result of drawing heroes.</summary>
-/// <param name="Heroes">At least one hero, in the order in which they are shown.</param>
+/// <summary>The heroes that the player has won in a draw, for the result page.</summary>
+/// <param name="Heroes">The heroes, in the order in which the page shows them.</param>
 /// <param name="IsShowContinue">Whether the player can draw again from the result page.</param>
-/// <param name="PoolId">The pool whose price and extra award are shown.</param>
+/// <param name="PoolId">The pool from which the player has drawn. The page shows its price and extra award. <see cref="NoPool"/> if the heroes don't
+/// come from a pool.</param>
 public sealed record DrawResult(IReadOnlyList<LocalHeroData> Heroes, bool IsShowContinue, int PoolId)
 {
     public const string Page = PAGE_FEAST_RESULT;
     public const int NoPool = -1;
 
-    /// <summary>The event with which the result page asks its opener to close it.</summary>
+    /// <summary>Name of the event that the result page sends when the player wants to close it.</summary>
     public const string Seen = Const.UIEvents.EVENT_BUILDING_CITY_STREET_TAVERN_FEAST_HIDE_FEAST_RESULT;
 
-    /// <summary>Shows the drawn heroes. The caller must close the page when it receives <see cref="Seen"/>.</summary>
+    /// <summary>Opens the result page. The page doesn't close itself: when the caller receives <see cref="Seen"/>, it must close the page.</summary>
+    /// <param name="drawn">IDs of the drawn heroes.</param>
     public static void Show(IEnumerable<ulong> drawn, int poolId, bool isShowContinue)
     {
         var heroes = drawn.Select(static uid => Player.GetHeroByUid((long)uid)).OfType<LocalHeroData>().ToList();

@@ -2,7 +2,7 @@ using Shareproto;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Data for the pages that are shown before a battle.</summary>
+/// <summary>Data for the pages on which the player prepares a battle.</summary>
 public sealed record EnterBattleData(
     long BattleId,
     EnterBattleType BattleType,

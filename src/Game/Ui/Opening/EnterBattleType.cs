@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>The feature from which a battle is started.</summary>
+/// <summary>The part of the game to which a battle belongs.</summary>
 public enum EnterBattleType
 {
     Pve = 0,

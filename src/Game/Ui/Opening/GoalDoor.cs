@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Opens the list of the chapter's goals from a page that covers the main screen.</summary>
+/// <summary>A button that opens the list of the chapter's goals, on pages that cover the main screen.</summary>
 public sealed class GoalDoor : Component
 {
     public Button GoalsButton;

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>The targets of links on pages.</summary>
+/// <summary>The pages to which a link can lead, for example from an activity.</summary>
 public enum GotoPageType
 {
     INVALID = -1,

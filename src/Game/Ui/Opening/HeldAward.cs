@@ -4,7 +4,8 @@ using NetMsg;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Holds back an award until the dialog of thanks is over. The server sends the award before the reply, so it would otherwise be shown too early.
+/// Delays an award until a dialog has ended. The server sends the award before the reply that starts the dialog, so the award would otherwise be
+/// shown first.
 /// </summary>
 public sealed class HeldAward
 {
@@ -12,8 +13,9 @@ public sealed class HeldAward
 
     public Award? Award { get; set; }
 
-    /// <summary>Catches the next award that arrives.</summary>
-    /// <param name="takesAll">Whether later awards replace the first one. Otherwise they are shown immediately.</param>
+    /// <summary>Keeps the next award that arrives, instead of showing it. Call this before sending the request.</summary>
+    /// <param name="takesAll">Whether to keep later awards as well. Each of them replaces the one before. Otherwise later awards are shown at
+    /// once.</param>
     public void Await(bool takesAll = false)
     {
         StopWaiting();
@@ -29,7 +31,10 @@ public sealed class HeldAward
 
     public void StopWaiting() => waiting.End();
 
-    /// <summary>Shows the award once, and then calls <paramref name="then"/>. Without an award, calls it immediately.</summary>
+    /// <summary>
+    /// Shows the award that was kept, and calls <paramref name="then"/> when the player has closed it. If there is no award, calls <paramref
+    /// name="then"/> immediately.
+    /// </summary>
     public void Show(Action then)
     {
         StopWaiting();

@@ -3,15 +3,16 @@ using Hufu.Tables;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// The functions of a city's scene that are needed to lead the player through the city. The scene sets <see cref="Current"/> while it is loaded.
+/// Gives access to the city that the player has entered, so that other code can lead them to one of its buildings. <see cref="Current"/> is null
+/// while no city is open.
 /// </summary>
 public interface IVisitedCity
 {
     static IVisitedCity? Current { get; set; }
 
-    /// <summary>The kind of each building, in the order of their buttons.</summary>
+    /// <summary>The kinds of the city's buildings, in the order of the buttons that open them.</summary>
     IReadOnlyList<CityBuildingType> Buildings { get; }
 
-    /// <summary>Moves the camera to a building, and calls back when the building's page can be opened.</summary>
+    /// <summary>Moves the camera to a building. Calls <paramref name="arrived"/> when the building's page can be opened.</summary>
     void EnterBuilding(CityBuildingType building, Action arrived);
 }

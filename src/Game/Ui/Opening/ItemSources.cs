@@ -4,17 +4,18 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Finds the description of an item or another award in the tables, and the ways to get it.</summary>
+/// <summary>Finds the ways to get an item or another award, and its description. Both are in the design tables.</summary>
 public static class ItemSources
 {
-    /// <summary>IDs of the row that all heroes share, and of the row for the experience of all heroes.</summary>
+    /// <summary>ID of the row that lists the ways to get heroes. All heroes share it.</summary>
     private const int AnyHero = 188;
     private const int HeroExperience = 15;
 
-    /// <summary>ID of the row for all items of a kind that have no row of their own. Resources have no such row: their ID 0 is grain.</summary>
+    /// <summary>ID of the row for all items that have no row of their own. Resources have no such row, because 0 is the ID of grain.</summary>
     private const int AllOfAKind = 0;
 
-    /// <summary>Returns the row of a currency, a resource or a counter; null for items and heroes.</summary>
+    /// <summary>Returns the table row of a currency, a resource or a counter. Returns null for items and heroes.</summary>
+    /// <param name="kindOfCounter">The kind of counter, if <paramref name="type"/> is USER_ATTR.</param>
     public static SourceSourceData? RowOf(AwardItemType type, int id, SourceItemType kindOfCounter = SourceItemType.USER_ATTR)
     {
         var (source, wanted) = type switch
@@ -40,13 +41,13 @@ public static class ItemSources
     public static string GetCommonItemDesc(AwardItemType type, int Id, SourceItemType kindOfCounter = SourceItemType.USER_ATTR) =>
         RowOf(type, Id, kindOfCounter) is { } row ? Util._T(row.Desc) : "";
 
-    /// <summary>Returns the description of an item. For a skill book, this is the description of the skill.</summary>
+    /// <summary>Returns the description of an item. A skill book has the description of its skill.</summary>
     public static string DescriptionOf(ItemPropData item) =>
         item.Type == ItemType.ITEM_BOOK_SKILL && HeroSkillSkillTable.Instance.findById(item.ExtraID) is { } skill
             ? LocalHeroSkillData.RenderDesc(skill.Desc, 1)
             : Util._T(item.Desc);
 
-    /// <summary>Returns the heroes from which the player can choose one with the ticket.</summary>
+    /// <summary>Returns the heroes that a ticket offers. The player can choose one of them.</summary>
     public static List<Util.CommonAwardItem> HeroesOf(ItemPropData ticket) =>
     [
         .. Util.GetListIDData(ticket.ExtraStr).Select(hero => new Util.CommonAwardItem
@@ -59,7 +60,7 @@ public static class ItemSources
         }),
     ];
 
-    /// <summary>Returns the ways to get an item, in the order of the table. Ways that the table doesn't contain are left out.</summary>
+    /// <summary>Returns the ways to get an item, in the order of the design table.</summary>
     public static List<SourceItemSourceData> WaysTo(GetWayData thing)
     {
         var id = thing.ItemType switch
@@ -69,7 +70,7 @@ public static class ItemSources
             _ => thing.ID,
         };
 
-        // A material may be listed as an ordinary item.
+        // Some materials are listed as ordinary items.
         var own = Find(id) ?? (thing.Type == SourceItemType.ITEM_MATERIAL ? Find(id, SourceItemType.ITEM) : null);
         var ways = (own ?? (thing.Type == SourceItemType.RESOURCE ? null : Find(AllOfAKind)))?.GetWayID ?? [];
         return [.. ways.Select(static way => SourceItemSourceTable.Instance.find(row => row.WayID == way)).OfType<SourceItemSourceData>()];

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>The three places that the player can switch between on the main screen.</summary>
+/// <summary>The places between which the player can switch on the main screen: the camp, the city of the camp, and the world.</summary>
 public enum MainUICityType
 {
     CITY_CAMP = 0,

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <content>Wrappers that pass several values as the single argument of a page.</content>
+/// <content>Combines several values into one object, because a page can only receive one.</content>
 public static partial class MenuHelper
 {
     public sealed class DataWrapper<T1>(T1 item1)

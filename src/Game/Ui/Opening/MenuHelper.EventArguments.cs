@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Data that pages and models exchange directly, without the methods of this class.</content>
+/// <content>Data for events and pages that are used without the methods of this class.</content>
 public static partial class MenuHelper
 {
     public class IntArgs(int value) : EventArgs
@@ -55,7 +55,8 @@ public static partial class MenuHelper
         public Action<bool>? Callback = callback;
     }
 
-    /// <summary>A stack of items to choose from, and the maximum number that can be chosen.</summary>
+    /// <summary>A stack of items from which the player chooses a number.</summary>
+    /// <param name="n">Maximum number that can be chosen.</param>
     public sealed class PropsDetailDataWrapper(LocalPropData p, Action<SelectedPropDetail>? callback = null, int n = 100) : EventArgs
     {
         public LocalPropData Prop = p;
@@ -63,8 +64,8 @@ public static partial class MenuHelper
         public int Number = n;
     }
 
-    /// <summary>A link that the player has followed.</summary>
-    /// <param name="param">The address, if the link leads out of the game.</param>
+    /// <summary>Sent when the player has tapped a link.</summary>
+    /// <param name="param">The web address, if the link leads out of the game.</param>
     public sealed class GotoPageWrapper(GotoPageType type, string param = "") : EventArgs
     {
         public GotoPageType Type = type;

@@ -8,7 +8,7 @@ namespace Hufu.Game.Ui;
 /// <content>Opens pages about heroes, their skills, teams and biographies.</content>
 public static partial class MenuHelper
 {
-    /// <summary>Shows a hero. The page only contains what the world's current stage allows, so the stage is requested first.</summary>
+    /// <summary>Opens the page of a hero. First requests the current stage of the world's goals, because the page's contents depend on it.</summary>
     public static void ShowHeroInfoPage(LocalHeroData heroData, IReadOnlyList<LocalHeroData>? heroList, ActionResult? cb = null) =>
         TheWorldTrendHelper.GetCurrentStage(stage => Pages.showPage(
             PAGE_HERO_INFO, new HeroInfoDataWrapper { HeroData = heroData, HeroList = heroList, CurrentWorldObjStage = stage }, Over(cb)));
@@ -29,7 +29,10 @@ public static partial class MenuHelper
         TroopPageType type, int row, bool autoSave = true, ActionResult? cb = null, SexType sex = SexType.INVALID, List<int>? force = null) =>
         Pages.showPage(PAGE_TROOP_SETTING_UI, new TroopShowData(type, row, autoSave, sex, force), Over(cb));
 
-    /// <summary>Shows the heroes who have just joined the player. The page reads them from the player's model.</summary>
+    /// <summary>
+    /// Opens the page that presents new heroes. The page shows those in <see cref="PlayerData.GetHeroList"/>; if the list is empty, nothing is
+    /// opened.
+    /// </summary>
     public static void ShowGetHeroList()
     {
         var heroes = Player.GetHeroList;

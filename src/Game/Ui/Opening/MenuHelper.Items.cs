@@ -13,10 +13,10 @@ namespace Hufu.Game.Ui;
 /// <content>Opens pages about items, awards and shops.</content>
 public static partial class MenuHelper
 {
-    /// <summary>Whether the next award comes from dissolving heroes and needs its own sound. Set this before the award page opens.</summary>
+    /// <summary>Set this to true before an award for dissolved heroes is shown. The award page then plays the sound for it.</summary>
     public static bool IsDecompositionSoundDue { get; set; }
 
-    /// <summary>Shows the details of an item or another award. Heroes have their own page.</summary>
+    /// <summary>Shows the details of an item or another award. For a hero, opens the hero's page.</summary>
     public static void ShowPropDetailPage(int itemId, AwardItemType type, bool IsShowBtn = true)
     {
         if (type != AwardItemType.HERO)
@@ -25,7 +25,7 @@ public static partial class MenuHelper
             Pages.showPage(PAGE_FEAST_HERO, new LocalHeroData { BaseHeroData = card, HeroLevel = 1 });
     }
 
-    /// <summary>Shows the player's boxes that contain a resource. Returns false if there are none.</summary>
+    /// <summary>Shows those boxes in the player's bag that contain a certain resource. Returns false if there are none.</summary>
     public static bool TryShowGetBagItemBoxPage(int sourceId = -1)
     {
         if (Player.GetBagItemBoxList(sourceId).Count < 1)
@@ -42,7 +42,9 @@ public static partial class MenuHelper
         int id, SourceItemType type, int cityID = -1, AwardItemType varType = AwardItemType.INVALID, ActionResult? cb = null) =>
         Pages.showPage(PAGE_GET_WAY_MESSAGEBOX_UI, new GetWayData { ID = id, CityID = cityID, Type = type, ItemType = varType }, Over(cb));
 
-    /// <summary>Asks whether to buy a missing item. If no shop sells it, asks whether to look for other ways to get it.</summary>
+    /// <summary>
+    /// Tells the player that an item is missing, and asks whether to buy it. If no shop sells the item, asks whether to show other ways to get it.
+    /// </summary>
     public static void ShowDirectBugItem(int id, Action<bool>? callback = null)
     {
         var name = ItemPropTable.Instance.findById(id) is { } item ? Util._T(item.Name) : "";
@@ -57,7 +59,7 @@ public static partial class MenuHelper
         }
     }
 
-    /// <summary>Offers to buy an item. If no shop sells it, shows the other ways to get it.</summary>
+    /// <summary>Opens the page on which the player can buy an item. If no shop sells the item, shows other ways to get it.</summary>
     public static void ShowBuyItemPage(int itemId, Action<bool>? callback = null)
     {
         if (Player.GetShopDataByItemId(itemId) != null)
@@ -70,13 +72,14 @@ public static partial class MenuHelper
         callback?.Invoke(false);
     }
 
-    /// <summary>Requests the goods of the soul shop, and opens it when they have arrived.</summary>
+    /// <summary>Opens the soul shop, after its goods have been requested from the server.</summary>
     public static void ShowSoulShop() => FetchShop(Const.Shops.SHOP_SOUL, static () => Pages.showPage(PAGE_SOUL_SHOP));
 
-    /// <summary>Requests the goods of the city market, and opens the shop when they have arrived.</summary>
+    /// <summary>Opens the shop of the city market, after its goods have been requested from the server.</summary>
     public static void ShowCityShop() => FetchShop(Const.Shops.SHOP_CITY, static () => ShowShopRechargePanel(ShopShowUIType.cityShop));
 
-    /// <summary>Shows an award, unless an open page shows it in its own way.</summary>
+    /// <summary>Shows an award. First sends an event, so that an open page can show the award in its own way instead.</summary>
+    /// <param name="isIgnoreEvent">Whether to show the award here even if an open page also shows it.</param>
     public static void ShowAwardPage(Award? award, Action? callback, int crit = 1, bool isIgnoreEvent = false)
     {
         var info = new AwardInfo { mAwardWrapper = new AwardDataWrapper { Award = award, Crit = crit, CallBack = callback } };
@@ -92,7 +95,7 @@ public static partial class MenuHelper
 
     public static void OpenShopPanel(ShopShowUIType type, int propId) => ShowShopRechargePanel(type, propId);
 
-    /// <summary>Opens the shop, or changes the tab if the shop is already open. If the shop is just closing, waits until it has closed.</summary>
+    /// <summary>Opens the shop with a certain tab. If the shop is already open, only changes the tab.</summary>
     public static void ShowShopRechargePanel(ShopShowUIType type, int propId = 0, ActionResult? cb = null)
     {
         if (type == ShopShowUIType.recharge && RemoteConfig.Instance.IsShowIOSRecharge)
@@ -105,7 +108,10 @@ public static partial class MenuHelper
             Pages.showPage(PAGE_SHOP_PANEL_UI, new DataWrapper<ShopShowUIType, int>(type, propId), cb);
     }
 
-    /// <summary>Uses an item of the bag. This uses the whole stack, but only one hero ticket or soul box at a time.</summary>
+    /// <summary>
+    /// Uses a stack of items in the player's bag. All items of the stack are used at once, except hero tickets and soul boxes, which are used one at
+    /// a time.
+    /// </summary>
     public static void UsePropMethod(LocalPropData propdata, bool isShowContinue = false)
     {
         var isTicket = propdata.BasePropData?.Type == ItemType.ITEM_HERO_TICKET;
@@ -134,7 +140,8 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // If the connection was lost while this result was open, the handler is still registered. It must then ignore the results of the tavern.
+            // Ignore the event if it is about a draw in the tavern. This handler may still be registered then, if the connection was lost while the
+            // result of a ticket was open.
             if (result.obj.Get<MenuPanel>()?.InitialData is not DrawResult { PoolId: DrawResult.NoPool })
                 return;
             if (result.continueExc)

@@ -4,42 +4,42 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Communicates with the main screen.</content>
+/// <content>Sends events to the main screen, and contains their data.</content>
 public static partial class MenuHelper
 {
-    /// <summary>Name of the menu at the bottom of the main screen, for events that fold and unfold menus.</summary>
+    /// <summary>Name of the menu at the bottom of the main screen. Events use it to fold or unfold this menu.</summary>
     public const string LowerMenu = "BottomRightGridH";
 
-    /// <summary>Name of the menu beside the small map.</summary>
+    /// <summary>Name of the menu beside the small map. Events use it to fold or unfold this menu.</summary>
     public const string UpperMenu = "TopGrid1";
 
-    /// <summary>Name of the drawer with the tasks that the player has accepted.</summary>
+    /// <summary>Name of the list of accepted quests on the main screen. Events use it to fold or unfold this list.</summary>
     public const string QuestDrawer = "QuestShortcut";
 
-    /// <summary>Unfolds only this menu, so that the player sees no other buttons than those from which they should choose.</summary>
+    /// <summary>Unfolds one menu of the main screen and leaves the others folded, so that the player sees only the buttons they need.</summary>
     public static void OpenMenu(string menu) => Pages.sendEvent(
         Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent(menu, "", immediately: true));
 
-    /// <summary>Returns whether an event to fold or unfold menus applies to this menu. An event without a name applies to all menus.</summary>
+    /// <summary>Returns whether an event that folds or unfolds menus applies to the given menu. An event that names no menu applies to all.</summary>
     public static bool IsMeant(string menu, EventArgs? told) => told is not Const.ChangeMainUIButtonStateEvent { GridName: var name } || name == menu;
 
     public static void FoldLowerMenu() => Pages.sendEvent(
         Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent(LowerMenu, "", immediately: false));
 
-    /// <summary>Reports where the player is now.</summary>
+    /// <summary>Sent when the player has moved between the camp, a city and the world.</summary>
     public sealed class CampStateUpdate(MainUICityType type, bool isSelfCity) : EventArgs
     {
         public MainUICityType type = type;
         public bool isSelfCity = isSelfCity;
     }
 
-    /// <summary>Reports that a feature has been unlocked.</summary>
+    /// <summary>Sent when the player has unlocked a feature of the game.</summary>
     public sealed class FuncOpenWrapper(FunctionType type) : EventArgs
     {
         public FunctionType Type = type;
     }
 
-    /// <summary>Reports where the button of an unlocked feature will appear.</summary>
+    /// <summary>Sent after a feature was unlocked, to tell where its new button will appear.</summary>
     public sealed class FuncOpenPosWrapper(int xPos, int yPos, string? gridName = null) : EventArgs
     {
         public int XPos = xPos;

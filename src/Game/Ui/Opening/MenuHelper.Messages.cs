@@ -6,13 +6,14 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Shows notices, questions, hints and the waiting page.</content>
+/// <content>Shows notices, questions, short messages and the waiting page.</content>
 public static partial class MenuHelper
 {
     private const double HintRetrySeconds = 0.1;
 
     /// <summary>
-    /// Shows a notice. If another one is open, a notice with a callback is shown afterwards, and one without a callback is dropped.
+    /// Shows a notice. If another notice is already open, the new one appears after it, but only if it has a <paramref name="callback"/>. Without
+    /// one, it is dropped.
     /// </summary>
     public static void ShowMessageBoxPage(string message, Action? callback = null, string title = "")
     {
@@ -22,12 +23,12 @@ public static partial class MenuHelper
             ShowMessageBoxInTurn(message, callback, title: title);
     }
 
-    /// <summary>Shows a notice that must not be lost. If another one is open, it is shown afterwards.</summary>
-    /// <param name="owner">If this is destroyed, a notice that is still waiting is dropped.</param>
+    /// <summary>Shows a notice. If another notice is already open, the new one always appears after it.</summary>
+    /// <param name="owner">If this component is destroyed before the notice appears, the notice is dropped.</param>
     public static void ShowMessageBoxInTurn(string message, Action? callback = null, Component? owner = null, string title = "") =>
         Pages.showPageInTurn(PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title }, owner: owner ?? Pages);
 
-    /// <summary>Shows the page for a new level as soon as no notice or dialog is open, so that neither covers the other.</summary>
+    /// <summary>Shows the page that celebrates the player's new level. If a notice or a dialog is open, waits until it has closed.</summary>
     public static void ShowLevelUp()
     {
         if (IsReading())
@@ -54,7 +55,7 @@ public static partial class MenuHelper
             CanCancel = canCancel,
         });
 
-    /// <summary>Asks a question, and runs the action only if the player answers yes.</summary>
+    /// <summary>Asks the player a question, and calls <paramref name="act"/> only if the answer is yes.</summary>
     public static void Confirm(string question, Action act, string? okStr = null, bool canCancel = true) =>
         ShowMessageBoxConfirmPage(
             question,
@@ -86,7 +87,7 @@ public static partial class MenuHelper
             title = title,
         });
 
-    /// <summary>Tells the player that they don't have enough of a currency. For gold, it offers to buy some.</summary>
+    /// <summary>Tells the player that they don't have enough of a currency. If the currency is gold, asks whether they want to buy some.</summary>
     public static void ShowMessageBoxConfirmByCurrencyType(CurrencyType varType)
     {
         if (varType != CurrencyType.GOLD)
@@ -99,8 +100,8 @@ public static partial class MenuHelper
     }
 
     /// <summary>
-    /// Handles the back key on screens where there is nothing to go back to: asks whether the player wants to quit the game. It doesn't ask while a
-    /// request of the player is pending.
+    /// Asks whether the player wants to quit the game. Call this for the back key on screens that can't be left. Does nothing while the player is
+    /// waiting for a reply.
     /// </summary>
     public static void OfferToQuit()
     {
@@ -116,10 +117,10 @@ public static partial class MenuHelper
         }
     }
 
-    /// <summary>Asks on a page of the game whether to quit, for platforms that have no dialog of their own.</summary>
+    /// <summary>Opens the game's own page that asks whether to quit. It is used on platforms that have no dialog for this.</summary>
     public static void AskToQuit(Action<bool> answer) => Pages.showPage(PAGE_QUIT, answer);
 
-    /// <summary>Shows a short floating message. It replaces the previous one.</summary>
+    /// <summary>Shows a short floating message. If another one is visible, the new message replaces it.</summary>
     public static void ShowChatTooFastIndicator(string msg)
     {
         if (Pages.isPageShowed(PAGE_CHAT_INDICATOR))
@@ -127,7 +128,9 @@ public static partial class MenuHelper
         Pages.showPage(PAGE_CHAT_INDICATOR, msg);
     }
 
-    /// <summary>Adds a message to the news on the screen. If their page is just opening or closing, it tries again a little later.</summary>
+    /// <summary>
+    /// Adds a short message to the list of news on the screen. If the page with the list is just opening or closing, tries again a little later.
+    /// </summary>
     public static void ShowHintPage(HintType type, string hint)
     {
         var info = new HintDataWrapper { ShowHintType = type, HintContent = hint };
@@ -150,6 +153,6 @@ public static partial class MenuHelper
 
     public static void HideWaiting() => Pages.hidePage(PAGE_WAITING);
 
-    /// <summary>Shows a question. If another question is open or just closing, it waits until that has disappeared.</summary>
+    /// <summary>Shows a page with a question. If this page is already open with another question, waits until it has closed.</summary>
     private static void Ask(string page, object question) => Pages.showPageInTurn(page, question, owner: Pages);
 }

@@ -9,10 +9,12 @@ namespace Hufu.Game.Ui;
 /// <content>Opens pages about other players.</content>
 public static partial class MenuHelper
 {
-    /// <summary>ID of the right to invite players into the guild.</summary>
+    /// <summary>ID of the permission to invite players into the guild.</summary>
     private const int InviteRight = 1;
 
-    /// <summary>Shows what the player can do with another player, next to the finger that tapped them.</summary>
+    /// <summary>
+    /// Opens a menu of actions for another player, such as adding them as a friend. It appears where the player has last touched the screen.
+    /// </summary>
     public static void ShowPlayerOperationPage(uint userID, int showType = 0, ActionResult? cb = null, ActionResult? cb2 = null)
     {
         var place = new Vector3(UiInput.LastTouch, 0);
@@ -24,7 +26,10 @@ public static partial class MenuHelper
 
     public static void ShowPlayerPropertyPage(uint userID) => AskForPlayer(userID, static reply => Pages.showPage(PAGE_PLAYER_INFO_SUCCINT, reply));
 
-    /// <summary>Requests the details of a player. The model reports such replies for all players, so those about others are ignored.</summary>
+    /// <summary>
+    /// Requests the details of a player. <see cref="PlayerData"/> raises its event for every such reply, so replies about other players are ignored
+    /// here.
+    /// </summary>
     private static void AskForPlayer(uint userID, Action<SCQueryDetailInfoAck> use)
     {
         var model = Player;
@@ -45,7 +50,7 @@ public static partial class MenuHelper
         }
     }
 
-    /// <summary>Shows the page after finding out whether the player has the right to invite others into their guild.</summary>
+    /// <summary>Opens the menu of actions for another player. First finds out whether the menu may offer to invite them into the guild.</summary>
     private static void ShowWithGuildRight(object data)
     {
         var player = PlayerData.Instance;

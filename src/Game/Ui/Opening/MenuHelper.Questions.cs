@@ -4,13 +4,16 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Requests whose replies arrive through events of the models. Only one can be pending at a time. An error ends it, because later events
-/// belong to other requests.</content>
+/// <content>Sends requests whose replies first update <see cref="PlayerData"/> or the data of the world, and waits for the event that follows. It
+/// waits for only one reply at a time: a new request ends the waiting for the previous one.</content>
 public static partial class MenuHelper
 {
     private static Action? forgetQuestion;
 
-    /// <summary>Shows the waiting page until a model reports the requested data. The caller sends the request.</summary>
+    /// <summary>Shows the waiting page until an event reports the requested data. Call this just before sending the request.</summary>
+    /// <param name="type">Type of the reply. If the reply is an error, the waiting ends.</param>
+    /// <param name="notice">The event that reports the data.</param>
+    /// <param name="isAnswer">Returns whether the event is about the requested data.</param>
     public static void AwaitModel<TTold>(
         MessageId type, Notice<TTold> notice, Predicate<TTold> isAnswer, Action<TTold> use, Action? refused = null)
     {
@@ -26,7 +29,11 @@ public static partial class MenuHelper
         }
     }
 
-    /// <summary>Sends a request, and shows the waiting page until the model has processed the reply.</summary>
+    /// <summary>Sends a request, and shows the waiting page until the reply has been processed.</summary>
+    /// <param name="type">Type of the reply.</param>
+    /// <param name="taken">The event that is raised when the reply has been processed.</param>
+    /// <param name="send">Sends the request.</param>
+    /// <param name="then">Called when the reply has been processed.</param>
     public static void Fetch(MessageId type, Notice taken, Action send, Action then)
     {
         BeginQuestion(type, () => taken.Remove(GoOn));
@@ -43,8 +50,9 @@ public static partial class MenuHelper
     public static void FetchShop(int shopId, Action then) =>
         Fetch(MessageId.ReqShopItem, Player.OnShopChanged, () => NetHelper.reqShopItem(shopId), then);
 
-    /// <param name="type">The type of the reply.</param>
-    /// <param name="leave">Unsubscribes from the model.</param>
+    /// <summary>Shows the waiting page. It closes when <see cref="EndQuestion"/> is called or the reply is an error.</summary>
+    /// <param name="type">Type of the reply.</param>
+    /// <param name="leave">Unsubscribes from the event for which the caller waits.</param>
     /// <param name="refused">Called if the reply is an error.</param>
     private static void BeginQuestion(MessageId type, Action leave, Action? refused = null)
     {

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Data that the methods of this class pass to their pages. Each object belongs to the page that receives it.</content>
+/// <content>Data that the methods of this class pass to the pages they open.</content>
 public static partial class MenuHelper
 {
     public sealed class HeroInfoDataWrapper
@@ -51,7 +51,10 @@ public static partial class MenuHelper
         public bool IsHeroChallenge;
         public bool IsAutoPlay;
 
-        /// <summary>Called when a character appears in the dialog, with the ID of their painting and whether they are the player.</summary>
+        /// <summary>
+        /// Called when a character appears in the dialog. The arguments are the ID of the character's picture, and whether the character is the
+        /// player.
+        /// </summary>
         public Action<int, bool>? Appears;
 
         public float AutoPlaySpeed = 1;
@@ -59,7 +62,7 @@ public static partial class MenuHelper
 
     public sealed class WaitingUIDataWrapper
     {
-        /// <summary>If false, the page blocks touches but shows nothing.</summary>
+        /// <summary>Whether the waiting page shows a rotating sign. If false, it is invisible but still blocks touches.</summary>
         public bool isShowCircle = true;
 
         public bool isAutoClose = true;
@@ -103,7 +106,7 @@ public static partial class MenuHelper
         public string? OkBtnLabel;
         public bool CanCancel = true;
 
-        /// <summary>Name of the page that asks.</summary>
+        /// <summary>Name of the page that asks. The player can choose not to be asked by it again.</summary>
         public string? PageName;
 
         public Action<bool>? Callback;
@@ -144,7 +147,7 @@ public static partial class MenuHelper
         public Action<bool>? Callback = callback;
     }
 
-    /// <param name="starFlag">One bit for each star that the player has earned.</param>
+    /// <param name="starFlag">The stars that the player has earned, as one bit for each.</param>
     public sealed class MiniWorldWarResultWrapper(int starFlag, int copyId)
     {
         public int StarFlag = starFlag;
@@ -160,7 +163,7 @@ public static partial class MenuHelper
         public List<int> SelectIds = [];
     }
 
-    /// <summary>The text of the page that ends a hero's biography, and a callback for when it closes.</summary>
+    /// <summary>Data for the page that appears when the player has completed a hero's biography.</summary>
     public sealed class BioHeroDoneData
     {
         public string text = "";

@@ -3,10 +3,10 @@ using Shareproto;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Data for pages about agents, adventures, sieges and heroes.</content>
+/// <content>Data for pages about advisers, adventures, sieges, heroes and weapons.</content>
 public static partial class MenuHelper
 {
-    /// <summary>The reason why the ride to a city is shown.</summary>
+    /// <summary>Why the player travels to a city. The page that shows the journey displays it.</summary>
     public enum MoveInfoType
     {
         FirstGoCity = 0,
@@ -52,7 +52,7 @@ public static partial class MenuHelper
     {
         public int HeroClass;
 
-        /// <summary>The dialog that introduces the character who asks the question; 0 if a hero asks it.</summary>
+        /// <summary>ID of the dialog whose character asks the question; 0 if a hero asks it.</summary>
         public int Talk;
 
         public int QaId;
@@ -84,7 +84,7 @@ public static partial class MenuHelper
         public int Id = id;
     }
 
-    /// <summary>Data for choosing the heroes who are spent to improve another hero.</summary>
+    /// <summary>Data for the page on which the player chooses heroes to give up, in order to raise the stars of another hero.</summary>
     public sealed class HeroStarUpSelectDataWrapper(
         LocalHeroData hero, List<long> selectHeroes, Action<List<long>>? callback, TroopPageType type = TroopPageType.TEAM, List<LocalHeroData>? heroList = null)
     {

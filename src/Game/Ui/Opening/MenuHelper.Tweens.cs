@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Animates widgets. Each animation starts immediately at its first value, and replaces a running one of the same kind.</content>
+/// <content>Animates the position, transparency and size of widgets. A new animation replaces a running one of the same kind.</content>
 public static partial class MenuHelper
 {
     public static void AddTweenPostion(

@@ -10,14 +10,17 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Opens pages about cities, battles and quests, and dialogs.</content>
+/// <content>Opens dialogs, and pages about cities, battles and quests.</content>
 public static partial class MenuHelper
 {
-    /// <summary>Switches the city hall to another of its pages. An empty name closes the current page.</summary>
+    /// <summary>Shows another page inside the page of the city hall. If the name is empty, only closes the current one.</summary>
     public static void SwitchCityHall(string page, object? data = null, ActionResult? shown = null) =>
         Pages.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel(page, data, shown));
 
-    /// <summary>Shows a dialog. A dialog without a text is over immediately.</summary>
+    /// <summary>
+    /// Shows a dialog, and calls <paramref name="callback"/> at its end. If <paramref name="id"/> is 0, there is no dialog, and <paramref
+    /// name="callback"/> is called at once.
+    /// </summary>
     public static void ShowDialogPage(
         int id, Action? callback, bool showFriendship = false, int selectedCharacter = -1, string selectedCharacterName = "",
         Func<string, string>? contentProccessor = null, bool canSkip = true, PaintBG background = PaintBG.INVALID,
@@ -40,7 +43,7 @@ public static partial class MenuHelper
             IsAutoPlay = isAutoPlay,
         });
 
-    /// <summary>Shows a dialog whose settings are already in a record.</summary>
+    /// <summary>Shows a dialog with the given settings.</summary>
     public static void ShowTalk(DialogDataWrapper talk)
     {
         if (talk.Id > 0)
@@ -71,7 +74,7 @@ public static partial class MenuHelper
         int actid = 0, int diff = 0) =>
         Pages.showPage(PAGE_BATTLE_INFO, new EnterBattleData(battleId, battleType, cannotClose, isContinuedBattle, actid, diff));
 
-    /// <summary>Requests the enemy's troops, and then shows the page of the battle.</summary>
+    /// <summary>Requests the enemy's troops, and then opens the page on which the player prepares the battle.</summary>
     public static void ShowBattleUI(
         long battleId = -1, EnterBattleType battleType = EnterBattleType.Pve, bool isContinuedBattle = false, bool cannotClose = false,
         int actid = 0, int diff = 0)
@@ -95,7 +98,7 @@ public static partial class MenuHelper
         RankInfo? rankInfo = null) =>
         Pages.showPage(PAGE_PVP_FORMATION_SETTING, new EnterBattleData(battleId, battleType, cannotClose, isContinuedBattle, RankInfo: rankInfo));
 
-    /// <summary>Requests the state of a war and opens its page. If the war hasn't begun, the page shows its preparation.</summary>
+    /// <summary>Requests the state of a war and opens the war's page. Before the war begins, the page shows the preparation.</summary>
     public static void AskForWorldWarPage(ulong id)
     {
         var request = new ReqWorldWarInfo { WorldWarId = id };
@@ -108,24 +111,24 @@ public static partial class MenuHelper
         }, showsError: false);
     }
 
-    /// <summary>Shows a siege that is being prepared.</summary>
+    /// <summary>Opens the page of a war that hasn't begun.</summary>
     public static void ShowWorldWarPage(ulong id) =>
         Pages.showPage(PAGE_WORLD_WAR, new WorldWarInfoDataWrapper(WorldWarInfoShowType.Prepare, id, null, null));
 
-    /// <summary>Shows a siege that is being fought. The world's model is updated first.</summary>
+    /// <summary>Opens the page of a war that has begun, after updating <see cref="WorldData"/> with the server's reply.</summary>
     public static void ShowWorldWarPage(WorldWarInfoAck ack)
     {
         WorldData.Instance.UpdateWorldWarInfo(ack);
         Pages.showPage(PAGE_WORLD_WAR, new WorldWarInfoDataWrapper(WorldWarInfoShowType.Begin, ack.WorldWarId, ack, null));
     }
 
-    /// <summary>Shows a siege that is over.</summary>
+    /// <summary>Opens the page of a war that is over.</summary>
     public static void ShowWorldWarPage(SCGetWorldWarDetailLog ack) =>
         Pages.showPage(PAGE_WORLD_WAR, new WorldWarInfoDataWrapper(WorldWarInfoShowType.End, ack.Warinfo.Scene.Worldwarid, null, ack));
 
     public static void ShowCityOperationPage(int cityId, bool isShowfx = false) => ShowCityOperationPage(cityId, null, isShowfx);
 
-    /// <summary>Shows the page of a city, unless the camp is open.</summary>
+    /// <summary>Opens the page of a city on the map. Does nothing while the camp is open.</summary>
     public static void ShowCityOperationPage(int cityId, ActionResult? callBack, bool isShowfx = false)
     {
         if (!Pages.isPageShowed(PAGE_CAMP))

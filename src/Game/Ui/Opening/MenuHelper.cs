@@ -1,12 +1,10 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// Opens pages that are needed in many places. Each method chooses the page, creates its argument and passes the result to the caller.
-/// </summary>
+/// <summary>Opens pages that are needed in many places. The methods also create the data that these pages need.</summary>
 public static partial class MenuHelper
 {
     private static MenuManager Pages => MenuManager.Instance;
 
-    /// <summary>Wraps a callback so that it always receives SUCCESS, for callers that only need to know that opening is over.</summary>
+    /// <summary>Returns a callback that calls <paramref name="cb"/> with SUCCESS, whatever the real result is.</summary>
     private static ActionResult? Over(ActionResult? cb) => cb == null ? null : _ => cb(ActionResultType.SUCCESS);
 }

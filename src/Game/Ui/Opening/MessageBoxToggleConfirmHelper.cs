@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>Remembers which pages must not ask the player again. This is reset when the game restarts.</summary>
+/// <summary>Remembers on which pages the player has chosen not to be asked again. This is forgotten when the game is closed.</summary>
 public static class MessageBoxToggleConfirmHelper
 {
     private static readonly HashSet<string> quietPages = [];

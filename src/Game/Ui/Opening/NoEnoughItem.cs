@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>An item that the player doesn't have enough of, with a message that says so.</summary>
+/// <summary>An item of which the player doesn't have enough, and the message that tells them so.</summary>
 public sealed class NoEnoughItem
 {
     public string TipStr = "";

@@ -8,6 +8,6 @@ public sealed class ShowItemDetail
     public int mID;
     public AwardItemType mType;
 
-    /// <summary>Whether the page may offer to buy it.</summary>
+    /// <summary>Whether the page may offer to buy the item.</summary>
     public bool IsShowBtn = true;
 }

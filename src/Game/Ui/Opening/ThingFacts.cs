@@ -4,18 +4,17 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// Looks up an item or another award in the tables by its type and ID, and provides its row, name, description and picture. The row is that of an
-/// item, of a hero's card, or of the person whose friendship, souls or card parts it is. Common awards, such as currencies, resources and counters,
-/// have no row.
-/// </summary>
-/// <param name="IsPerson">Whether the ID of a hero is that of the person, not of one of their cards.</param>
+/// <summary>Finds the name, description and picture of an item or another award.</summary>
+/// <param name="IsPerson">For heroes: whether <paramref name="Id"/> is the ID of the person. Otherwise it is the ID of one of the person's hero
+/// cards.</param>
+/// <remarks>At most one of <see cref="Item"/>, <see cref="Card"/> and <see cref="Person"/> is set. All of them are null for currencies, resources and
+/// counters.</remarks>
 public readonly record struct ThingFacts(AwardItemType Type, int Id, bool IsPerson = false)
 {
     public ItemPropData? Item { get; } = Type switch
     {
         AwardItemType.ITEM => ItemPropTable.Instance.findById(Id),
-        // Single pages of a skill book use the row of the whole book.
+        // For a page of a skill book, use the row of the whole book.
         AwardItemType.HERO_PATCH => ItemPropTable.Instance.findById(Id + Util.SkillBook),
         _ => null,
     };

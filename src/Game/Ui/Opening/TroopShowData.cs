@@ -3,7 +3,9 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Data for the troop page: the team that the player edits, and the heroes they can choose from.</summary>
+/// <summary>
+/// Data for the page on which the player edits a team. <paramref name="Sex"/> and <paramref name="Force"/> limit which heroes they can choose.
+/// </summary>
 public sealed record TroopShowData(
     TroopPageType Type,
     int TeamIndex,

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>The state of a siege that its page shows.</summary>
+/// <summary>The state of a war, which determines what its page shows.</summary>
 public enum WorldWarInfoShowType
 {
     Prepare = 0,

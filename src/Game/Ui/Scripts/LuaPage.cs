@@ -3,13 +3,15 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Scripts;
 
-/// <summary>A page whose behavior is written in Lua. Each hook calls the function of the same name in the page's script object.</summary>
+/// <summary>
+/// A page whose behavior is written in Lua. When a method such as <see cref="_prepare_"/> is called, it calls the Lua function of the same name.
+/// </summary>
 public sealed class LuaPage : MenuPanel
 {
-    /// <summary>The key under which a script object stores its page.</summary>
+    /// <summary>Key of the field in which the page's Lua table stores this object.</summary>
     private const string PageKey = "__page__";
 
-    /// <summary>Name of the script class.</summary>
+    /// <summary>Name of the page's Lua class.</summary>
     public string LuaType = "";
 
     private static ScriptFunction? create;
@@ -19,7 +21,9 @@ public sealed class LuaPage : MenuPanel
 
     public override bool tryBack() => script?.CallMethod(nameof(tryBack)) is true;
 
-    /// <summary>Provides the functions of pages to the scripts, and gets the function that creates script objects.</summary>
+    /// <summary>
+    /// Makes the methods of pages available to Lua, and stores the Lua function that creates a page's table in <see cref="create"/>.
+    /// </summary>
     internal static void InitLua(ScriptState state)
     {
         if (state.Globals["initLuaPageSystem"] is not ScriptFunction start)

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Scripts;
 
-/// <summary>Gets the widgets of a node for scripts, because scripts can't name a type.</summary>
+/// <summary>Returns the widgets of a node to Lua scripts, which can't call the generic methods of <see cref="Node"/>.</summary>
 public static class LuaWidgetExtensions
 {
     public static Button? GetButton(Node node) => node.Get<Button>();

@@ -2,10 +2,12 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Lets the player choose a number from 1 to a limit with a slider and buttons.</summary>
+/// <summary>Lets the player choose a number with a slider and buttons, from 1 up to a limit.</summary>
 public sealed class AmountPicker
 {
-    /// <summary>Below this fraction the slider always selects 1, so that a single piece is easy to select.</summary>
+    /// <summary>
+    /// If the slider is below this fraction of its length, the number is always 1. This makes it easy to choose 1 even if the limit is high.
+    /// </summary>
     private const float ShareOfOne = 0.1f;
 
     private readonly Slider slider;

@@ -2,7 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Arranges its children in a row around its center: <see cref="Space"/> apart, or closer if they wouldn't fit.</summary>
+/// <summary>
+/// Arranges its children in a centered row. The distance between them is <see cref="Space"/>, or less if the row would be wider than <see
+/// cref="Width"/>.
+/// </summary>
 public sealed class ArrangementCenterBalanceInWidth : Component
 {
     public float Width { get; set; }

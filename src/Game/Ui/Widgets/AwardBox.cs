@@ -4,10 +4,12 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Base class of all boxes for awards and items: a picture with a name, in a frame that depends on the number of stars.</summary>
+/// <summary>
+/// Base class of the boxes that show an award or an item: its picture and name, in a frame whose color depends on the number of stars.
+/// </summary>
 public abstract class AwardBox : Component
 {
-    /// <summary>Frame and background of awards that are given in addition to the usual ones.</summary>
+    /// <summary>Number of the frame for awards that are given in addition to the usual ones, for example during an activity.</summary>
     protected const int ExtraFrame = 16;
     protected const int ExtraGround = 10;
 
@@ -28,7 +30,7 @@ public abstract class AwardBox : Component
         Icon?.Texture = picture;
     }
 
-    /// <summary>Loads an item's icon in the background. The current picture stays until then.</summary>
+    /// <summary>Loads an item's icon in the background. The previous picture stays visible until the icon is loaded.</summary>
     protected void LoadIcon(ItemPropData item)
     {
         filling++;
@@ -36,7 +38,7 @@ public abstract class AwardBox : Component
             ItemIconLoader.Load(Icon, item, keepsOld: true);
     }
 
-    /// <summary>Loads the portrait of a hero. It is ignored if the box shows something else by then.</summary>
+    /// <summary>Loads the portrait of a hero in the background. If the box shows something else in the meantime, the portrait is ignored.</summary>
     protected void SetHeroIcon(int classId)
     {
         SetIcon(null);
@@ -62,6 +64,6 @@ public abstract class AwardBox : Component
 
     protected void SetStarName(string key, int star) => SetName(Util.GetItemName(Util._T(key)), Const.GetItemNameColorByStar(star));
 
-    /// <summary>Shows which kind of soldiers a hero leads, or nothing if this isn't a hero.</summary>
+    /// <summary>Shows the icon for the kind of soldiers that a hero leads. Without a hero, hides it.</summary>
     protected void SetArms(HeroHeroData? hero) => LegionType?.SpriteName = hero == null ? "" : Const.GetHeroTypeIconByClass(hero.Class);
 }

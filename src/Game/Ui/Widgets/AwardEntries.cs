@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Creates list entries for awards, from a pool or as copies of a template.</summary>
+/// <summary>Adds awards to a list. The entries are taken from a pool or copied from a template.</summary>
 public static class AwardEntries
 {
     extension(Util)
@@ -33,10 +33,7 @@ public static class AwardEntries
             return entry.Get<AwardItemUI>()!;
         }
 
-        /// <summary>
-        /// Creates entries for the guaranteed contents of an award, except the experience of heroes. An award that isn't in the tables gets no
-        /// entries.
-        /// </summary>
+        /// <summary>Adds the contents of an award of the design tables to a list. Leaves out random contents and the experience for heroes.</summary>
         public static void sCreatAwardItems(Node root, Node template, int awardId, bool isShowBuyButton)
         {
             if (Util.GetAwardAwardData(awardId) is not { } row)

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>One award in a list. A tap shows its details, if the list enables this.</summary>
+/// <summary>One award in a list. The list decides whether a tap on it shows the details.</summary>
 public class AwardItemUI : AwardBox
 {
     private const float StampSeconds = 0.2f;
@@ -72,7 +72,7 @@ public class AwardItemUI : AwardBox
         SetIcon(ResourceManager.getItemIcon((uint)data.ID));
     }
 
-    /// <summary>Shows the friendship, the soul or a card part of a hero.</summary>
+    /// <summary>Shows an award that belongs to a certain hero: their friendship, their soul, or a part of their card.</summary>
     public void InitFriendAndSoul(HeroHeroClassData heroData, AwardItemType type, int num, int isext)
     {
         SetStarName(heroData.Name1, heroData.Star);
@@ -88,7 +88,8 @@ public class AwardItemUI : AwardBox
         SetHeroIcon(heroData.ID);
     }
 
-    /// <summary>Shows a currency, a resource or the like, and prepares the stamp that <see cref="showCrit"/> shows.</summary>
+    /// <summary>Shows a currency, a resource or a counter.</summary>
+    /// <param name="crit">Multiplier of the award. <see cref="showCrit"/> displays it.</param>
     public void initCommon(AwardItemType type, int num, int id, int crit, bool isOpenGetWay)
     {
         this.type = type;
@@ -103,7 +104,10 @@ public class AwardItemUI : AwardBox
 
     public void setIcon(Texture? icon) => SetIcon(icon);
 
-    /// <summary>Shows a stamp with the multiplier of the award. If there is none, calls back immediately.</summary>
+    /// <summary>
+    /// Shows the award's multiplier with an animation, and then calls <paramref name="cb"/>. If the award wasn't multiplied, calls <paramref
+    /// name="cb"/> at once.
+    /// </summary>
     public void showCrit(float delay, Action? cb)
     {
         if (Crit is not { } stamp || crit is not (2 or 4))

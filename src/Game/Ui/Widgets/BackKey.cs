@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Makes the back key press the button on the same node, on screens that are not pages.</summary>
+/// <summary>Lets the back key press the button on the same node. Use this on screens that aren't pages.</summary>
 public sealed class BackKey : Component
 {
     protected override void OnEnable() => MenuManager.Instance.WaysBack.Add(Press);

@@ -2,10 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The background of a dialog: a blurred picture of the screen as it was when the page appeared.</summary>
+/// <summary>The background of a dialog: a blurred picture of what was on the screen when the dialog opened.</summary>
 public sealed class Backdrop : Image
 {
-    /// <summary>A low resolution is enough, because the picture is blurred.</summary>
+    /// <summary>Resolution of the picture, compared with the screen. A low one is enough, because the picture is blurred.</summary>
     private const float Scale = 0.25f;
 
     private static int shown;
@@ -17,7 +17,7 @@ public sealed class Backdrop : Image
 
     protected override void OnEnable()
     {
-        // The background is enabled before the rest of its page, so the page itself isn't in the picture.
+        // The other widgets of the page are enabled after this one, so they aren't in the picture yet.
         Texture = TakeGround();
         base.OnEnable();
         shown++;
@@ -31,8 +31,8 @@ public sealed class Backdrop : Image
     }
 
     /// <summary>
-    /// Takes the picture without anything that is above the page. Otherwise, clouds and loading screens that are about to disappear would stay in the
-    /// picture as long as the page is open, and the guide would be visible twice.
+    /// Takes the picture of the screen, without anything that is drawn on top of the page. Otherwise a loading screen that is about to disappear
+    /// would stay visible in the picture.
     /// </summary>
     private RenderTarget TakeGround()
     {

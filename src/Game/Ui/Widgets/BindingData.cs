@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Named nodes, numbers and texts of a layout, for code that finds them by name. The nodes are those in the scope of this component. Numbers and
-/// texts are written on its line in the layout, such as <c>Speed=0.4</c>, and lists as <c>Steps=1|2|3</c>.
+/// Gives code access to nodes, numbers and texts of a layout by their names. In the layout, values are written like <c>Speed=0.4</c>, and lists like
+/// <c>Steps=1|2|3</c>.
 /// </summary>
 public sealed class BindingData : Component, INamedNodes
 {
@@ -60,7 +60,10 @@ public sealed class BindingData : Component, INamedNodes
     private List<T>? ReadList<T>(string name)
         where T : IParsable<T> => values.GetValueOrDefault(name)?.Split('|').Select(static text => T.Parse(text, CultureInfo.InvariantCulture)).ToList();
 
-    /// <summary>Returns the node at the same place below this copy. A node outside of the original is returned unchanged.</summary>
+    /// <summary>
+    /// Returns the node of this copy that corresponds to a node of the original. A node outside of the original is returned unchanged.
+    /// </summary>
+    /// <param name="top">The original's top node.</param>
     private Node Twin(Node node, Node top)
     {
         var places = new Stack<int>();

@@ -3,18 +3,21 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Finds a free place for widgets that appear for a short time, so that they hide no button and no heading.</summary>
+/// <summary>Finds a place on the screen for widgets that appear for a short time, so that they don't hide buttons and headings.</summary>
 public static class ClearRoom
 {
-    /// <summary>Anything larger is the background of a page, not a button.</summary>
+    /// <summary>Touchable areas larger than this don't count as buttons, because they are the background of a page. In square units.</summary>
     private const float LargestButton = 200_000;
 
-    /// <summary>Minimum font size of a page's heading.</summary>
+    /// <summary>Labels with at least this font size count as headings.</summary>
     private const int Heading = 32;
 
-    /// <summary>Returns the place that hides the smallest part of all buttons and headings. If several are equal, returns the first.</summary>
-    /// <param name="places">Nodes that all have the same parent.</param>
-    /// <param name="covered">The area that will be covered, relative to each place.</param>
+    /// <summary>
+    /// Returns the place at which a widget hides as little as possible of all buttons and headings. If several places are equally good, returns the
+    /// first one.
+    /// </summary>
+    /// <param name="places">The possible places. All these nodes must have the same parent.</param>
+    /// <param name="covered">The area that the widget will cover, relative to the place.</param>
     public static Node Among(IReadOnlyList<Node> places, Rect covered)
     {
         var space = places[0].Parent!;
@@ -25,16 +28,17 @@ public static class ClearRoom
     }
 
     /// <summary>
-    /// Returns the area beside a widget that hides the least of what can be tapped or read. If several are equal, returns the first.
+    /// Returns the area in which a widget hides as little as possible of all buttons and texts. If several areas are equally good, returns the first
+    /// one.
     /// </summary>
-    /// <param name="rooms">The possible areas, in the widget's own coordinates.</param>
+    /// <param name="rooms">The possible areas, in the coordinates of <paramref name="thing"/>.</param>
     public static Rect Beside(Node thing, IEnumerable<Rect> rooms)
     {
         var signs = Buttons(thing).Concat(Words(thing)).Where(static sign => sign.Width * sign.Height > 0).ToList();
         return rooms.MinBy(room => signs.Sum(sign => sign.Shared(room) / (sign.Width * sign.Height)));
     }
 
-    /// <summary>Returns the areas of all buttons, including those that are still fading in.</summary>
+    /// <summary>Returns the areas of all buttons, including invisible ones, because they may be fading in.</summary>
     private static IEnumerable<Rect> Buttons(Node space) => Seen<HitArea>()
         .Where(area => area.IsRunning && area.Node != space)
         .Select(area => Bounds.Of(area.Area, area.Node, space))

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Writes running clocks into labels without allocating memory.</summary>
+/// <summary>Writes times into labels without allocating memory, for clocks that change every second.</summary>
 public static class ClockWriting
 {
     private const int Room = 24;
@@ -12,7 +12,8 @@ public static class ClockWriting
 
     extension(Label label)
     {
-        /// <summary>Shows hours, minutes and seconds, and days if there are any. The time replaces the "{0}" in the sentence.</summary>
+        /// <summary>Shows a time as hours, minutes and seconds. From 24 hours on, it also contains the days.</summary>
+        /// <param name="sentence">A text in which the time replaces "{0}".</param>
         public void SetClock(int seconds, string sentence = Mark)
         {
             Span<char> clock = stackalloc char[Room];
@@ -21,7 +22,7 @@ public static class ClockWriting
             label.SetText(clock[..length], sentence);
         }
 
-        /// <summary>Shows hours, minutes and seconds. The hours can exceed 24.</summary>
+        /// <summary>Shows a time as hours, minutes and seconds. Days are converted to hours, so that the hours can exceed 24.</summary>
         public void SetHours(int seconds)
         {
             Span<char> clock = stackalloc char[Room];

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A button of a common dialog. Taps on its background are reported while the component is enabled.</summary>
+/// <summary>A button of a <see cref="DialogCommon"/>. Disable this component to ignore taps.</summary>
 public sealed class ControlButton : Component
 {
     public Sprite BG;

@@ -3,19 +3,21 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Shows the remaining time in the label on or below its node, and raises an event when the time is over.</summary>
+/// <summary>Counts down the remaining time in the label on or below its node, and raises <see cref="Finished"/> at the end.</summary>
 public sealed class CountdownLabel : Component
 {
     private Label? label;
     private double end;
     private int shown = -1;
 
-    /// <summary>Converts seconds to text. By default, this is days and hours, or a clock like 01:02:03 for less than a day.</summary>
+    /// <summary>
+    /// Converts the remaining seconds to text. By default, the text contains days and hours, or is a clock like 01:02:03 on the last day.
+    /// </summary>
     public Func<int, string> Write { get; set; } = static seconds => seconds >= TimeSpan.SecondsPerDay
         ? Util.ConvertTimeMinHour(seconds).TrimEnd()
         : Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true);
 
-    /// <summary>Raised when the time is over.</summary>
+    /// <summary>Raised when no time remains.</summary>
     public Signal Finished { get; } = new();
 
     public int SecondsLeft => Math.Max(0, (int)Math.Ceiling(end - Time.RealNow));
@@ -28,7 +30,7 @@ public sealed class CountdownLabel : Component
         Show();
     }
 
-    /// <summary>Counts down to a time of the game's clock.</summary>
+    /// <summary>Counts down until the given time, in seconds since 1970.</summary>
     public void StartUntil(int unixSeconds) => Start(Util.GetLeftTime(unixSeconds));
 
     public void Stop() => Enabled = false;

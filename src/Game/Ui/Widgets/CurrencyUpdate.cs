@@ -5,7 +5,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A bar with the player's money and resources. It updates itself, and all of its labels and buttons are optional.</summary>
+/// <summary>
+/// Shows the player's money and resources, and updates them when they change. A page needs only those labels and buttons that it wants to show.
+/// </summary>
 public sealed class CurrencyUpdate : PagePart
 {
     private const int CoinSource = 5011;
@@ -16,7 +18,7 @@ public sealed class CurrencyUpdate : PagePart
     public Label? IronLabel;
     public Label? NormalMoney;
 
-    /// <summary>The sum of both kinds of gold.</summary>
+    /// <summary>Shows the player's gold: the sum of the gold that they bought and the gold that they were given.</summary>
     public Label? SpecialMoney;
 
     public Label? PvpMoney;

@@ -5,15 +5,15 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A gift that the player owns, in a list, with the friendship that it would gain with a hero.</summary>
+/// <summary>A gift in the list of gifts that the player can give to a hero. It shows how much the friendship with the hero would grow.</summary>
 public sealed class GiftListGift : Component
 {
     public Image GoodsTexture;
 
-    /// <summary>Shown if the hero likes this kind of gift.</summary>
+    /// <summary>Shown if the hero particularly likes this kind of gift.</summary>
     public Label GiftInterest;
 
-    /// <summary>Shown if the hero gives something in return. The page controls this.</summary>
+    /// <summary>Shown if the hero would give a present in return. The page sets this.</summary>
     public Node ReturnTip;
 
     public Label GiftNumber;
@@ -22,7 +22,7 @@ public sealed class GiftListGift : Component
     public Sprite Frame;
     public Node Selected;
 
-    /// <summary>Covers gifts that can't be given. The page controls this.</summary>
+    /// <summary>A dark cover for gifts that the player can't give. The page sets this.</summary>
     public Node Black;
 
     public LocalPropData? GiftData { get; private set; }
@@ -31,15 +31,17 @@ public sealed class GiftListGift : Component
 
     public int ItemId => GiftData?.BasePropData.ID ?? 0;
 
-    /// <summary>The friendship that the gift is worth to any hero.</summary>
+    /// <summary>The friendship gained by the gift, before <see cref="Factor"/> and <see cref="GetRadio"/> are applied.</summary>
     public int ExtraValue => GiftData?.BasePropData.ExtraValue ?? 0;
 
-    /// <summary>Factor by which this hero values this kind of gift more or less than others do.</summary>
+    /// <summary>How much the hero likes this kind of gift: the gained friendship is multiplied by this. 1 is normal.</summary>
     public float Factor { get; private set; } = 1;
 
     public int FriendShipValue { get; private set; }
 
-    /// <summary>Returns which fraction of its value a gift with this number of stars still has at the current level of friendship.</summary>
+    /// <summary>
+    /// Returns the fraction of its value that a gift still has for a hero. It depends on the gift's stars and on how high the friendship already is.
+    /// </summary>
     public static float GetRadio(int heroClass, LocalPropData gift) =>
         Player.GetHeroFriendshipByClass(heroClass) is { } friendship
         && HeroFriendshipLevelUpTable.Instance.findByLevel(friendship.Level)?.GiftValuePercent is { } shares
@@ -47,7 +49,7 @@ public sealed class GiftListGift : Component
             ? shares[place]
             : 1;
 
-    /// <summary>Returns the friendship that one such gift gains.</summary>
+    /// <summary>Returns the friendship that one gift of this kind gains with a hero.</summary>
     public static int WorthOf(LocalPropData gift, int heroClass) =>
         (int)(FactorOf(gift.BasePropData, heroClass) * gift.BasePropData.ExtraValue * GetRadio(heroClass, gift));
 
@@ -68,7 +70,7 @@ public sealed class GiftListGift : Component
         ItemIconLoader.Load(GoodsTexture, item);
         FriendShipValue = GetFriendshipValue();
 
-        // With a float, 1.2 would become 121 percent.
+        // Calculate with decimal. With float, rounding up would show 121 percent for 1.2.
         GiftFriendship.Text = Wording.Beside($"+{FriendShipValue}", $"{Math.Ceiling((decimal)GetRadio(heroClass, gift) * 100):0}%");
         Black.Active = ReturnTip.Active = false;
     }

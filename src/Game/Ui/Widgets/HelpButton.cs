@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Opens a short explanation: a row of the help table, or a text set by the page.</summary>
+/// <summary>Opens a short explanation. Its text is in <see cref="Data"/>, or else in the row <see cref="Id"/> of the help table.</summary>
 public sealed class HelpButton : Component
 {
     public int Id { get; set; }

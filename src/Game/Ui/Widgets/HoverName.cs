@@ -3,19 +3,20 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Shows the name of its parent widget, which has no caption, while the mouse rests there.</summary>
+/// <summary>Shows the name of its parent widget while the mouse rests on it, for buttons without a caption.</summary>
 public sealed class HoverName : Component
 {
     private const float RestSeconds = 0.3f;
     private const float Rim = 36;
     private const float ScreenMargin = 12;
 
-    /// <summary>Possible distances from the widget. The name is as close as possible without hiding anything.</summary>
+    /// <summary>Possible distances between the name and the widget. The name is as close as possible without hiding buttons or texts.</summary>
     private static readonly float[] distances = [12, 55, 100];
 
     /// <summary>
-    /// Possible sides of the widget, the best first. Y points to the center of the screen. Above and below the widget, X aligns the name with an edge
-    /// of the widget.
+    /// Possible places for the name, the best one first. Y is 1 for the side of the widget towards the center of the screen, and -1 for the opposite
+    /// side. X then aligns the name with the widget's left (-1) or right (1) edge, or centers it (0). If Y is 0, the name is to the left or right of
+    /// the widget.
     /// </summary>
     private static readonly Vector2[] sides = [new(0, 1), new(-1, 1), new(1, 1), new(0, -1), new(-1, -1), new(1, -1), new(-1, 0), new(1, 0)];
 
@@ -25,7 +26,7 @@ public sealed class HoverName : Component
 
     private GameTask? rest;
 
-    /// <summary>Position of the mouse when it left the widget.</summary>
+    /// <summary>Position of the mouse when it last left the widget.</summary>
     private Vector2? left;
 
     protected override void OnWake() => Events.Of(Node.Parent!).Hover.Add(Follow);
@@ -33,8 +34,8 @@ public sealed class HoverName : Component
     protected override void OnDisable() => Follow(isOver: false);
 
     /// <summary>
-    /// Shows or hides the name. If the mouse comes back without having moved, a page has closed that covered the widget. The player opened that page
-    /// from here and already knows the name.
+    /// Shows the name after a moment, or hides it. If the mouse hasn't moved since it left the widget, the name isn't shown: a page that the player
+    /// opened with this button has just closed, so they know the name.
     /// </summary>
     private void Follow(bool isOver)
     {

@@ -5,7 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Loads an item's icon in the background into the image on the same node. If several icons are requested, only the last one is shown.
+/// Loads item icons in the background, and shows them in the image on the same node. If another icon is requested before the first one is loaded,
+/// only the last one is shown.
 /// </summary>
 public sealed class ItemIconLoader : Component
 {
@@ -13,7 +14,8 @@ public sealed class ItemIconLoader : Component
     private Texture? loaded;
     private string icon = "";
 
-    /// <param name="keepsOld">Whether the current picture stays until the new one is loaded.</param>
+    /// <summary>Loads an item's icon and shows it in the image.</summary>
+    /// <param name="keepsOld">Whether the image keeps its current picture until the icon is loaded. Otherwise it is empty until then.</param>
     public static void Load(Image image, ItemPropData item, bool keepsOld = false)
     {
         var loader = image.Node.GetOrAdd<ItemIconLoader>();
@@ -26,7 +28,7 @@ public sealed class ItemIconLoader : Component
         loader.Enabled = true;
     }
 
-    /// <summary>Cancels loading, because the image now shows something else.</summary>
+    /// <summary>Cancels loading. Call this before the image shows something other than an item.</summary>
     public static void Cancel(Image image)
     {
         if (image.Node.Get<ItemIconLoader>() is { } loader)

@@ -6,8 +6,7 @@ using Hufu.Tables;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Provides item icons for long lists. They are available immediately, and from the second time on without allocating memory. An icon is released
-/// together with its table row.
+/// Provides the icons of items for long lists. An icon is loaded when it is first needed, and stays in memory as long as the item's table row.
 /// </summary>
 public static class ItemIcons
 {

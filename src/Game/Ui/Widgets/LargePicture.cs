@@ -3,9 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// Shows a picture that is too large to stay in memory. It is only loaded while it is visible, and a small copy is shown until loading is done.
-/// </summary>
+/// <summary>Shows a large picture that is only kept in memory while it is visible. Until it is loaded, a small copy is shown.</summary>
 public sealed class LargePicture : Component
 {
     private AssetBundleLoadAssetRequest<Texture>? request;

@@ -6,7 +6,8 @@ namespace Hufu.Game.Ui;
 /// <summary>Helper methods for the lists and grids of pages.</summary>
 public static class Lists
 {
-    /// <summary>Refills a list with the given number of rows.</summary>
+    /// <summary>Updates a list so that it has the given number of rows.</summary>
+    /// <param name="fromStart">Whether to scroll to the beginning of the list.</param>
     public static void Show(this UIBetterWrapContent list, int count, bool fromStart = true)
     {
         list.MaxSize = count;
@@ -19,7 +20,9 @@ public static class Lists
         list.UpdateAllItem();
     }
 
-    /// <summary>Refills a list with one row for each record.</summary>
+    /// <summary>Updates a list so that it has one row for each record.</summary>
+    /// <param name="fill">Shows a record in a row. It is called again when the row scrolls into view.</param>
+    /// <param name="fromStart">Whether to scroll to the beginning of the list.</param>
     public static void Show<TRow, TRecord>(
         this UIBetterWrapContent list, IReadOnlyList<TRecord> records, Action<TRow, TRecord> fill, bool fromStart = true)
         where TRow : Component
@@ -32,7 +35,7 @@ public static class Lists
         list.Show(records.Count, fromStart);
     }
 
-    /// <summary>Shows a picture at the bottom of a list, but only if no row reaches it.</summary>
+    /// <summary>Shows a picture at the bottom of a list if there is enough space below the last row. Otherwise hides it.</summary>
     public static void ShowBelow(this Widget picture, UIBetterWrapContent list)
     {
         var room = list.Node.GetInParents<ScrollView>()!.Panel.ClipSize.Y - list.Lines * list.CellHeight;
@@ -40,9 +43,11 @@ public static class Lists
     }
 
     /// <summary>
-    /// Orders records without moving those that the player already sees, so that none moves under the player's finger. New records are added at the
-    /// end, in the given order.
+    /// Sorts the records of a list that is already visible. Records that the player sees keep their order, so that no other record moves under their
+    /// finger. New records follow at the end.
     /// </summary>
+    /// <param name="sorted">All records, in the order that they should have.</param>
+    /// <param name="shown">The records that the player sees at the moment.</param>
     public static List<T> KeepPlaces<T>(this IEnumerable<T> sorted, IEnumerable<T> shown, Func<T, long> id)
     {
         var places = shown.Select(id).Index().ToDictionary(static entry => entry.Item, static entry => entry.Index);
@@ -50,9 +55,11 @@ public static class Lists
     }
 
     /// <summary>
-    /// Keeps item stacks in their places until the list is opened again, for lists in which a tap uses an item. A stack that is used up stays with a
-    /// count of 0, so that the next tap doesn't hit another item.
+    /// Updates a list in which the player uses items by tapping them. Each stack keeps its place, even when it is used up. Otherwise another item
+    /// would move under the player's finger, and the next tap would use that one.
     /// </summary>
+    /// <param name="held">The stacks that the player has now.</param>
+    /// <param name="shown">The stacks that the list shows at the moment.</param>
     public static List<LocalPropData> KeepPlaces(this IReadOnlyCollection<LocalPropData> held, IEnumerable<LocalPropData> shown)
     {
         if (held.Count == 0)
@@ -62,7 +69,7 @@ public static class Lists
         return [.. kept, .. held.Where(stack => kinds.ContainsKey(stack.BasePropData.ID))];
     }
 
-    /// <summary>Shows exactly <paramref name="count"/> copies of a template below a grid, and creates missing copies.</summary>
+    /// <summary>Shows the given number of copies of a template in a grid. Creates missing copies and hides those that aren't needed.</summary>
     public static void ShowCopies<TCopy>(this List<TCopy> copies, int count, TCopy template, Grid grid)
         where TCopy : Component
     {
@@ -73,7 +80,8 @@ public static class Lists
         grid.Reposition();
     }
 
-    /// <summary>Shows one copy of a template for each record.</summary>
+    /// <summary>Shows one copy of a template for each record in a grid.</summary>
+    /// <param name="fill">Shows a record in a copy.</param>
     public static void ShowCopies<TCopy, TRecord>(
         this List<TCopy> copies, IReadOnlyCollection<TRecord> records, TCopy template, Grid grid, Action<TCopy, TRecord> fill)
         where TCopy : Component

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A rotating waiting sign that can be shown and hidden at any time.</summary>
+/// <summary>Shows a rotating circle while the player has to wait.</summary>
 public sealed class LoadingCircle : GoSingleton<LoadingCircle>
 {
     public Node Circle;

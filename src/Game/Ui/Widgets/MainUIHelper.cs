@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Shows or hides the entries of a grid one after another.</summary>
+/// <summary>Fades the buttons of a grid in or out, one after the other.</summary>
 public sealed class MainUIHelper : Component
 {
     private const float Seconds = 0.15f;

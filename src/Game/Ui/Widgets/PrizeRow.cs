@@ -8,7 +8,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Shows the contents of an award as a row of boxes. Random contents share one button, which lists them. The layout part for this row is "prizes".
+/// Shows the contents of an award as a row of boxes. If some contents are random, a button opens a list of them. Layouts add this row with the part
+/// "prizes".
 /// </summary>
 public sealed class PrizeRow : Component
 {
@@ -18,13 +19,13 @@ public sealed class PrizeRow : Component
     public PropItemBox[] Boxes;
     public Button RandomAwardItem;
 
-    /// <summary>Maximum width. A longer row is scaled down; 0 means no limit.</summary>
+    /// <summary>Maximum width of the row. If the row is wider, it is scaled down. 0 means that there is no maximum.</summary>
     public float Room { get; set; }
 
-    /// <summary>Whether the player already has the contents. The details then don't offer to buy them.</summary>
+    /// <summary>Whether the player has already received the award. The details of an item then don't offer to buy it.</summary>
     public bool IsEarned { get; set; }
 
-    /// <summary>Shows an award of the design tables. An award that isn't in the tables shows nothing.</summary>
+    /// <summary>Shows an award of the design tables. If there is no such award, the row is empty.</summary>
     public void Show(int awardId, int round = 1)
     {
         var all = Util.GetCommonAwardData(awardId, round) ?? [];
@@ -33,7 +34,7 @@ public sealed class PrizeRow : Component
         Fill(all.Where(static item => item.IsCertainDrop), static (box, item) => box.InitAward(item.Type, item.Number, item.Id, level: 1));
     }
 
-    /// <summary>Shows an award that the server has sent. Several portions of the same item are added up.</summary>
+    /// <summary>Shows an award that the server has sent. If it contains the same item several times, a single box shows the sum.</summary>
     public void Show(Award? award)
     {
         RandomAwardItem.Node.Active = false;

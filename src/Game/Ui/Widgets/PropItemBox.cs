@@ -8,8 +8,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Shows something that can be owned or won: a hero, an item, a currency or a card part of a hero. A tap shows its details, or where to get it if the
-/// player doesn't have enough.
+/// Shows an item, a hero, a currency or a part of a hero's card. A tap opens its details. If the player doesn't have enough of it, a tap shows where
+/// to get it.
 /// </summary>
 public partial class PropItemBox : AwardBox
 {
@@ -18,11 +18,11 @@ public partial class PropItemBox : AwardBox
     private const float StampScale = 3;
     private const float StampSeconds = 0.2f;
 
-    /// <summary>Size of the picture as a fraction of the frame, for portraits of heroes and for all other pictures.</summary>
+    /// <summary>Size of a hero's portrait as a fraction of the frame. Other pictures use <see cref="ItemIcon"/>.</summary>
     private const float HeroIcon = 0.94f;
     private const float ItemIcon = 0.71f;
 
-    /// <summary>Frames of gifts and invitations.</summary>
+    /// <summary>Number of the frame for gifts.</summary>
     private const int GiftFrame = 10;
     private const int InvitationFrame = 15;
 
@@ -43,20 +43,21 @@ public partial class PropItemBox : AwardBox
 
     public int ItemID { get; private set; }
 
-    /// <summary>The displayed number.</summary>
+    /// <summary>The number of pieces that the box displays: how many the player owns or wins.</summary>
     public int AllNumber { get; private set; }
 
-    /// <summary>The required number that is displayed beside it; negative if there is none.</summary>
+    /// <summary>The number of pieces that the player needs. The box displays it after <see cref="AllNumber"/>. -1 if no number is needed.</summary>
     public int CostNum { get; private set; } = NoCost;
 
-    /// <summary>Whether this is one of several random awards. Its number isn't displayed.</summary>
+    /// <summary>Whether this is one of several possible awards, of which the player wins only some. The box then doesn't display a number.</summary>
     public bool IsRandom { get; private set; }
 
-    /// <summary>The stack of experience books that is displayed.</summary>
+    /// <summary>The stack of experience books that the box displays; null if it displays something else.</summary>
     public LocalPropData? CurrentBookExp { get; private set; }
 
     /// <summary>
-    /// Shows an experience book that the player owns, and the experience it gives. If the same book is already displayed, only its number is updated.
+    /// Shows a stack of experience books, and how much experience a book gives. If the box already displays the same kind of book, only the number is
+    /// updated.
     /// </summary>
     public void Init(LocalPropData bookExp, bool varisChangeNameColor)
     {
@@ -138,7 +139,9 @@ public partial class PropItemBox : AwardBox
         ExclusiveTag?.Active = isExclusive;
     }
 
-    /// <summary>Shows the number alone, or "owned/required", in red if the player doesn't have enough.</summary>
+    /// <summary>
+    /// Displays the number of pieces. If <paramref name="numCost"/> isn't -1, displays "owned/needed", in red if the player doesn't have enough.
+    /// </summary>
     public void setNumber(int Num, bool isShow, int numCost)
     {
         if (Number is not { } label)
@@ -153,7 +156,7 @@ public partial class PropItemBox : AwardBox
 
     public void setIconSize(bool IsHero) => Icon?.Size = new Vector2(((Frame ?? Background)?.Width ?? Icon.Width) * (IsHero ? HeroIcon : ItemIcon));
 
-    /// <summary>Marks the box as an addition to the usual award.</summary>
+    /// <summary>Marks the box as an extra award, which the player gets in addition to the usual one.</summary>
     public void SetIsExt()
     {
         ActiveTag?.Active = true;
@@ -230,7 +233,9 @@ public partial class PropItemBox : AwardBox
         Tween.Scale(stamp.Node, Vector3.One, StampSeconds);
     }
 
-    /// <summary>Sets the color of the name. A color code like "[FFFFFF]" overrides the usual color.</summary>
+    /// <summary>Sets the color of the name.</summary>
+    /// <param name="isShowDefaultColor">Whether to use the same dark color for all names.</param>
+    /// <param name="mark">A color code such as "[FFFFFF]", which is used instead of any other color; null if there is none.</param>
     private void SetNameColor(bool isShowDefaultColor, string? mark)
     {
         if (mark != null)
@@ -259,7 +264,7 @@ public partial class PropItemBox : AwardBox
 
         if (CostNum != NoCost && AllNumber < CostNum)
         {
-            // All currencies and resources have the ID 0, so their row is found by their type.
+            // Look for a row by type first, because all currencies and resources have the ID 0.
             var source = ItemSources.RowOf(type, ItemID) ?? SourceSourceTable.Instance.find(row => row.ID == ItemID);
             MenuHelper.ShowGetWayMessageBoxUI(source?.ID ?? ItemID, source?.Type ?? SourceItemType.ITEM, varType: type);
             return;

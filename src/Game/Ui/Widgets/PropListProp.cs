@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>One stack in a list of the player's items.</summary>
+/// <summary>A stack of items in a list of the player's items.</summary>
 public sealed class PropListProp : Component
 {
     public Label PropName;
@@ -13,10 +13,10 @@ public sealed class PropListProp : Component
     public Sprite Background;
     public Sprite Frame;
 
-    /// <summary>Marks the selected row. The list controls this.</summary>
+    /// <summary>Shown if the player has selected this stack. The list sets this.</summary>
     public Node Selected;
 
-    /// <summary>The red dot that marks new items in the bag.</summary>
+    /// <summary>A red dot, shown in the bag if the item is new.</summary>
     public Node Tips;
 
     public int Index { get; set; }

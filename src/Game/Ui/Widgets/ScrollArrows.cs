@@ -3,16 +3,18 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Shows an arrow at each end of a row that has more content there. A tap scrolls to it.</summary>
+/// <summary>
+/// Shows arrows at both ends of a row that can be scrolled. An arrow is only visible if there is more content on its side. A tap on it scrolls there.
+/// </summary>
 public sealed class ScrollArrows : Component
 {
-    /// <summary>If less than this is hidden beyond an end, no arrow is shown.</summary>
+    /// <summary>An arrow is only shown if more than this length of the row is hidden on its side.</summary>
     private const float Rim = 24;
 
     public Button Back;
     public Button Forth;
 
-    /// <summary>The row that is scrolled. The page sets it.</summary>
+    /// <summary>The row to scroll. The page must set this.</summary>
     public ScrollView? Row { get; set; }
 
     protected override void OnWake()

@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>An on/off switch of the settings. A switch for notifications gets its caption from their type.</summary>
+/// <summary>A switch on the settings page. If it switches a kind of notification on or off, its caption names that kind.</summary>
 public sealed class SettingItem : Component
 {
     private const float GrayAlpha = 0.6f;
@@ -28,7 +28,7 @@ public sealed class SettingItem : Component
         OnClick += onClick;
     }
 
-    /// <summary>Shows a state without raising <see cref="OnClick"/>.</summary>
+    /// <summary>Shows the setting as on or off, without raising <see cref="OnClick"/>.</summary>
     public void Refresh(bool onOff)
     {
         isOn = onOff;
@@ -36,7 +36,7 @@ public sealed class SettingItem : Component
         Close.Active = !isOn;
     }
 
-    /// <summary>Makes the switch gray and disables it, or enables it again.</summary>
+    /// <summary>Sets whether the switch is faded and ignores taps.</summary>
     public void SetGray(bool gray)
     {
         Collider.GetOrAdd<HitArea>().Enabled = !gray;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A tab with one picture for the selected state and one for the other.</summary>
+/// <summary>A tab that shows one picture while it is selected and another one while it isn't.</summary>
 public sealed class TabUI : Component
 {
     public Sprite Tab;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The bar at the top of a page that fills the screen. Short messages can appear in its middle.</summary>
+/// <summary>Marks the title bar of a page that fills the screen. While one is visible, short messages appear in it.</summary>
 public sealed class TitleBar : Component
 {
     private static int shown;

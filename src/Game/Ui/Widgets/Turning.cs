@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Rotates waiting signs clockwise, once per second, even while the game is paused.</summary>
+/// <summary>Rotates the signs that tell the player to wait. They make one turn per second, even while the game is paused.</summary>
 public static class Turning
 {
     public static void Turn(Node node) =>

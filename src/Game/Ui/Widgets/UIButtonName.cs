@@ -2,16 +2,16 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A button or tab with a caption, and a mark that shows whether it is selected.</summary>
+/// <summary>A button or tab with a caption, and with a mark that is visible while it is selected.</summary>
 public class UIButtonName : Component
 {
     public Label? NameLabel;
     public Node? SelectedObj;
 
-    /// <summary>Whether the mark is a light background, on which the caption must be darker.</summary>
+    /// <summary>Whether the selection mark is a light background. The caption is then dark while the button is selected.</summary>
     public bool LightWhenSelected { get; set; }
 
-    /// <summary>Groups several buttons as options. A tap calls <paramref name="choose"/> with the index of the button.</summary>
+    /// <summary>Lets the player choose one of several buttons. A tap calls <paramref name="choose"/> with the button's index.</summary>
     public static void LetChoose(IReadOnlyList<UIButtonName> buttons, Action<int> choose)
     {
         for (var i = 0; i < buttons.Count; i++)
@@ -21,7 +21,7 @@ public class UIButtonName : Component
         }
     }
 
-    /// <summary>Marks the selected one of several buttons, and gives all captions the same font size.</summary>
+    /// <summary>Marks one of several buttons as selected. Gives all captions the same font size, so that they look alike.</summary>
     public static void MarkChosen(IReadOnlyList<UIButtonName> buttons, int chosen)
     {
         for (var i = 0; i < buttons.Count; i++)
@@ -31,7 +31,8 @@ public class UIButtonName : Component
 
     public void InitName(string varName) => NameLabel?.Text = varName;
 
-    /// <summary>Shows or hides the mark. The color of the caption is written like "[FFEEC3]".</summary>
+    /// <summary>Marks the button as selected, or removes the mark.</summary>
+    /// <param name="color">New color of the caption, such as "[FFEEC3]"; null to keep the current one.</param>
     public void SetSelectedState(bool varBool, string? color = null)
     {
         SelectedObj?.Active = varBool;

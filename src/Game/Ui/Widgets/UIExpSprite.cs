@@ -2,10 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>An image that is drawn as a parallelogram.</summary>
+/// <summary>An image that is skewed to a parallelogram.</summary>
 public sealed class UIExpSprite : Image
 {
-    /// <summary>How far a point moves to the right for each unit above the center.</summary>
+    /// <summary>How far each point moves to the right, as a multiple of its height above the node.</summary>
     public float OffsetX { get; set => Redraw(ref field, value); }
 
     protected override void Build(Shape shape, float alpha)

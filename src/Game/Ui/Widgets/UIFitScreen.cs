@@ -3,7 +3,9 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Scales its content down if it is wider than the screen. The width is measured at the end of the frame.</summary>
+/// <summary>
+/// Scales its children down if they are wider than the screen. This happens at the end of the frame, when all widgets have their final size.
+/// </summary>
 public sealed class UIFitScreen : Component
 {
     public void fit()

@@ -2,7 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A switch that shows one of two pictures. Only changes by the player are reported.</summary>
+/// <summary>
+/// A switch that shows one picture when it is on and another when it is off. <see cref="onChanged"/> is only called when the player taps it, not when
+/// code sets <see cref="value"/>.
+/// </summary>
 public sealed class UISlideToggle : Component
 {
     public Node OpenGo;

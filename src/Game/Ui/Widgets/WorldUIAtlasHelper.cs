@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The sprites of the pages over the world, in color and in gray. All of them are in the same atlas.</summary>
+/// <summary>Provides the atlases with the sprites of pages. Sprites in gray are in a separate atlas.</summary>
 public static class WorldUIAtlasHelper
 {
     public static Atlas UnlockedSkillAtlas => Atlas.Shared;
@@ -21,7 +21,7 @@ public static class WorldUIAtlasHelper
 
     public static Atlas GuildCityListUIAtlasGray => Atlas.Shared.GrayTwin;
 
-    /// <summary>Draws a picture in gray.</summary>
+    /// <summary>The material that draws a picture in gray.</summary>
     public static Material TextuerGray => Material.Gray;
 
     public static Atlas GetHeroInfoAtlas(bool isGray) => isGray ? WorldHeroInfoGrayAtlas : WorldHeroInfoAtlas;

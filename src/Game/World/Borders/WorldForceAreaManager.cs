@@ -8,8 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Draws the borders between countries. Each border section between cities of different countries has a ribbon on either side, in that side's color.
-/// When a city changes hands, only the borders around it are redrawn.
+/// Draws the borders between countries as two ribbons side by side, each in the color of the country on its side. When a city changes hands, only the
+/// borders around it are redrawn.
 /// </summary>
 public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
 {
@@ -30,7 +30,9 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
 
         public List<WorldLayout.Border> Edges { get; } = [];
 
-        /// <summary>The city's ribbons. The key is the border section and the sections that it connects to at both ends.</summary>
+        /// <summary>
+        /// The ribbons along the city's borders. The key contains the IDs of the border section and of the sections before and after it.
+        /// </summary>
         public Dictionary<(int Edge, int Previous, int Next), Node> Shown { get; } = [];
     }
 
@@ -47,7 +49,10 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
         Listen();
     }
 
-    /// <summary>Subscribes to the current <see cref="WorldData"/>, which is replaced after a lost connection.</summary>
+    /// <summary>
+    /// Subscribes to the current <see cref="WorldData"/> and redraws all borders. Call this again after a reconnect, which replaces <see
+    /// cref="WorldData"/>.
+    /// </summary>
     public void Listen()
     {
         world?.OnCityChanged.Remove(OnCityChanged);
@@ -133,7 +138,8 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     }
 
     /// <summary>
-    /// Finds the section in which the city's border continues at a point: the edge of the land, or a border between the city's country and another.
+    /// Returns the border section that follows <paramref name="edge"/> at one of its ends. Like <paramref name="edge"/>, it separates the city's
+    /// country from another one, or is the edge of the land.
     /// </summary>
     private WorldLayout.Border? JoinedAt(int point, WorldLayout.Border edge, City city) => ends[point].Find(other =>
         other != edge && (other.Left == 0 || other.Right == 0
@@ -156,7 +162,7 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     private List<Vector2> LineOf(WorldLayout.Border edge) =>
         Ribbon.Follow(CRSpline.CreateFromPath([points[edge.Start], .. WorldLayout.Points(edge.Nodes), points[edge.End]]), 0, 1);
 
-    /// <summary>Returns the direction in which a border section leaves one of its ends.</summary>
+    /// <summary>Returns the direction of a border section at one of its ends, pointing away from that end.</summary>
     private Vector2 AwayFrom(int point, WorldLayout.Border edge)
     {
         var line = LineOf(edge);

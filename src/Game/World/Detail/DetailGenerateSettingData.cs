@@ -6,7 +6,10 @@ namespace Hufu.Game.World;
 /// <summary>Settings shared by all plants of the <see cref="TerrainTree"/> on the same node.</summary>
 public sealed class DetailGenerateSettingData : Component
 {
-    /// <summary>Plants per square unit at full density of the map. <see cref="DetailDensity"/> is the fraction of them that is shown.</summary>
+    /// <summary>
+    /// Number of plants per square unit where the density map has its highest value. Of these, only the fraction <see cref="DetailDensity"/> is
+    /// shown.
+    /// </summary>
     public int NumDetailPerUnit { get; set; } = 1;
 
     public float DetailDensity { get; set; } = 1;
@@ -14,7 +17,7 @@ public sealed class DetailGenerateSettingData : Component
     /// <summary>Distance from the camera at which plants have faded out completely.</summary>
     public float DetailVisualDistance { get; set; } = 5000;
 
-    /// <summary>Area that the density maps cover, as x and z.</summary>
+    /// <summary>The corner with the lowest x and z of the area that the density maps cover.</summary>
     public Vector2 GenerateTreeAreaMin { get; set; }
 
     public Vector2 GenerateTreeAreaSize { get; set; } = new(5000);

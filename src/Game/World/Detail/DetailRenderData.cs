@@ -9,7 +9,7 @@ namespace Hufu.Game.World;
 /// </summary>
 public sealed class DetailRenderData(DetailConfigData config, Texture map, DetailGenerateSettingData settings)
 {
-    /// <summary>Maximum number of indices in the mesh.</summary>
+    /// <summary>Maximum number of vertex indices in the mesh. A triangle has three of them.</summary>
     public const int NUM_MAX_TRIANGLES = 65000;
 
     private const int MostPlants = (NUM_MAX_TRIANGLES + 5) / 6;
@@ -25,7 +25,7 @@ public sealed class DetailRenderData(DetailConfigData config, Texture map, Detai
         Positions = new Vector3[MostPlants * 4], Tangents = new Vector4[MostPlants * 4], Uvs = uvs, Indices = indices, VertexCount = 0, IndexCount = 0,
     };
 
-    /// <summary>Fills the mesh with the plants of an area, given as x and z.</summary>
+    /// <summary>Fills the mesh with the plants of a rectangular area. Both parameters contain x and z.</summary>
     public void generateDetailMesh(Vector2 areaMin, Vector2 areaSize)
     {
         var least = settings.GenerateTreeAreaMin;

@@ -14,7 +14,10 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
     private const string Bundle = "world";
     private const float LongestSight = 10000;
 
-    /// <summary>How far the square of plants extends below the lower edge of the screen, as a fraction of the radius.</summary>
+    /// <summary>
+    /// The square in which plants are shown begins below the lower edge of the screen. This is how far below, as a fraction of <see
+    /// cref="DetailGenerateSettingData.GenerateRadius"/>.
+    /// </summary>
     private const float Behind = 0.25f;
 
     private readonly List<(DetailRenderData Plants, MeshRenderer Renderer)> layers = [];
@@ -25,15 +28,17 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
 
     public bool IsWind { get; set; }
 
-    /// <summary>Minimum (X) and maximum (Y) wind speed. <see cref="WindSpeedChangeSpeed"/> is the change per second.</summary>
+    /// <summary>
+    /// Minimum (X) and maximum (Y) wind speed. The speed changes back and forth between them by <see cref="WindSpeedChangeSpeed"/> per second.
+    /// </summary>
     public Vector2 WindSpeed { get; set; } = new(12, 15);
 
     public float WindSpeedChangeSpeed { get; set; } = 1;
 
-    /// <summary>Whether all kinds of plants are loaded. Loading only begins once high quality is selected.</summary>
+    /// <summary>Whether all kinds of plants are loaded. Loading only begins when the player selects high quality.</summary>
     public bool IsLoadingDone { get; private set; }
 
-    /// <summary>With software rendering, plants don't move, so that they can be part of the cached picture.</summary>
+    /// <summary>Whether the plants sway. With software rendering they stand still, so that the renderer can reuse the picture of the land.</summary>
     private bool Sways => IsWind && !Quality.HasNoCard;
 
     private static bool IsWanted => SettingManager.Instance.QualityPlanSetting == QualityPlan.PLAN_HIGH;

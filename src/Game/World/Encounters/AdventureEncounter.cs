@@ -10,7 +10,7 @@ namespace Hufu.Game.World;
 /// <summary>Runs an adventure beside a road: bandits, an army, a duel, a question, or someone who asks for an item.</summary>
 internal sealed class AdventureEncounter(WorldPlayerNew avatar)
 {
-    /// <summary>Numbers by which a dialog reports the tapped button.</summary>
+    /// <summary>The dialog reports this number if the player taps its first button, which hands in the wanted item or shows how to get it.</summary>
     private const int GetButton = 1;
     private const int CloseButton = 2;
 
@@ -19,7 +19,7 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
     /// <summary>Holds the subscription to the one reply that the encounter waits for.</summary>
     private readonly Following waiting = new();
 
-    /// <summary>The last question and its adventure, so that a second try gets the same question.</summary>
+    /// <summary>The last question and the adventure that asked it. A second try gets the same question.</summary>
     private (int Ware, int Event, int Question) asked;
 
     private static AdvantureDataNew Adventures => Player.AdvDataNew;
@@ -111,7 +111,7 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
         AdvantureDataNew.PutQuestion(adventure, waiting, answer => Judge(adventure, answer));
     }
 
-    /// <summary>Checks an answer. Only a correct one is sent to the server; after a wrong one the player may try again.</summary>
+    /// <summary>Checks the player's answer. Only a correct answer is sent to the server. After a wrong one, the player may try again.</summary>
     private void Judge(Adventure adventure, int answer)
     {
         if (avatar.IsDestroyed || NewAdvQuestionsTable.Instance.find(row => row.ID == adventure.QuestionId) is not { } question)

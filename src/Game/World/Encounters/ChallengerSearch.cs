@@ -9,7 +9,10 @@ public static class ChallengerSearch
 {
     extension(Util)
     {
-        /// <summary>Shows the challenger nearest to the camp. If there is none, tells the player why and returns false.</summary>
+        /// <summary>
+        /// Moves the camera to the challenger nearest to the camp and opens their page. If there is no challenger, tells the player why and returns
+        /// false.
+        /// </summary>
         public static bool GoToHeroChallenge()
         {
             if (FindHeroChallenge() is not { } figure)
@@ -18,7 +21,7 @@ public static class ChallengerSearch
             return true;
         }
 
-        /// <summary>Returns the challenger nearest to the camp. If there is none, tells the player why and returns null.</summary>
+        /// <summary>Returns the challenger nearest to the camp. If there is no challenger, tells the player why and returns null.</summary>
         public static WorldMonster? FindHeroChallenge()
         {
             var challenges = Player.HeroChallengeData.HeroChallengeEvents;

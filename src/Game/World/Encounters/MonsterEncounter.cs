@@ -8,7 +8,9 @@ using static Hufu.Game.World.WorldMonster;
 
 namespace Hufu.Game.World;
 
-/// <summary>Handles the arrival of the player's figure at a monster: a dialog, a battle, a search, or the march to the nearest city.</summary>
+/// <summary>
+/// Decides what happens when the player's figure reaches a monster: a dialog, a battle or a search begins, or the figure goes on to the nearest city.
+/// </summary>
 public sealed class MonsterEncounter(WorldPlayerNew avatar)
 {
     private readonly AdventureEncounter adventures = new(avatar);
@@ -16,7 +18,7 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
     /// <summary>Notifies the guide that an encounter with the monster begins.</summary>
     public static void Announce(WorldMonster monster) => WorldEventCenter.Instance.TriggerEvent(WorldEventType.WORLD_EVENT_REACH_MONSTER, monster.MonsterId);
 
-    /// <param name="returnFromBattle">True if the figure was already here and comes back from its battle.</param>
+    /// <param name="returnFromBattle">True if the player comes back from a battle against this monster, instead of arriving on the road.</param>
     public void ReachMonster(long monsterId, bool returnFromBattle)
     {
         switch (WorldMonsterManager.Instance?.GetWorldMonster(monsterId))
@@ -45,8 +47,8 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
     }
 
     /// <summary>
-    /// Opens the challenger's dialog. An arrival that the player didn't ask for, such as after entering the game, only opens it if an award is
-    /// waiting.
+    /// Opens the challenger's dialog. After login, the player's figure may already stand beside the challenger. The dialog then only opens if an
+    /// award is waiting.
     /// </summary>
     private static void MeetChallenger(WorldMonster challenger)
     {

@@ -8,7 +8,7 @@ public sealed class MonsterLabel : WorldLabel
     public Node Touch;
     public Label Name;
 
-    /// <summary>Contains the icon.</summary>
+    /// <summary>Parent node of the award's icon.</summary>
     public Node Bg;
 
     public Sprite Icon;

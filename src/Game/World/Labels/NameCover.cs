@@ -5,13 +5,16 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>Marks a screen widget next to which the names on the map and the signs of a town fade out, so that none is half covered.</summary>
+/// <summary>Marks a widget on the screen. Names on the map and signs of a town fade out near it, so that it never covers half of a name.</summary>
 public sealed class NameCover : Component
 {
-    /// <summary>Distance from which a name is fully visible.</summary>
+    /// <summary>Names that are at least this far from all covers are fully visible.</summary>
     private const float Margin = 24;
 
-    /// <summary>Covers that are entirely above this height of the screen hide everything above them as well. Names near them move down.</summary>
+    /// <summary>
+    /// A cover whose lower edge is above this height belongs to the upper edge of the screen. It also hides the names above it, and names can move
+    /// down to avoid it.
+    /// </summary>
     private const float UpperEdge = 250;
     private const float LowerEdge = -250;
     private const float Slope = 90;
@@ -21,7 +24,7 @@ public sealed class NameCover : Component
     private static List<Rect> before = [];
 
     /// <summary>Updates the areas of all covers. Returns true if any cover appeared, disappeared or moved.</summary>
-    /// <param name="page">If set, only covers on this page count, because it hides all other pages.</param>
+    /// <param name="page">If set, only covers on this page count. Use this for a page that hides all others.</param>
     public static bool Measure(MenuPanel? page = null)
     {
         (areas, before) = (before, areas);
@@ -35,7 +38,8 @@ public sealed class NameCover : Component
         return !CollectionsMarshal.AsSpan(areas).SequenceEqual(CollectionsMarshal.AsSpan(before));
     }
 
-    /// <summary>Returns how visible a name in this area of the screen is, from 0 to 1.</summary>
+    /// <summary>Returns how visible a name is, from 0 to 1.</summary>
+    /// <param name="name">Area of the name on the screen.</param>
     public static float Visibility(Rect name)
     {
         var nearest = Margin;
@@ -49,8 +53,8 @@ public sealed class NameCover : Component
     }
 
     /// <summary>
-    /// Returns how far a name must move down to clear the covers at the upper edge, limited to <paramref name="most"/>. The distance grows gradually
-    /// next to a cover, so that the name never jumps while it is readable.
+    /// Returns how far a name must move down to stay clear of the covers at the upper edge of the screen, but at most <paramref name="most"/>. The
+    /// distance grows gradually as the name approaches a cover from the side, so that the name doesn't jump.
     /// </summary>
     public static float Sinking(Rect name, float most)
     {
@@ -64,7 +68,9 @@ public sealed class NameCover : Component
         return Math.Min(sinking, most);
     }
 
-    /// <summary>Returns how far a name must move up to clear the covers at the lower edge, limited to <paramref name="most"/>.</summary>
+    /// <summary>
+    /// Returns how far a name must move up to stay clear of the covers at the lower edge of the screen, but at most <paramref name="most"/>.
+    /// </summary>
     public static float Rising(Rect name, float most)
     {
         var rising = 0f;

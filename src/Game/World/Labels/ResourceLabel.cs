@@ -8,7 +8,7 @@ namespace Hufu.Game.World;
 /// <summary>The label of a resource point: resource, owner, remaining amount, and the teams that gather or fight there.</summary>
 public sealed class ResourceLabel : WorldLabel
 {
-    /// <summary>Used in place of a country's ID for points that only the player can use.</summary>
+    /// <summary>Replaces the country's ID for resource points that only the player can use.</summary>
     private const int Personal = -1;
 
     private static readonly OwnerLook personal = new("f7f0b8", "573e1e", "Resource_PersonalBg");
@@ -24,7 +24,7 @@ public sealed class ResourceLabel : WorldLabel
     public Label ResourceName;
     public Label ResourceNum;
 
-    /// <summary>Shown while teams are there.</summary>
+    /// <summary>Shown while teams are at the resource point.</summary>
     public Node StateInfo;
 
     public Label TeamNum;
@@ -61,7 +61,7 @@ public sealed class ResourceLabel : WorldLabel
         ResourceNum.Text = $"[{(double)share switch { <= 0.5 => "e74c3f", <= 0.8 => "ed8221", _ => "5ed173" }}]{MathF.Floor(share * 100)}%";
     }
 
-    /// <summary>Returns the style of the owner's line and the key of its text.</summary>
+    /// <summary>Returns the colors of the line that names the owner, and the key of its text.</summary>
     private static (OwnerLook Look, string Text) OwnerLine(int force, bool isEmpty)
     {
         if (isEmpty)

@@ -2,14 +2,14 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Distributes screen space to signs that float over a scene, so that none covers another. The most important sign must ask first.</summary>
+/// <summary>Reserves screen space for signs above a scene, so that no sign covers another. Reserve space for the most important sign first.</summary>
 public sealed class SignRoom
 {
     private readonly List<Rect> taken = [];
 
     public void Clear() => taken.Clear();
 
-    /// <summary>Reserves an area and returns its number, which is needed to change it later.</summary>
+    /// <summary>Reserves an area. Returns its number, with which <see cref="Change"/> can move it later.</summary>
     public int Take(Rect area)
     {
         taken.Add(area);
@@ -18,8 +18,9 @@ public sealed class SignRoom
 
     public void Change(int place, Rect area) => taken[place] = area;
 
+    /// <summary>Returns whether an area overlaps no reserved area.</summary>
     /// <param name="own">Number of the caller's own area, which is ignored.</param>
-    /// <param name="most">Only this many areas are checked, in the order in which they were reserved.</param>
+    /// <param name="most">Checks only this many areas, beginning with the one that was reserved first.</param>
     public bool IsFree(Rect area, int own, int most = int.MaxValue)
     {
         for (var place = 0; place < Math.Min(taken.Count, most); place++)

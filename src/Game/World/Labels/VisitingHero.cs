@@ -5,7 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>A hero in the list beside a city's name: grey if the player can't visit them, orange with a countdown until they teach again.</summary>
+/// <summary>
+/// A hero in the list beside a city's name. The hero is grey if the player can't visit them. After a lesson the hero is orange, with the time until
+/// the next one.
+/// </summary>
 public sealed class VisitingHero : Component
 {
     public Label Name;

@@ -10,7 +10,7 @@ namespace Hufu.Game.World;
 /// <summary>The name plate above a city: seal of the owner, name, level and status icons. From close up it also lists the visiting heroes.</summary>
 public sealed class WorldCityNamePanelName : WorldLabel
 {
-    /// <summary>Fixed width beside the name, for the seal, the level and the edges.</summary>
+    /// <summary>Width of the plate in addition to the name's own width. It contains the seal, the level and the edges.</summary>
     private const float Beside = 142;
 
     private const float HeroPitch = 28;
@@ -24,14 +24,14 @@ public sealed class WorldCityNamePanelName : WorldLabel
     public Node CityAttackMark;
     public Node WorldWarTip;
 
-    /// <summary>Shown while the city is held against a revolt. <see cref="Protect"/> is shown while the city can't be attacked.</summary>
+    /// <summary>Shown in every special state of the city. <see cref="Protect"/> is only shown while the city can't be attacked.</summary>
     public Node Occupy;
     public Node Protect;
 
     /// <summary>Shown while an adventure in the city needs a governor.</summary>
     public Node AdvEffect;
 
-    /// <summary>Shown while the city is the target in the current stage of the siege event.</summary>
+    /// <summary>Shown if the player's country must take this city in the current stage of the siege event.</summary>
     public Image SiegeActStage;
 
     /// <summary>Parts that are only visible at the nearest camera level.</summary>
@@ -44,7 +44,7 @@ public sealed class WorldCityNamePanelName : WorldLabel
 
     private readonly List<VisitingHero> visitors = [];
 
-    /// <summary>Shows the data that never changes, and lays out the plate.</summary>
+    /// <summary>Shows the city's name and arranges the other parts of the plate around it.</summary>
     public void ShowCity(WorldCityCityData row)
     {
         CityName.Text = Util._T(row.LocName);

@@ -9,13 +9,13 @@ namespace Hufu.Game.World;
 /// </summary>
 public abstract class WorldLabel : Component
 {
-    /// <summary>How far outside the screen the center of a visible label may be.</summary>
+    /// <summary>A label is hidden if its center is farther outside the screen than this.</summary>
     private const float Outside = 220;
 
-    /// <summary>Distance from which two labels are both fully visible.</summary>
+    /// <summary>Labels that are at least this far apart don't fade because of each other.</summary>
     private const float Gap = 10;
 
-    /// <summary>Limits how fast a label moves out of the way, so that it neither jumps nor disappears suddenly.</summary>
+    /// <summary>Maximum speed at which a label moves out of the way, in screen units per second.</summary>
     private const float SinkingPerSecond = 160;
     private const float FadingPerSecond = 4;
 
@@ -23,7 +23,7 @@ public abstract class WorldLabel : Component
     private float height;
     private float sunk;
 
-    /// <summary>Screen area where the label is readable; empty while it is invisible.</summary>
+    /// <summary>Area of the screen that the label covers; empty while the label is invisible.</summary>
     private Rect area;
 
     /// <summary>Size of the label on the screen, around its center.</summary>
@@ -33,17 +33,18 @@ public abstract class WorldLabel : Component
     public int FarthestLevel { get; set; } = 1;
 
     /// <summary>
-    /// How far the label may move down over its owner, in world units, instead of fading next to widgets at the upper edge of the screen.
+    /// Maximum distance by which the label moves down to stay clear of widgets at the upper edge of the screen, in world units. If this is 0, the
+    /// label fades out near them instead.
     /// </summary>
     public float Sinks { get; set; }
 
     /// <summary>True while the owner is invisible. The label keeps its text until the owner is shown again.</summary>
     internal bool IsHidden { get; set; }
 
-    /// <summary>Whether the owner moves, so that the label must be placed in every frame.</summary>
+    /// <summary>Whether the label's owner can move. The label is then placed again in every frame.</summary>
     internal virtual bool Wanders => false;
 
-    /// <summary>True while the label still moves or fades because something beside it has appeared or disappeared.</summary>
+    /// <summary>True while the label is still moving or fading because something next to it has appeared or disappeared.</summary>
     internal bool IsOnItsWay { get; private set; }
 
     internal void StandOver(Node thing, float above)

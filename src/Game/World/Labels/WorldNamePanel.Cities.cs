@@ -12,7 +12,7 @@ public sealed partial class WorldNamePanel
     /// <summary>Height of a city's name above the ground.</summary>
     private const float CityHeight = 64;
 
-    /// <summary>City level from which a city is no longer marked as a target.</summary>
+    /// <summary>Cities of this level and above are never marked as targets.</summary>
     private const int SafeLevel = 5;
 
     public WorldCityNamePanelName CityNameTemplate;
@@ -61,11 +61,11 @@ public sealed partial class WorldNamePanel
             ShowVisitors(city);
     }
 
-    /// <summary>Returns whether this is a weak foreign city that borders on one of the player's country.</summary>
+    /// <summary>Returns whether to mark a city as a target: a low-level city of another country, next to a city of the player's country.</summary>
     private static bool IsTarget(LocalCityData city) => Player.ForceId != 0 && city.Force != Player.ForceId && city.Level < SafeLevel && World.BordersOnOwn(city);
 
     /// <summary>
-    /// Opens the page of a war over the city, if the player's country takes part. Before the war begins, the page shows the preparation.
+    /// Opens the page of the war over a city, if the player's country takes part in it. Before the war begins, the page shows the preparation.
     /// </summary>
     private static void ShowWar(int city)
     {

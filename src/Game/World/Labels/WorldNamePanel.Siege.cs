@@ -5,10 +5,11 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <content>The siege event, in which countries race for cities. The next target of the player's country shows the picture of the stage.</content>
+/// <content>Marks a city for the siege event, in which countries race for cities. The city that the player's country must take next shows the picture
+/// of the current stage.</content>
 public sealed partial class WorldNamePanel
 {
-    /// <summary>The activity type that the servers use for this event.</summary>
+    /// <summary>The activity type that the servers use for the siege event.</summary>
     private const NewActivityType SiegeActivity = NewActivityType.OldMen;
 
     private int siegeActId;

@@ -9,7 +9,7 @@ namespace Hufu.Game.World;
 /// <content>The labels of resource points, monsters, and other players with their teams.</content>
 public sealed partial class WorldNamePanel
 {
-    /// <summary>Heights of the labels above the ground.</summary>
+    /// <summary>Height of a resource point's label above the ground.</summary>
     private const float ResourceHeight = 36;
     private const float MonsterHeight = 40;
     private const float TravellerHeight = 36;
@@ -25,7 +25,8 @@ public sealed partial class WorldNamePanel
     private readonly Dictionary<WorldMonster, HeroChallengeLabel> challengerNames = [];
     private readonly Dictionary<WorldAgent, TravellerLabel> travellerNames = [];
 
-    /// <summary>Creates or updates the label of a resource point that is on the map.</summary>
+    /// <summary>Creates or updates the label of a resource point. Does nothing if the point isn't on the map.</summary>
+    /// <param name="isPlayerRes">Whether the point belongs to the player alone. Countries compete for all other points.</param>
     public void InitOrUpdateResourceName(bool isPlayerRes, ulong id)
     {
         if (WorldResourceManager.Instance?.GetWorldResource(isPlayerRes).GetValueOrDefault(id) is not { } point)
@@ -38,7 +39,10 @@ public sealed partial class WorldNamePanel
             label.Show(contested);
     }
 
-    /// <summary>Updates all points that countries compete for. Their colors change when the player moves to another country.</summary>
+    /// <summary>
+    /// Updates the labels of all resource points that countries compete for. Call this when the player moves to another country, which changes their
+    /// colors.
+    /// </summary>
     private void UpdateContestedPoints()
     {
         foreach (var id in World.Resources.Keys)
@@ -47,7 +51,7 @@ public sealed partial class WorldNamePanel
 
     public void RemoveResourceName(ulong id) => Remove(resourceNames, id);
 
-    /// <summary>Requests which teams gather at which point. The labels are updated when the models change.</summary>
+    /// <summary>Requests which teams are at which resource point. The labels are updated when the replies arrive.</summary>
     public void RefreshWorldResource()
     {
         if (!asksServer || NetManager.Instance.Restoring)
@@ -96,7 +100,7 @@ public sealed partial class WorldNamePanel
 
     public void SetTravellerNameVisible(WorldAgent agent, bool visible) => travellerNames.GetValueOrDefault(agent)?.IsHidden = !visible;
 
-    /// <summary>Hides the label, but keeps it because the figure is reused for another player.</summary>
+    /// <summary>Hides the label of a figure. The label is kept, because the figure is reused for another player.</summary>
     public void RemoveTravellerName(WorldAgent agent) => SetTravellerNameVisible(agent, visible: false);
 
     private TravellerLabel NameOf(WorldAgent agent) => LabelOf(travellerNames, agent, PlayerNameTemplate, agent.Node, TravellerHeight);

@@ -7,7 +7,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Owns the labels that float over the map. They are drawn on top of everything in the world. This file places them and refreshes them regularly.
+/// Owns the labels that float over the map, and draws them on top of the world. This file places the labels and updates them regularly.
 /// </summary>
 public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
 {
@@ -18,12 +18,12 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
     /// <summary>Scale of the labels on the screen at each camera level.</summary>
     private static readonly float[] sizes = [1.1f, 1, 0.8f];
 
-    /// <summary>All labels, the most important first. More important labels are drawn on top of others.</summary>
+    /// <summary>All labels. The most important one is the first, and is drawn on top of all others.</summary>
     private readonly List<WorldLabel> labels = [];
     private Matrix4x4 seenFrom;
     private bool asksServer;
 
-    /// <summary>Subscribes to the current models, which are replaced after a lost connection.</summary>
+    /// <summary>Subscribes to the current player and world data. Call this again after a reconnect, which replaces them.</summary>
     public void Listen()
     {
         StartFollowing();
@@ -34,7 +34,10 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
             AskServer();
     }
 
-    /// <summary>Requests the data that the labels need but the game entry didn't include, now and after each reconnect.</summary>
+    /// <summary>
+    /// Requests data that the labels need but that the server doesn't send at login. From then on, <see cref="Listen"/> requests it again after each
+    /// reconnect.
+    /// </summary>
     public void AskServer()
     {
         asksServer = true;
@@ -60,9 +63,7 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         on.Every(SIEGE_ACT_REFRESH_TIME, RefreshSiegeByTime);
     }
 
-    /// <summary>
-    /// Places the labels. While the camera is still, this only affects labels of moving owners and labels that are still moving out of the way.
-    /// </summary>
+    /// <summary>Places the labels. While the camera is still, only labels that move, fade or belong to a moving owner are placed again.</summary>
     protected override void OnLateUpdate()
     {
         if (WorldCameraController.Instance is not { WorldCamera: { IsRunning: true } camera } controller)
@@ -76,14 +77,14 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         var all = CollectionsMarshal.AsSpan(labels);
         for (var i = 0; i < all.Length; i++)
         {
-            // Less important labels must make way for one that still moves.
+            // If a label is still moving, the less important labels after it must be placed again, to stay clear of it.
             hasChanged |= all[i].IsOnItsWay;
             if ((hasChanged || all[i].Wanders) && all[i].Node.Active)
                 all[i].Place(view, all[..i]);
         }
     }
 
-    /// <summary>Returns the label of an object, and creates it from the template if necessary.</summary>
+    /// <summary>Returns the label of an object on the map. If there is none yet, creates it from the template.</summary>
     private TLabel LabelOf<TKey, TLabel>(Dictionary<TKey, TLabel> known, TKey key, TLabel template, Node thing, float height)
         where TKey : notnull
         where TLabel : WorldLabel

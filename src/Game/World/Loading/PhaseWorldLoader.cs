@@ -12,13 +12,16 @@ namespace Hufu.Game.World;
 /// <summary>Loads the world: its scenes, the server's data and the main screen.</summary>
 public sealed class PhaseWorldLoader : PhaseLoader
 {
-    /// <summary>Seconds after which the player enters the world even if replies from the server are missing.</summary>
+    /// <summary>If replies from the server are missing, the player enters the world without them after this many seconds.</summary>
     private const double LongestWait = 30;
 
-    /// <summary>Maximum number of seconds that the loading screen waits for the first page of the guide.</summary>
+    /// <summary>Maximum number of seconds that the loading screen waits for the opening story of a new player.</summary>
     private const double LongestCurtain = 5;
 
-    /// <summary>Seconds until memory left over from loading is released. By then the pages around the main screen are open.</summary>
+    /// <summary>
+    /// Seconds between the opening of the main screen and the release of memory that only loading needed. By then the pages around the main screen
+    /// are open.
+    /// </summary>
     private const double SecondsUntilRelease = 3;
 
     private WorldArrivals? arrivals;
@@ -56,7 +59,7 @@ public sealed class PhaseWorldLoader : PhaseLoader
         yield return Wait.For(MemoryStrategy.ReleaseMemory());
         Open();
 
-        // A new player sees the opening story before the map, so the loading screen stays until the story begins.
+        // For a new player, the loading screen stays until the opening story begins, so that they don't see the map first.
         var end = Time.RealNow + LongestCurtain;
         yield return Wait.Until(() => !TutorialSystem.Instance.IsStoryDue || Time.RealNow > end);
     }

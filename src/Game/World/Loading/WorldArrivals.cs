@@ -10,8 +10,8 @@ using NetMsg;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Requests the data that the world needs before it can be shown, and tracks which replies are missing. A refusal counts as a reply: the player then
-/// enters the world with the data that is available.
+/// Requests the data that must be known before the world is shown, and tracks which replies are missing. An error also counts as a reply, so the
+/// player can enter the world without that data.
 /// </summary>
 internal sealed class WorldArrivals : IWaitable
 {
@@ -33,7 +33,7 @@ internal sealed class WorldArrivals : IWaitable
 
     public bool IsDone => missing.Count == 0;
 
-    /// <summary>The missing replies, for the log.</summary>
+    /// <summary>Names of the missing replies, for the log.</summary>
     public string Missing => string.Join(", ", missing);
 
     public void Stop() => NetManager.Instance.Handled -= Note;
@@ -62,7 +62,7 @@ internal sealed class WorldArrivals : IWaitable
         NetHelper.reqGetAllLegionInvasion();
     }
 
-    /// <summary>Sends the versions of the known activities, so that the server only returns newer ones.</summary>
+    /// <summary>Sends the versions of the activities that are stored on this machine, so that the server only returns newer ones.</summary>
     private static void AskForActivities()
     {
         ServerConfigData.Initialize();
@@ -93,7 +93,8 @@ internal sealed class WorldArrivals : IWaitable
         missing.Remove(message.Type);
         if (message.Error != ErrorCode.NoError)
         {
-            // These messages only follow a successful reply, so they won't arrive.
+            // After a successful reply to these requests, the server also sends a second message. After an error it doesn't, so don't wait for that
+            // message.
             if (message.Type == MessageId.ReqCycleBattle)
                 missing.Remove(MessageId.ReqCycleBattleInfo);
             if (message.Type == MessageId.NewActivityCfgReq)
@@ -104,7 +105,7 @@ internal sealed class WorldArrivals : IWaitable
             AskForTeams();
     }
 
-    /// <summary>Requests the marches of the player's teams. This is the last request.</summary>
+    /// <summary>Requests the marches of the player's teams, after all other replies have arrived.</summary>
     private void AskForTeams()
     {
         hasAskedForTeams = true;

@@ -11,7 +11,10 @@ public sealed class CitySign : Component
     private const float CapitalScale = 1.35f;
     private const float CaptionAside = 27;
 
-    /// <summary>Font size, and the factor by which the resolution of the text increases on a zoomed map.</summary>
+    /// <summary>
+    /// Font size at normal zoom. When the map is zoomed in, the text is drawn with a font <see cref="Fineness"/> times as large and scaled down
+    /// again, which keeps it sharp.
+    /// </summary>
     private const float FontSize = 16;
     private const float Fineness = 2;
 
@@ -29,20 +32,23 @@ public sealed class CitySign : Component
     public Node Caption;
     public Label Name;
 
-    /// <summary>Comma-separated IDs of the cities whose names are above the icon, because another city is close below.</summary>
+    /// <summary>Comma-separated IDs of the cities whose names are shown above the icon, because another city is close below.</summary>
     public string NamesAbove { get; set; } = "";
 
-    /// <summary>Comma-separated IDs of the cities whose names are on the right, because there are other cities close above and below.</summary>
+    /// <summary>
+    /// Comma-separated IDs of the cities whose names are shown to the right of the icon, because other cities are close above and below.
+    /// </summary>
     public string NamesBeside { get; set; } = "";
 
     public int CityId { get; private set; }
 
     public static string SpriteOf(int id, LocalCityData city) => ForceLook.IsCapital(city.Force, id) ? "WorldMap_CapitalSmall" : "WorldMap_CitySmall";
 
-    /// <summary>Returns the color of a country. While the player chooses a new place for the camp, all other countries are grey.</summary>
+    /// <summary>Returns the color of a country's cities.</summary>
+    /// <param name="isMoveToCity">Whether the player is choosing a new place for the camp. Cities of other countries are grey then.</param>
     public static Color TintOf(int force, bool isMoveToCity) => isMoveToCity && force != Player.ForceId ? foreign : ForceLook.Tint(force);
 
-    /// <summary>Returns the city's position on the map; null if no road leads to it.</summary>
+    /// <summary>Returns the city's position on the map; null if the city doesn't exist or no world is loaded.</summary>
     public static Vector3? PlaceOf(int id) => WorldPathManager.PlaceOfCity(id) is { } place ? MapProjection.GetPositionWithinEdges(place) : null;
 
     public void Show(int id, LocalCityData city)
@@ -65,7 +71,7 @@ public sealed class CitySign : Component
         bool IsOneOf(string cities) => cities.Split(',').Contains($"{id}");
     }
 
-    /// <summary>Fades the name next to buttons that cover the map, so that it is never half covered.</summary>
+    /// <summary>Fades the name out near buttons on top of the map, so that no button covers half of it.</summary>
     public void FitName()
     {
         var place = Name.Node.World;

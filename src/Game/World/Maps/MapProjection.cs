@@ -5,7 +5,7 @@ namespace Hufu.Game.World;
 /// <summary>Converts positions in the world to positions on the painted map, which is as large as the screen.</summary>
 public static class MapProjection
 {
-    /// <summary>Lowest and highest position of city icons on the strategic maps.</summary>
+    /// <summary>Lowest y of a city's icon on the strategic maps.</summary>
     public const float MIN_Y = -450;
     public const float MAX_Y = 460;
 

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>A map that the player can drag and zoom. The scale of its node is the zoom, the position is the pan.</summary>
+/// <summary>A map that the player can drag and zoom. The scale of its node is the zoom factor.</summary>
 public sealed class MapView : Component
 {
     public const float SCALE_MAX = 4;
@@ -12,12 +12,12 @@ public sealed class MapView : Component
     /// <summary>Zoom above which names are drawn at a higher resolution.</summary>
     public const float SCALE_CHANGE_SPRITE = 1.2f;
 
-    /// <summary>Zoom per unit that two fingers move apart. A step of the mouse wheel counts as 60 units.</summary>
+    /// <summary>Change of the zoom factor for each unit that two fingers move apart. A step of the mouse wheel counts as 60 units.</summary>
     private const float ZoomPerUnit = 0.005f;
 
     private bool isPinch;
 
-    /// <summary>Returns the allowed range of the map's position at a given zoom. By default, the map always covers the screen.</summary>
+    /// <summary>Returns between which positions the map can be dragged at a given zoom. By default, the map always covers the whole screen.</summary>
     public Func<float, (Vector2 Least, Vector2 Most)> Room { get; set; } = static zoom => Around(new Vector2(Screen.Width, Screen.Height) / 2 * (zoom - 1));
 
     public (Vector2 Least, Vector2 Most) LongestStep { get; set; } = Around(new Vector2(120));
@@ -41,7 +41,8 @@ public sealed class MapView : Component
         Node.LocalPosition = new Vector3(Vector2.Clamp(position.AsVector2(), least, most), 0);
     }
 
-    /// <summary>Changes the zoom and keeps the touched point of the map in its place on the screen.</summary>
+    /// <summary>Changes the zoom. The point of the map under <paramref name="touch"/> stays where it is on the screen.</summary>
+    /// <param name="length">Distance that two fingers moved apart; negative if they moved together.</param>
     public void Scale(float length, Vector2 touch)
     {
         var before = Zoom;
@@ -50,8 +51,8 @@ public sealed class MapView : Component
         ClampPosition(point - (point - Node.LocalPosition) * (Zoom / before));
     }
 
-    /// <summary>Lets the player move the map with gestures. Those that begin on a list or on another page are ignored.</summary>
-    /// <param name="isHeld">Returns whether dragging is currently blocked.</param>
+    /// <summary>Lets the player drag and zoom the map. Gestures that begin on a list or on another page are ignored.</summary>
+    /// <param name="isHeld">Returns whether the map can't be dragged at the moment.</param>
     public void FollowGestures(Following on, Func<bool>? isHeld = null)
     {
         var source = Gestures.All;

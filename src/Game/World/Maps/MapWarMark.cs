@@ -7,12 +7,12 @@ namespace Hufu.Game.World;
 /// <summary>One war on a map: a line of arrows from the attacking city to the besieged one.</summary>
 public sealed class MapWarMark : Component
 {
-    /// <summary>Number of arrows per unit of length: one every 20 units.</summary>
+    /// <summary>Number of arrows per unit of length. 0.05 means one arrow every 20 units.</summary>
     private const float PATH_LINE_UV_WIDTH_SCALE = 0.05f;
 
     private static Texture? arrows;
 
-    /// <summary>The line of arrows. It begins at the position of its node.</summary>
+    /// <summary>The image that shows the line of arrows. Its node is at the line's beginning.</summary>
     public Image PathLine;
 
     public Node? TargetCityEff;

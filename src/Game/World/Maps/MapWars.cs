@@ -15,7 +15,8 @@ public sealed class MapWars : Component
 
     public bool IsBesieged(int city) => besieged.Contains(city);
 
-    /// <param name="placeOf">Returns the position of a city on the map. If either city has none, the war gets no line.</param>
+    /// <summary>Shows all current wars between cities.</summary>
+    /// <param name="placeOf">Returns the position of a city on the map, or null if the map doesn't show the city. A war gets no line then.</param>
     public void Show(Func<int, Vector3?> placeOf)
     {
         besieged.Clear();

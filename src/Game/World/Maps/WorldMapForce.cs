@@ -5,35 +5,36 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Colors each city's land on a map, as in an atlas: faint inside, strong along a border with another color. The texture is only painted when it is
-/// visible and a color has changed, so that the map is as cheap to draw as any picture.
+/// Colors each city's land on a map, as in an atlas: faint inside, strong along a border with another color. The colors are painted into a texture,
+/// which is only repainted when a color has changed.
 /// </summary>
 public sealed class WorldMapForce : Component
 {
-    /// <summary>Width of the strong rim in pixels, and the factors for a color's alpha at the border and inside.</summary>
+    /// <summary>Width in pixels of the strip along a border in which the color is stronger.</summary>
     private const int RimWidth = 14;
     private const float RimStrength = 2f;
     private const float InnerStrength = 0.5f;
 
-    /// <summary>Lengths of a straight and of a diagonal step between pixels, for measuring distances.</summary>
+    /// <summary>Distances between pixels are calculated with whole numbers: a horizontal or vertical step counts 3, a diagonal one 4.</summary>
     private const int Straight = 3;
     private const int Slanting = 4;
     private const int Far = RimWidth * Straight;
 
-    /// <summary>Covers the part of the map that shows the world.</summary>
+    /// <summary>The image that shows the colors. It covers the part of the map that shows the world.</summary>
     public Image Texture;
 
-    /// <summary>The cities' colors by color index. The picture of the areas can hold 256 indices.</summary>
+    /// <summary>Color of each city, by the city's color index.</summary>
     private readonly uint[] colors = new uint[256];
     private uint[] painted = [];
 
-    /// <summary>A picture with the color index of a city in each pixel.</summary>
+    /// <summary>A texture whose pixels contain the color index of the city to which the land belongs.</summary>
     private static Texture? Areas => ResourceManager.getTexture("WorldMap/Areas");
 
-    /// <summary>Removes all colors.</summary>
+    /// <summary>Removes the colors of all cities.</summary>
     public void Init() => Array.Clear(colors);
 
-    /// <param name="idx">The city's color index. 0 is the area outside all cities and stays transparent.</param>
+    /// <summary>Sets the color of a city's land.</summary>
+    /// <param name="idx">The city's color index. Index 0 is the area outside all cities, which stays transparent.</param>
     public void SetColor(int idx, Color color)
     {
         if (idx > 0 && idx < colors.Length)
@@ -72,7 +73,7 @@ public sealed class WorldMapForce : Component
         return picture;
     }
 
-    /// <summary>Calculates every color at every distance from a border.</summary>
+    /// <summary>Calculates how each color looks at each distance from a border.</summary>
     private static uint[] Shades(uint[] colors)
     {
         var shades = new uint[colors.Length * (Far + 1)];
@@ -82,7 +83,7 @@ public sealed class WorldMapForce : Component
             var distance = i % (Far + 1);
             var nearness = 1 - (float)distance / Far;
 
-            // The outermost pixels are weaker, which smooths the jagged edge.
+            // Pixels directly at the border are weaker, which smooths its jagged line.
             var strength = float.Lerp(InnerStrength, RimStrength, nearness * nearness) * (distance == 0 ? 0.55f : 1);
             var alpha = Math.Min(1, (color >> 24) / 255f * strength);
             uint Channel(int shift) => (uint)((color >> shift & 255) * alpha) << shift;
@@ -92,7 +93,7 @@ public sealed class WorldMapForce : Component
         return shades;
     }
 
-    /// <summary>Measures how far each pixel is from the nearest one of another color, in one pass downwards and one upwards.</summary>
+    /// <summary>Returns each pixel's distance from the nearest pixel of another color.</summary>
     private static byte[] MeasureFrontiers(ReadOnlySpan<uint> pixels, int width)
     {
         var distances = new byte[pixels.Length];

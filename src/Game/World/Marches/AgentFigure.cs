@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>The figures and sounds of an agent: one figure for land, one for water.</summary>
+/// <summary>Shows an agent on the map, with one figure for land and one for water, and plays the sounds of its steps.</summary>
 internal sealed class AgentFigure(WorldAgent agent)
 {
     public const string Idle = "idle1";
@@ -43,7 +43,7 @@ internal sealed class AgentFigure(WorldAgent agent)
         Resume();
     }
 
-    /// <summary>Resumes the animation of a figure that was hidden.</summary>
+    /// <summary>Resumes the animation after the figure was hidden.</summary>
     public void Resume()
     {
         if (clip.Length == 0)

@@ -20,18 +20,20 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
         _ => -1,
     };
 
-    /// <summary>Returns the beginning of a road that is entered from one of its ends.</summary>
+    /// <summary>Returns the position of an agent that enters a road at <paramref name="waypoint"/>, which must be one of the road's ends.</summary>
     public static RoadPlace Enter(WorldPath road, int waypoint)
     {
         var isReverse = waypoint != road.StartPointId;
         return new RoadPlace(road, isReverse ? 1 : 0, isReverse);
     }
 
-    /// <summary>Converts a fraction from the road's start to one in the direction of travel, or back.</summary>
+    /// <summary>Converts a fraction that is measured from the road's start to one that is measured in the direction of travel, or back.</summary>
     public float Turn(float percent) => IsReverse ? 1 - percent : percent;
 
-    /// <summary>Returns the position one step further, at most up to <paramref name="bound"/> (a fraction in the direction of travel).</summary>
-    /// <param name="fits">True if the whole step could be taken.</param>
+    /// <summary>Returns the position one step further in the direction of travel.</summary>
+    /// <param name="step">Length of the step.</param>
+    /// <param name="bound">Where the step ends at the latest, as a fraction of the road in the direction of travel.</param>
+    /// <param name="fits">True if <paramref name="bound"/> didn't shorten the step.</param>
     public RoadPlace Advance(float step, float bound, out bool fits)
     {
         var share = step / Road.Length;

@@ -1,11 +1,11 @@
 namespace Hufu.Game.World;
 
-/// <summary>The state of an agent's march when the world scene was left.</summary>
+/// <summary>Stores the march of an agent when the player leaves the world, so that it can continue later.</summary>
 public sealed record SnapshootData
 {
     internal int Waypoint { get; init; }
 
-    /// <summary>-1 if the agent is not on a road.</summary>
+    /// <summary>ID of the current road; -1 if the agent is not on a road.</summary>
     internal int Road { get; init; } = -1;
 
     internal float Percent { get; init; }

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Plays a short loop of pictures, for objects without real animations. Every animation name plays the same loop from its start.</summary>
+/// <summary>Plays a short loop of pictures, for objects without real animations. All animation names play the same loop.</summary>
 public sealed class World2dAnimation : Component
 {
     public const int Frames = 5;
@@ -12,7 +12,7 @@ public sealed class World2dAnimation : Component
     private int frame;
     private float shown;
 
-    /// <summary>The pictures of the loop; their number must be <see cref="Frames"/>.</summary>
+    /// <summary>The pictures of the loop. There must be <see cref="Frames"/> of them.</summary>
     public required IReadOnlyList<Texture?> Textures { get; init; }
 
     public required Renderer MainRender { get; init; }

@@ -2,10 +2,10 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <content>Converts marches to and from the server's format, and saves and restores them locally.</content>
+/// <content>Converts marches to and from the server's format, and stores them while the player is away from the world.</content>
 public sealed partial class WorldAgent
 {
-    /// <summary>Converts the march to the server's format, in which all fractions of roads are in the direction of travel.</summary>
+    /// <summary>Converts the march to the server's format. There, all fractions of roads are measured in the direction of travel.</summary>
     public PathInfo GeneratePathInfo(RunState state)
     {
         var info = new PathInfo { CurWayPointInd = (uint)Progress.Passed };
@@ -30,7 +30,7 @@ public sealed partial class WorldAgent
         return info;
     }
 
-    /// <summary>Continues a march from the server's data. If it has arrived, the agent is placed at its end.</summary>
+    /// <summary>Continues a march that the server has stored. If the march has already ended, only places the agent at its end.</summary>
     public void Restore(PathInfo info, RunState state)
     {
         if (StandOn(info, state == RunState.ArrivedTarget) is not { } way)
@@ -45,7 +45,10 @@ public sealed partial class WorldAgent
     /// <summary>Limits a fraction sent by the server to the range from 0 to 1.</summary>
     private static float ShareOf(float told) => told > 0 ? Math.Min(told, 1) : 0;
 
-    /// <summary>Places the agent at the current position of a march and returns the route; null if its roads don't exist.</summary>
+    /// <summary>
+    /// Places the agent where it is on a march that the server has stored. Returns the march's route, or null if its roads don't exist.
+    /// </summary>
+    /// <param name="hasArrived">Whether the march has ended. The agent is then placed at the end of the route.</param>
     internal List<int>? StandOn(PathInfo info, bool hasArrived)
     {
         Stop();
@@ -65,7 +68,7 @@ public sealed partial class WorldAgent
             return null;
         var isReverse = way[next - 1] != road.StartPointId;
         var travelled = ShareOf(info.CurPer);
-        // If a march ends at a waypoint, its end fraction may be wrong, because the server stores what clients once sent.
+        // Don't use EndPer if the march ends at a waypoint. It may be wrong there, because the server returns what the client once sent.
         if (hasArrived)
             travelled = endPercent < 0 ? 1 : ShareOf(info.EndPer);
         StandAt(new RoadPlace(road, isReverse ? 1 - travelled : travelled, isReverse));
@@ -101,6 +104,7 @@ public sealed partial class WorldAgent
         Begin(isReported: true);
     }
 
-    /// <summary>Converts a fraction from the road's start to one in the direction of travel, or back.</summary>
+    /// <summary>Converts a fraction that is measured from the road's start to one that is measured in the direction of travel, or back.</summary>
+    /// <param name="from">The waypoint at which the agent enters the road.</param>
     internal static float Travelled(WorldPath road, int from, float percent) => from == road.EndPointId ? 1 - percent : percent;
 }

@@ -7,18 +7,18 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Marches along the roads of the world. An agent is the player's figure, another player, a team or a cart. It finds its route, moves at its speed,
-/// rests in cities, follows the ground and raises events for every change. This file contains the march itself.
+/// Moves along the roads of the world. An agent is the player's figure, another player, a team or a cart. It finds its route, rests in cities on the
+/// way, and raises events when its march changes. This file contains the march itself.
 /// </summary>
 public sealed partial class WorldAgent : Component
 {
-    /// <summary>Up to this speed an agent moves in small steps with pauses in between.</summary>
+    /// <summary>An agent that isn't faster than this moves in steps of <see cref="MOVE_DELTA"/> with pauses in between.</summary>
     private const float BASE_SPEED = 3;
     private const float MOVE_DELTA = 0.2f;
 
     private readonly AgentFigure figure;
 
-    /// <summary>Reused for each route between two waypoints, so that starting a march allocates no memory.</summary>
+    /// <summary>The route of the last march between two waypoints. The list is reused, so that starting a march allocates no memory.</summary>
     private readonly List<int> wayFromWaypoint = new(RoadNetwork.LongWay);
     private RoadPlace? place;
     private List<int>? route;
@@ -27,7 +27,9 @@ public sealed partial class WorldAgent : Component
     private float endPercent;
     private double restsUntil;
 
-    /// <summary>Incremented with each march. Handlers of a step's events may start another march, and this shows that they did.</summary>
+    /// <summary>
+    /// Number of marches that were started or stopped. <see cref="March"/> compares it to notice if an event handler has started another march.
+    /// </summary>
     private int marches;
 
     public WorldAgent() => figure = new AgentFigure(this);
@@ -36,22 +38,22 @@ public sealed partial class WorldAgent : Component
     public Notice<WorldAgent> onMoveComplete { get; } = new();
 
     /// <summary>
-    /// Raised to show or hide a route. The arguments are its waypoints, the fractions of the first and last road where it begins and ends (-1: at the
-    /// last waypoint), and whether to show it.
+    /// Raised to show or hide a route. The arguments are its waypoints, its start on the first road, its end on the last road, and whether to show
+    /// it. Start and end are fractions from the road's start; an end of -1 means the last waypoint.
     /// </summary>
     public Notice<IReadOnlyList<int>, float, float, bool> onDrawPath { get; } = new();
 
-    /// <summary>Raised on every change of the march that must be sent to the server.</summary>
+    /// <summary>Raised when the march begins, pauses, continues, passes a waypoint or ends. The server must be told of these changes.</summary>
     public Notice<WorldAgent, RunState> onUpdatePathInfo { get; } = new();
 
     public Node? LandModel { get; set; }
 
     public Node? WaterModel { get; set; }
 
-    /// <summary>Distance per second.</summary>
+    /// <summary>Speed in world units per second.</summary>
     public float Speed { get; set; }
 
-    /// <summary>Seconds of rest in each city on the way.</summary>
+    /// <summary>Seconds that the agent rests in each city on the way.</summary>
     public float CityStayTime { get; set; }
 
     public string LandMoveSound { get; set; } = "";
@@ -91,7 +93,9 @@ public sealed partial class WorldAgent : Component
 
     public Vector3 Position => Node.Position;
 
-    /// <summary>Index in the route of the last waypoint passed, and the covered fraction of the road after it.</summary>
+    /// <summary>
+    /// Passed is the index in the route of the last waypoint that the agent passed. Share is how much of the road after it the agent has covered.
+    /// </summary>
     internal (int Passed, float Share) Progress => (Math.Max(0, next - 1), place?.Travelled ?? 0);
 
     private static WorldPathManager Roads => WorldPathManager.Instance!;
@@ -126,7 +130,7 @@ public sealed partial class WorldAgent : Component
             Face(WorldGround.GetPointOnLand(road.GetPositionOnPath(percent)));
     }
 
-    /// <summary>Marches to a waypoint. If no route leads there, the agent stays where it is; this is true for all marches.</summary>
+    /// <summary>Marches to a waypoint. If there is no route to it, the agent stays where it is.</summary>
     public void MoveTo(int waypoint)
     {
         Stop();
@@ -139,7 +143,7 @@ public sealed partial class WorldAgent : Component
         Start(CurrentWaypoint >= 0 ? RoadNetwork.Instance.Route(CurrentWaypoint, waypoint, wayFromWaypoint) : FindWay(waypoint), -1);
     }
 
-    /// <summary>Marches to a point on a road, given as a fraction from the road's start.</summary>
+    /// <summary>Marches to a point on a road. <paramref name="percent"/> is a fraction that is measured from the road's start.</summary>
     public void MoveTo(int pathId, float percent)
     {
         Stop();
@@ -147,7 +151,10 @@ public sealed partial class WorldAgent : Component
             Start(FindWay(target, percent), percent);
     }
 
-    /// <summary>Marches along a given route. Its first and last waypoints are the outer ends of the first and last road.</summary>
+    /// <summary>Marches along a given route.</summary>
+    /// <param name="waypoints">The waypoints of the route, with both ends of the first and the last road, even if the march begins or ends between
+    /// them.</param>
+    /// <param name="percent">Where the march ends on the last road, as a fraction from that road's start; -1 for the last waypoint.</param>
     public void MoveTo(IReadOnlyList<int> waypoints, float percent)
     {
         Stop();
@@ -165,14 +172,14 @@ public sealed partial class WorldAgent : Component
         onDrawPath.Raise(left, startPercent, endPercent, false);
     }
 
-    /// <summary>Plays an animation with the figure for land or for water.</summary>
+    /// <summary>Shows the figure for land or water, and plays an animation with it.</summary>
     public void PlayAnimation(bool isWater, string name)
     {
         figure.Show(isWater);
         figure.Play(name);
     }
 
-    /// <summary>Marks its figures as the player's own.</summary>
+    /// <summary>Sets whether the figure belongs to the player. If so, the ground below it glows.</summary>
     public void SetIsPlayer(bool isPlayer) => LandModel?.Get<WorldAgentSpritesAnimation>()?.SetIsPlayer(isPlayer);
 
     /// <summary>Resumes the animation after the figure was hidden.</summary>
@@ -195,7 +202,9 @@ public sealed partial class WorldAgent : Component
             March();
     }
 
-    /// <summary>Returns the route from the current position to a waypoint. It begins with the waypoint behind the agent.</summary>
+    /// <summary>
+    /// Returns the route from the agent's position to a waypoint. If the agent is between two waypoints, the route begins with the one behind it.
+    /// </summary>
     internal List<int> FindWay(int waypoint)
     {
         if (CurrentWaypoint >= 0)
@@ -221,7 +230,7 @@ public sealed partial class WorldAgent : Component
         return way;
     }
 
-    /// <summary>Adds the waypoint behind the agent to the beginning of a route.</summary>
+    /// <summary>Inserts the waypoint behind the agent at the beginning of a route that begins with the waypoint ahead.</summary>
     private List<int> FromHere(List<int> way)
     {
         if (way.Count > 0)
@@ -255,7 +264,7 @@ public sealed partial class WorldAgent : Component
         OnUpdate();
     }
 
-    /// <summary>Takes one step and sets the pause after it.</summary>
+    /// <summary>Moves the agent one step, and sets how long it pauses afterwards.</summary>
     private void March()
     {
         var march = marches;
@@ -278,7 +287,9 @@ public sealed partial class WorldAgent : Component
             Arrive();
     }
 
-    /// <summary>Returns where the march leaves the current road, as a fraction in the direction of travel.</summary>
+    /// <summary>
+    /// Returns how far the agent marches on the current road, as a fraction in the direction of travel. This is 1 except on the last road.
+    /// </summary>
     private float Bound() => next == route!.Count - 1 && endPercent >= 0 ? place!.Value.Turn(endPercent) : 1;
 
     private bool EnterNextRoad()

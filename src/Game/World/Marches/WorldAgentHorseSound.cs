@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>Plays the sounds of hooves and harness with every step of a rider. Roads in the south sound softer.</summary>
+/// <summary>Plays the sounds of a rider's horse with every step. Roads in the south sound softer.</summary>
 public sealed class WorldAgentHorseSound : Component
 {
     private const string Step = "PlaySound";

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Plays animations on all people of a figure at once. The ground below them glows if they belong to the player.</summary>
+/// <summary>Plays animations on all people of a figure at once. If the figure belongs to the player, the ground below it glows.</summary>
 public sealed class WorldAgentSpritesAnimation : Component
 {
     private static readonly Mesh shade = Puff.Make(new Color(0.06f, 0.07f, 0.11f, 0.42f), 0.2f, (default, 1, 1));
@@ -10,7 +10,9 @@ public sealed class WorldAgentSpritesAnimation : Component
 
     public IReadOnlyList<ClipPlayer> Characters { get; init; } = [];
 
-    /// <summary>One soft shadow for all people. Real shadows would have to be redrawn with every step.</summary>
+    /// <summary>
+    /// The soft shadow below the figure, or its glow. Real shadows would be slower, because they would have to be redrawn with every step.
+    /// </summary>
     public required MeshRenderer Ground { get; init; }
 
     public bool IsPlayer { get; private set; }

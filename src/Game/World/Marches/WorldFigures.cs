@@ -4,7 +4,9 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Creates the people on the map. They are oversized, so that they are recognizable from above, and each has a soft shadow.</summary>
+/// <summary>
+/// Creates the figures on the map. They are larger than life, so that they are recognizable from above, and each has a soft shadow.
+/// </summary>
 public static class WorldFigures
 {
     private const float Size = 7;
@@ -23,7 +25,10 @@ public static class WorldFigures
         Indices = [0, 1, 2, 1, 3, 2],
     };
 
-    /// <summary>Creates an agent that can march, with a boat for water. If the model doesn't exist, the agent works but is invisible.</summary>
+    /// <summary>
+    /// Creates a figure that can march. On water, it is shown as a boat. If the model doesn't exist, the figure can still march but is invisible.
+    /// </summary>
+    /// <param name="model">Resource name of the 3D model.</param>
     public static WorldAgent Place(string model, Node parent, string name, int layer, bool isMounted = false)
     {
         var node = new Node(name, parent) { Layer = layer };
@@ -38,7 +43,7 @@ public static class WorldFigures
         return node.Add(new WorldAgent { LandModel = land, WaterModel = water, WaterMoveSound = Oars });
     }
 
-    /// <summary>Adds a model to a node. Returns null if the model doesn't exist.</summary>
+    /// <summary>Adds a 3D model to a figure's node. Returns null if the model doesn't exist.</summary>
     public static Node? Dress(Node figure, string model)
     {
         if (Build(figure, model) is not var (body, ground))
@@ -47,7 +52,9 @@ public static class WorldFigures
         return body;
     }
 
-    /// <summary>Changes the model of an agent from a pool. The old model is kept for later use.</summary>
+    /// <summary>
+    /// Gives a reused agent another 3D model. The previous model stays below the agent's node, hidden, so that it can be used again.
+    /// </summary>
     public static void Redress(WorldAgent agent, string model)
     {
         if (agent.LandModel!.Name == model)
@@ -58,15 +65,17 @@ public static class WorldFigures
         agent.ChangeLandModel(land);
     }
 
-    /// <summary>Returns the model in the colors of a country, or <paramref name="otherwise"/> if there is none.</summary>
+    /// <summary>
+    /// Returns the name of the 3D model in the colors of a country. If there is no such model, returns <paramref name="otherwise"/>.
+    /// </summary>
     public static string OfForce(string model, int force, string otherwise) =>
         ResourceManager.getResource<Model>($"{model}_{force}") != null ? $"{model}_{force}" : otherwise;
 
-    /// <summary>Makes a node clickable within a box that stands on the ground.</summary>
+    /// <summary>Lets the player tap a node, within a box that stands on the ground.</summary>
     public static void LetTap(Node node, float width, float height) =>
         node.Add(new Pickable { Center = new Vector3(0, height / 2, 0), Size = new Vector3(width, height, width) });
 
-    /// <summary>Hides and destroys a node immediately, even during its own update.</summary>
+    /// <summary>Hides a node immediately and destroys it at the end of the frame.</summary>
     public static void Remove(Node node)
     {
         node.Active = false;
@@ -85,7 +94,7 @@ public static class WorldFigures
         figure.Add(new World2dAnimation { Textures = ripples, MainRender = water });
     }
 
-    /// <summary>Creates the model and the renderer for the ground below it. Returns null if the model doesn't exist.</summary>
+    /// <summary>Creates the 3D model, and a second renderer below it for its shadow. Returns null if the model doesn't exist.</summary>
     private static (Node Body, MeshRenderer Ground)? Build(Node figure, string model)
     {
         if (ResourceManager.getResource<Model>(model) is not { } found)

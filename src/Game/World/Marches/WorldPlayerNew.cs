@@ -13,14 +13,14 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// The player's own figure. It travels to cities and monsters, reports every change of its route to the server, and moves the camera along. Its
-/// position is stored in the player's model, so that it is kept when the scene is left.
+/// The player's own figure on the map. It travels to cities and monsters, reports each change of its route to the server, and lets the camera follow
+/// it. Its target and its city are stored in <see cref="PlayerData"/>.
 /// </summary>
 public sealed class WorldPlayerNew : Component, IPlayerFigure
 {
     private const int NoCity = -1;
 
-    /// <summary>Start city of new players.</summary>
+    /// <summary>The city where new players start.</summary>
     private const int FirstCity = 8;
 
     private const long NoMonster = -1;
@@ -29,7 +29,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
     private MonsterEncounter encounter = null!;
     private Action<WorldAgent>? completed;
 
-    /// <summary>The purpose of a ride to a city, for the page that shows the ride.</summary>
+    /// <summary>Why the player travels to the city. The page that shows the journey displays it.</summary>
     private EventArgs? reason;
 
     public Action? OnReachCityOpenPanel { get; set; }
@@ -150,7 +150,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         });
     }
 
-    /// <summary>Returns the nearest city, measured in a straight line; -1 if there is none.</summary>
+    /// <summary>Returns the city nearest to the figure, measured in a straight line; -1 if there is none.</summary>
     public int FindNearestCity()
     {
         var nearest = NoCity;
@@ -170,7 +170,9 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         return nearest;
     }
 
-    /// <summary>Places the figure when the world is loaded: in its city, or on the road where the server last saw it.</summary>
+    /// <summary>
+    /// Places the figure when the world is loaded: in the player's city, or on the road at the position that the server has stored.
+    /// </summary>
     public void Restore()
     {
         var city = Player.CurrentCityId == 0 ? FirstCity : Player.CurrentCityId;
@@ -181,7 +183,8 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
     }
 
     /// <summary>
-    /// After a reconnect, copies the target of the current ride to the new model, or completes a ride that ended during the interruption.
+    /// Call this after a reconnect, which replaces <see cref="PlayerData"/>. Copies the target of the current journey to the new one. If the journey
+    /// ended while there was no connection, completes it.
     /// </summary>
     public void Remind()
     {
@@ -204,7 +207,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         agent = Node.Get<WorldAgent>()!;
         encounter = new MonsterEncounter(this);
 
-        // Create the event source first: a resumed ride only raises its final event, and listeners must not miss it.
+        // Create the event source before the figure can move, so that others can subscribe to it and don't miss the journey's last event.
         _ = Events;
         agent.Speed = Const.WorldPlayerSpeed;
         agent.SetIsPlayer(true);
@@ -221,7 +224,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
 
     private static void SetCamera(CameraMode mode) => WorldCameraController.Instance?.WorldCameraMode = mode;
 
-    /// <summary>Updates the page that shows the ride, or opens it. A ride that ended with its first step needs no page.</summary>
+    /// <summary>Opens or updates the page that shows the journey. Doesn't open it if the figure has already arrived.</summary>
     private void UpdateMoveUI(EventArgs? args)
     {
         if (MenuManager.Instance.isPageShowed(PAGE_MOVE_INFO))
@@ -230,7 +233,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
             MenuManager.Instance.showPage(PAGE_MOVE_INFO, args, _ => HideMoveUIAtRest());
     }
 
-    /// <summary>Closes the page of the ride if the ride ended before the page had opened.</summary>
+    /// <summary>Closes the page of the journey if the figure arrived while the page was opening.</summary>
     private void HideMoveUIAtRest()
     {
         if (!IsDestroyed && !IsMoving)
@@ -267,7 +270,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         }
     }
 
-    /// <summary>Completes a ride that ended while the player was offline, as soon as the main screen is open.</summary>
+    /// <summary>Completes a journey that ended while the player was offline. Called when the main screen is open.</summary>
     private void ArriveLate(EventArgs args)
     {
         MenuManager.Instance.unregisteEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, ArriveLate);
@@ -318,7 +321,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         encounter.ReachMonster(monster, isBack);
     }
 
-    /// <summary>Whether a window or the camp is open. The page of a city must not pop up over it.</summary>
+    /// <summary>Whether a window or the camp is open. A city's page must not open on top of them.</summary>
     private static bool IsWorldCovered => MenuManager.Instance.ShowPanels.Any(static page =>
         page.Layer is 2 or 3 && page.PageName != PAGE_CITY_OPERATION || page.PageName == PAGE_CAMP);
 

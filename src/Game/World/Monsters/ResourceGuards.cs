@@ -1,6 +1,6 @@
 namespace Hufu.Game.World;
 
-/// <summary>Finds the figures of the monsters that guard resources.</summary>
+/// <summary>Finds the figures of the monsters that guard resource points.</summary>
 public static class ResourceGuards
 {
     extension(WorldData world)

@@ -4,25 +4,25 @@ using Hufu.Engine;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Places a group of monsters and its tents on dry ground beside a road. Instead of standing in a river or on a bridge, the group moves along the
-/// road to the nearest bank.
+/// Places a group of monsters and its tents on dry ground beside a road. If there is water at the given position, the group stands at the nearest dry
+/// position along the road.
 /// </summary>
 public static class Roadside
 {
-    /// <summary>Minimum and maximum distance of a figure from the middle of the road.</summary>
+    /// <summary>Minimum distance of a figure from the middle of the road.</summary>
     private const float NearestToRoad = 12;
     private const float FarthestFromRoad = 18;
 
-    /// <summary>Half the width of the space that a group needs.</summary>
+    /// <summary>Half the side length of the square that a group needs.</summary>
     private const float BandReach = 14;
 
-    /// <summary>Distance between the points at which the ground is checked.</summary>
+    /// <summary>Distance between the points that are checked for water.</summary>
     private const float Grain = 7;
 
     private const float SearchStep = 10;
     private const float SearchReach = 200;
 
-    /// <summary>Places a figure on a random dry side of the road, facing the road.</summary>
+    /// <summary>Places a figure beside the road, facing it. If both sides are dry, the side is random.</summary>
     public static void Place(Node figure, WorldPath road, float percent)
     {
         var (point, side) = At(road, NearestDry(road, percent));
@@ -36,7 +36,8 @@ public static class Roadside
     }
 
     /// <summary>
-    /// Returns the position on the road, nearest to the wanted one, where a group finds dry ground; the wanted one if there is none.
+    /// Returns the position on the road that is nearest to <paramref name="percent"/> and has dry ground beside it. If there is none nearby, returns
+    /// <paramref name="percent"/>.
     /// </summary>
     private static float NearestDry(WorldPath road, float percent)
     {
@@ -63,7 +64,7 @@ public static class Roadside
     private static (Vector3 Point, Vector3 Side) At(WorldPath road, float percent) =>
         (road.GetPositionOnPath(percent), Vector3.Normalize(Vector3.Cross(Vector3.UnitY, road.Nodes[0] - road.Nodes[^1])));
 
-    /// <summary>Checks the ground from the road to the far edge of the group.</summary>
+    /// <summary>Returns whether one side of the road is dry, from the road to the far edge of the group.</summary>
     private static bool IsDry(Vector3 point, Vector3 side)
     {
         var along = Vector3.Cross(Vector3.UnitY, side);
@@ -79,7 +80,7 @@ public static class Roadside
         return true;
     }
 
-    /// <summary>Returns whether there is water at a point, even if it is under a bridge.</summary>
+    /// <summary>Returns whether there is water at a point. Water under a bridge counts, too.</summary>
     private static bool IsWater(Vector3 point)
     {
         HeightField.Current.HeightAt(point.X, point.Z, out var isWater);

@@ -6,10 +6,10 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <summary>A figure beside a road that the player can go to: bandits, a place to search, a challenger or invaders.</summary>
+/// <summary>A figure beside a road to which the player or a team can travel: bandits, a place to search, a challenger or invaders.</summary>
 public sealed class WorldMonster : Component
 {
-    /// <summary>Number of IDs that are reserved for each kind of monster.</summary>
+    /// <summary>Number of IDs that are reserved for each <see cref="MonsterType"/>.</summary>
     private const long IdsOfKind = 1 << 28;
 
     private Voice? sound;
@@ -28,22 +28,24 @@ public sealed class WorldMonster : Component
 
     public MonsterType Type { get; init; } = MonsterType.INVALID;
 
-    /// <summary>ID of the quest, adventure, round or point that the figure represents.</summary>
+    /// <summary>
+    /// ID of what the figure stands for: a quest, an adventure, a round of the gauntlet, a resource monster, a point of an invasion or a challenge.
+    /// </summary>
     public ulong DataUID { get; init; }
 
-    /// <summary>ID of the place that gave out the adventure; -1 for other kinds of monsters.</summary>
+    /// <summary>ID of the place where the player got the adventure; -1 if the figure doesn't belong to an adventure.</summary>
     public int WareId { get; init; } = -1;
 
     public int PathId { get; init; }
 
     public float PathPercent { get; init; }
 
-    /// <summary>ID that is unique among all kinds of monsters.</summary>
+    /// <summary>An ID for the figure that is unique among all kinds of monsters, unlike <see cref="DataUID"/>.</summary>
     public long MonsterId => (long)DataUID + (long)Type * IdsOfKind;
 
     private static MenuManager Pages => MenuManager.Instance;
 
-    /// <summary>Opens the page for this kind of monster.</summary>
+    /// <summary>Opens the page about this monster.</summary>
     public void OnClick()
     {
         switch (Type)
@@ -67,7 +69,7 @@ public sealed class WorldMonster : Component
         MenuHelper.FoldLowerMenu();
     }
 
-    /// <summary>Plays the sound of a monster that waits for a fight. Other kinds are silent.</summary>
+    /// <summary>Plays the monster's sound. Only monsters that the player's figure fights have one.</summary>
     public void StartSound()
     {
         sound?.Stop();
@@ -79,7 +81,7 @@ public sealed class WorldMonster : Component
         };
     }
 
-    /// <summary>Opens the monster's page. If other players have beaten it in the meantime, tells the player so.</summary>
+    /// <summary>Opens the page of a resource monster. If the monster has been defeated in the meantime, tells the player so.</summary>
     public void ShowGuardInfo()
     {
         if (Player.GetResourceMonsterData(DataUID) == null)
@@ -98,9 +100,7 @@ public sealed class WorldMonster : Component
         Pages.showPage(Const.Menu.PAGE_BARBARIANS_MONSTER_INFO, new MenuHelper.BarbariansInfoDataWrapper(DataUID));
     }
 
-    /// <summary>
-    /// Opens the page of a resource monster. The page shows the monster's heroes, so they are requested first if they aren't known.
-    /// </summary>
+    /// <summary>Opens the page of a resource monster. If the monster's heroes, which the page shows, aren't known yet, requests them first.</summary>
     private void ShowGuard()
     {
         if (Player.GetResourceMonsterData(DataUID) is not { } record)

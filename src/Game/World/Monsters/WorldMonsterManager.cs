@@ -9,7 +9,9 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.World;
 
-/// <summary>Shows a figure on the map for everything that the player can go to, and updates the figures when the models change.</summary>
+/// <summary>
+/// Shows the figures of all monsters, challengers and places to search on the map, and updates them when the player's data changes.
+/// </summary>
 public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
 {
     private const float TapWidth = 28;
@@ -22,7 +24,7 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
 
     private static WorldNamePanel? Names => WorldNamePanel.Instance;
 
-    /// <summary>Replaces all monsters with those of the current models.</summary>
+    /// <summary>Removes all figures, and creates those that the current <see cref="PlayerData"/> and <see cref="WorldData"/> contain.</summary>
     public void LoadWorldMonster()
     {
         while (monsters is [.., var last])
@@ -37,7 +39,7 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         OnInvadersChanged([.. World.BarbariansMonsters.Values.SelectMany(static legion => legion.PointPaths.Keys)]);
     }
 
-    /// <summary>The player's current enemy in the gauntlet.</summary>
+    /// <summary>The figure of the player's current enemy in the gauntlet.</summary>
     public WorldMonster? CycleEnemy => GetWorldMonster(MonsterType.CYCLE_BATTLE, (ulong)Player.CycleBattleData.CurrentRound);
 
     public WorldMonster? GetWorldMonster(long monsterId) => monsters.Find(monster => monster.MonsterId == monsterId);
@@ -175,7 +177,8 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
 
     private void Drop(Predicate<WorldMonster> isGone) => monsters.FindAll(isGone).ForEach(DeleteWorldMonster);
 
-    /// <summary>Shows a figure, or removes it if <paramref name="look"/> is null. A figure that is already at the right place is kept.</summary>
+    /// <summary>Shows a figure. If the figure is already there, nothing changes.</summary>
+    /// <param name="look">Model and position of the figure; null to remove it.</param>
     private void Show(MonsterType type, ulong id, Look? look, int ware = NoWare)
     {
         var former = GetWorldMonster(type, id, ware);

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Game.World;
 
-/// <summary>Finds the picture of a resource, which shows the camp building that produces it.</summary>
+/// <summary>Returns the picture for a resource: the camp building that produces it.</summary>
 public static class ResourcePainting
 {
     public static Texture? Of(ResourceType type) => CampPainting.Of($"{HouseOf(type)}");

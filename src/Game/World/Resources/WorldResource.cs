@@ -5,20 +5,21 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>A resource point on the map where teams gather. It belongs to the player alone, or countries compete for it.</summary>
+/// <summary>A resource point on the map, where teams gather. Some points belong to the player alone; countries compete for the others.</summary>
 public sealed class WorldResource : Component
 {
     public bool IsPlayerResource { get; init; }
 
     public ulong ResourceId { get; init; }
 
-    /// <summary>The road from which teams reach it.</summary>
+    /// <summary>ID of the road that leads past the resource point.</summary>
     public int PathId { get; init; }
 
     public float PathPercent { get; init; }
 
     /// <summary>
-    /// Requests which teams gather at a point, and then calls <paramref name="known"/>. If the point no longer exists, tells the player so.
+    /// Requests which teams are at a resource point, and then calls <paramref name="known"/>. If the point no longer exists, tells the player so
+    /// instead.
     /// </summary>
     public static void AskForDetails(bool isOwn, ulong id, Action known)
     {
@@ -39,7 +40,8 @@ public sealed class WorldResource : Component
         bool IsOnMap() => isOwn ? Player.GetResourceByUid(id) != null : WorldData.Instance.GetResourceByUid(id) != null;
     }
 
-    /// <param name="isFromList">Whether the player selected the point in the list of all points.</param>
+    /// <param name="isOwn">Whether the resource point belongs to the player alone.</param>
+    /// <param name="isFromList">Whether the player selected the resource point in the list of all points.</param>
     public static void ShowPage(bool isOwn, ulong id, bool isFromList)
     {
         if (isOwn)
@@ -48,7 +50,7 @@ public sealed class WorldResource : Component
             MenuManager.Instance.showPage(Const.Menu.PAGE_FORCE_RESOURCE, new MenuHelper.DataWrapper<ulong, bool>(id, isFromList));
     }
 
-    /// <summary>Moves the camera to the point and opens its page.</summary>
+    /// <summary>Moves the camera to the resource point and opens its page.</summary>
     public void Click() => AskForDetails(IsPlayerResource, ResourceId, () =>
     {
         if (!IsDestroyed)

@@ -8,7 +8,7 @@ using Hufu.Tables;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Keeps an object with a label on the map for every resource point. The player's own points appear and disappear, those of the countries are
+/// Shows all resource points and their labels on the map. The player's own points appear and disappear; the points that countries compete for are
 /// permanent.
 /// </summary>
 public sealed class WorldResourceManager : WorldPart<WorldResourceManager>
@@ -19,7 +19,9 @@ public sealed class WorldResourceManager : WorldPart<WorldResourceManager>
     private readonly Dictionary<ulong, WorldResource> playerResources = [];
     private readonly Dictionary<ulong, WorldResource> forceResources = [];
 
-    /// <summary>Replaces all points with those of the current models.</summary>
+    /// <summary>
+    /// Removes all resource points, and creates those that the current <see cref="PlayerData"/> and <see cref="WorldData"/> contain.
+    /// </summary>
     public void LoadWorldResource()
     {
         ClearReource(isPlayerRes: true);
@@ -44,7 +46,7 @@ public sealed class WorldResourceManager : WorldPart<WorldResourceManager>
         on.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_RESOURCE, order => Visit(order.Id));
     }
 
-    /// <summary>Shows a resource point that the player got from an adventure.</summary>
+    /// <summary>Moves the camera to a resource point that the player got from an adventure, and opens its page.</summary>
     private void Visit(ulong id)
     {
         AdventureWays.CloseLists();

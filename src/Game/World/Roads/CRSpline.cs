@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// The smooth curve used for roads and borders. It passes through all of its points, and each section between two points covers an equal part of the
-/// range from 0 to 1. Open ends are extended by mirroring; a closed curve is smooth where its ends meet.
+/// A smooth curve through a list of points, used for roads and borders. A position on it is a fraction from 0 to 1, and each section between two
+/// points covers an equal part of this range. If the first and last point are the same, the curve is also smooth there.
 /// </summary>
 public readonly struct CRSpline
 {
@@ -31,7 +31,9 @@ public readonly struct CRSpline
         return new CRSpline(points);
     }
 
-    /// <summary>Returns the point at a fraction of the curve, from 0 to 1. Equal fractions are not equally long.</summary>
+    /// <summary>
+    /// Returns the point at a fraction of the curve, from 0 to 1. Because sections differ in length, 0.5 isn't necessarily half the way.
+    /// </summary>
     public Vector3 Interp(float t)
     {
         var place = (pts.Length - 3) * Math.Max(t, 0);

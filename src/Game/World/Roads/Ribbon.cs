@@ -3,18 +3,22 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Builds the strips of borders along lines on the ground.</summary>
+/// <summary>Builds the meshes that mark borders: strips along a line on the ground.</summary>
 internal static class Ribbon
 {
-    /// <summary>Distance between the rows of a strip. It must be small, so that the strip follows the ground.</summary>
+    /// <summary>Distance between two rows of vertices. It is small, so that the strip follows the shape of the ground.</summary>
     private const float RowLength = 6;
 
     private const float Lift = 0.6f;
 
-    /// <summary>Rows are left out if they differ from a straight line by no more than this distance.</summary>
+    /// <summary>
+    /// Where the strip is almost straight, rows of vertices are left out of the triangles. This is how far they may be from the simplified strip.
+    /// </summary>
     private const float Slack = 0.5f;
 
-    /// <summary>Returns points along a curve at nearly even distances.</summary>
+    /// <summary>Returns points along a curve, about <see cref="RowLength"/> apart.</summary>
+    /// <param name="start">Fraction of the curve at which the line begins.</param>
+    /// <param name="end">Fraction of the curve at which the line ends.</param>
     public static List<Vector2> Follow(CRSpline curve, float start, float end)
     {
         var rows = Math.Max(1, (int)(curve.Length() * MathF.Abs(end - start) / RowLength));
@@ -28,9 +32,10 @@ internal static class Ribbon
         return line;
     }
 
-    /// <summary>Builds a strip beside or over a line. The texture coordinates contain each vertex's position across and along the strip.</summary>
-    /// <param name="edges">The edges of the strip's columns: distance to the left of the line, and texture coordinate across the strip.</param>
-    /// <param name="first">Direction in which the strip begins, to connect it to another one; null to follow the line.</param>
+    /// <summary>Builds a strip along a line. The texture coordinates contain the position across the strip and the length along it.</summary>
+    /// <param name="edges">The columns of vertices: each one's distance to the left of the line, and its texture coordinate across the strip.</param>
+    /// <param name="first">Direction of the strip at its beginning, so that it fits the strip before it; null for the direction of the line.</param>
+    /// <param name="last">Direction of the strip at its end; null for the direction of the line.</param>
     public static Mesh Lay(IReadOnlyList<Vector2> line, ReadOnlySpan<(float Left, float Across)> edges, Vector2? first = null, Vector2? last = null)
     {
         var columns = edges.Length;
@@ -60,7 +65,7 @@ internal static class Ribbon
         return mesh;
     }
 
-    /// <summary>Returns the triangles between the rows that are needed.</summary>
+    /// <summary>Returns the triangles of the strip. Leaves out rows of vertices where the strip is straight.</summary>
     private static IEnumerable<int> Join(Vector3[] corners, int columns)
     {
         var last = corners.Length - columns;
@@ -79,7 +84,7 @@ internal static class Ribbon
         }
     }
 
-    /// <summary>Returns whether all rows between two others lie on a straight line between them.</summary>
+    /// <summary>Returns whether the strip is straight between two rows of vertices.</summary>
     private static bool IsStraight(Vector3[] corners, int columns, int from, int to)
     {
         for (var corner = from + columns; corner < to; corner++)

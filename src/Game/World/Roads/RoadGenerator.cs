@@ -4,11 +4,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// Builds the ribbon along a road, with a round cap at both ends. The vertex colors tell the shader what to draw: red is land, green the avatar's
-/// route, blue a team's route, and alpha fades out at the edge. The texture coordinates contain the position across and along the ribbon, and whether
-/// the route runs forwards (1) or backwards (-1).
-/// </summary>
+/// <summary>Builds the ribbon that highlights a road, with round ends.</summary>
+/// <remarks> The vertex colors tell the shader what to draw: red for land, green for the route of the player's figure, blue for a team's route. Alpha
+/// is 0 at the edges. The texture coordinates contain the position across the ribbon, the length along it, and the direction of the route: 1 or -1.
+/// </remarks>
 public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
 {
     public enum RoadState
@@ -21,7 +20,7 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     public sealed record RoadGenerateConfig(
         float segmentLength, float roadWidth, int numWidthSegment = 1, float softEdgeWidth = 1, int numHeadSegment = 4, float yoffset = 0.1f);
 
-    /// <summary>Number of vertices from the middle of the ribbon to one of its edges.</summary>
+    /// <summary>Number of vertices from the middle of the ribbon to one edge, without the one in the middle.</summary>
     private int Ring => config.numWidthSegment + 1;
 
     private int Row => 2 * Ring + 1;
@@ -30,9 +29,11 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
 
     public void setConfig(RoadGenerateConfig value) => config = value;
 
-    /// <summary>
-    /// Builds the ribbon between two fractions of the curve through the nodes. Its vertices always run from the lower to the higher fraction.
-    /// </summary>
+    /// <summary>Builds the ribbon for a part of the road.</summary>
+    /// <param name="nodes">The points of the road's curve.</param>
+    /// <param name="start">Where the route begins, as a fraction of the curve.</param>
+    /// <param name="end">Where the route ends. If it is less than <paramref name="start"/>, the route runs backwards, but the order of the vertices
+    /// stays the same.</param>
     public Mesh generate(IReadOnlyList<Vector3> nodes, RoadState state, float start, float end)
     {
         var curve = CRSpline.CreateFromPath(nodes);
@@ -81,7 +82,7 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
         return mesh;
     }
 
-    /// <summary>Returns the color of a vertex in another state.</summary>
+    /// <summary>Returns a vertex color whose green and blue parts show the given state.</summary>
     internal static uint WithState(uint color, RoadState state)
     {
         const uint green = 0xFF00, blue = 0xFF0000;
@@ -103,7 +104,8 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
         return Array.ConvertAll(sums, Util.Unit);
     }
 
-    /// <summary>Returns how far a vertex is from the middle of the ribbon. Vertices are counted outwards.</summary>
+    /// <summary>Returns the distance between the middle of the ribbon and a vertex.</summary>
+    /// <param name="corner">Number of the vertex, counted from the middle to the edge.</param>
     private float Reach(int corner)
     {
         var step = 2 * (config.roadWidth - 2 * config.softEdgeWidth) / Ring;
@@ -124,7 +126,9 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
         return [.. indices];
     }
 
-    /// <summary>Adds the triangles of a round cap, from the right half of a row over the spokes to its left half.</summary>
+    /// <summary>Adds the triangles of the round shape at one end of the ribbon.</summary>
+    /// <param name="middle">Index of the vertex in the middle of the ribbon's first or last row.</param>
+    /// <param name="firstSpoke">Index of the first vertex that belongs to the round shape alone.</param>
     private void AddCap(List<int> indices, int middle, int firstSpoke, bool isEnd)
     {
         int Corner(int ring, int m)

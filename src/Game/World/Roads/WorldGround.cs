@@ -5,7 +5,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Finds the height of the land, the water or a bridge at a point. The terrain there need not be loaded.</summary>
+/// <summary>Returns the height of the land, the water or a bridge at a point. This also works where the terrain isn't loaded.</summary>
 public static class WorldGround
 {
     /// <summary>The bridges of the built content, loaded on first use.</summary>
@@ -29,10 +29,12 @@ public static class WorldGround
         return point with { Y = height };
     }
 
-    /// <summary>An arch over water: center, direction, size, and the heights of its ends and its top.</summary>
+    /// <summary>A bridge, shaped as an arch: its center, direction and size, and the heights of its ends (Foot) and its middle (Top).</summary>
     private readonly record struct Bridge(Vector2 Middle, Vector2 Way, float Length, float Width, float Foot, float Top)
     {
-        /// <summary>Extra width on both sides, because bridges are straight but the roads on them may be slightly curved.</summary>
+        /// <summary>
+        /// Bridges are straight, but the roads on them may be slightly curved. Points this far beside a bridge therefore still count as being on it.
+        /// </summary>
         private const float Bend = 3;
 
         public static Bridge Read(string line)

@@ -6,11 +6,12 @@ using Hufu.Tables;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// The roads of the world and the routes along them. The design tables define the waypoints and roads, the layout contains their positions.
+/// Contains the roads of the world and finds routes along them. The design tables list the waypoints and roads; <see cref="WorldLayout"/> contains
+/// their coordinates.
 /// </summary>
 public sealed class WorldPathManager : GoSingleton<WorldPathManager>
 {
-    /// <summary>Cost of leaving a road. It is the same for both ends, so that a route that begins on a road prefers neither.</summary>
+    /// <summary>Cost of leaving the road on which a route begins. Both ends cost the same, wherever on the road the march is.</summary>
     private const int LeaveCost = 1;
 
     private readonly Dictionary<int, WorldWaypoint> waypoints = [];
@@ -18,7 +19,7 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
 
     public IReadOnlyCollection<WorldPath> Paths => paths.Values;
 
-    /// <summary>Rebuilds all roads from the tables.</summary>
+    /// <summary>Loads all roads from the design tables and the current layout.</summary>
     public void LoadWorldPath() => LoadWorldPath(WorldLayout.Current);
 
     public void LoadWorldPath(WorldLayout layout)
@@ -48,23 +49,22 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
 
     public WorldPath? GetPath(int id) => paths.GetValueOrDefault(id);
 
-    /// <summary>Returns the road between two neighbouring waypoints.</summary>
+    /// <summary>Returns the road between two neighbouring waypoints; null if there is none.</summary>
     public WorldPath? GetPath(int waypoint, int neighbour) =>
         WorldPathPathTable.Instance.findByWaypoint(waypoint, neighbour) is { } row ? GetPath(row.ID) : null;
 
     /// <summary>
-    /// Returns the waypoints of the route, including both ends. Like the methods below, returns an empty list if there is no route.
+    /// Returns the waypoints of the route, including the first and the last one. This method and those below return an empty list if there is no
+    /// route.
     /// </summary>
     public List<int> GeneratePathWaypointToWaypoint(int startWaypointId, int endWaypointId) =>
         RoadNetwork.Instance.Route(startWaypointId, endWaypointId);
 
-    /// <summary>
-    /// Returns the route from a road to a waypoint. It begins with the end at which it leaves the road, wherever on the road the march is.
-    /// </summary>
+    /// <summary>Returns the waypoints of the route from a road to a waypoint. The first one is the end at which the route leaves the road.</summary>
     public List<int> GeneratePathPathToWaypoint(int startPathId, int endWaypointId) =>
         GetPath(startPathId) is { } road ? RoadNetwork.Instance.Find(Exits(road), [(endWaypointId, 0)], [road.Id]) : [];
 
-    /// <summary>Returns the route from a waypoint to a road. It ends with the end at which it enters the road.</summary>
+    /// <summary>Returns the waypoints of the route from a waypoint to a road. The last one is the end at which the route enters the road.</summary>
     public List<int> GeneratePathWaypointToPath(int startWaypointId, int endPathId)
     {
         var way = GeneratePathPathToWaypoint(endPathId, startWaypointId);
@@ -72,7 +72,10 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
         return way;
     }
 
-    /// <summary>Returns the route from a road to a point on another road.</summary>
+    /// <summary>
+    /// Returns the waypoints of the route from a road to a point on another road. The first one is the end at which the route leaves the first road,
+    /// the last one is the end at which it enters the other road.
+    /// </summary>
     public List<int> GeneratePathPathToPath(int startPathId, int endPathId, float endPercent) =>
         GetPath(startPathId) is { } from && GetPath(endPathId) is { } to
             ? RoadNetwork.Instance.Find(Exits(from), to.Entries(endPercent), [from.Id, to.Id])

@@ -7,14 +7,14 @@ using static Hufu.Game.World.RoadGenerator;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Highlights routes on the roads. The avatar's route colors the ribbons of its roads, while each team has a ribbon of its own on top. The roads
-/// themselves are part of the terrain, so a road's ribbon is only drawn while part of it is highlighted.
+/// Highlights routes on the roads. The route of the player's figure colors the ribbons of the roads on the way, while each team's route has a ribbon
+/// of its own on top. The roads themselves are part of the terrain, so a ribbon is only drawn while a route is highlighted.
 /// </summary>
-/// <remarks>Fractions are measured from a road's start, regardless of the direction of travel. -1 is the end at which a route enters or leaves the
-/// road.</remarks>
+/// <remarks>A start or end is a fraction from the road's start, regardless of the direction of travel. -1 means the waypoint at which the route
+/// begins or ends.</remarks>
 public sealed class WorldRoad : GoSingleton<WorldRoad>
 {
-    /// <summary>Fractions of a road that differ by less than this count as the same place.</summary>
+    /// <summary>Positions on a road count as equal if their fractions differ by less than this.</summary>
     private const float SameShare = 1e-5f;
 
     private readonly Dictionary<int, MeshRenderer> roads = [];
@@ -26,7 +26,9 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
 
     private RoadGenerator Generator { get; } = new(new RoadGenerateConfig(segmentLength: 5, roadWidth: 5, softEdgeWidth: 2));
 
-    /// <summary>Highlights the avatar's route, from a fraction of its first road to a fraction of its last.</summary>
+    /// <summary>Highlights the route of the player's figure.</summary>
+    /// <param name="start">Where the route begins on its first road.</param>
+    /// <param name="end">Where the route ends on its last road.</param>
     public void highlight(IReadOnlyList<int> waypoints, float start, float end)
     {
         foreach (var (road, from, to) in Stretches(waypoints, start, end))
@@ -48,13 +50,13 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
     }
 
     /// <summary>
-    /// Highlights the route of a team or of the legion instead of its previous one. If the team is going to gather, the route includes the last piece
-    /// from the road to the resource point.
+    /// Highlights the route of a team or of the legion, and removes its previous route. If the team is going to a resource point, the route also
+    /// includes the way from the road to that point.
     /// </summary>
     public void highlightDispatchTeamRoad(WorldWarTeam team, IReadOnlyList<int> waypoints, float start, float end) =>
         ShowTeamRoad(team.RoadId, team.MoveData, waypoints, start, end);
 
-    /// <summary>Highlights the route of one of the player's teams. Does nothing if the player doesn't have this team.</summary>
+    /// <summary>Highlights the route of one of the player's teams, given by its number. Does nothing if there is no such team.</summary>
     public void highlightDispatchTeamRoad(int teamIdx, IReadOnlyList<int> waypoints, float start, float end)
     {
         if (Player.getTeamMoveData(teamIdx) is { } march)
@@ -83,7 +85,10 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
         return stretches;
     }
 
-    /// <summary>Returns the line from the road to a resource point, if the route ends at the entrance of that point; otherwise null.</summary>
+    /// <summary>
+    /// Returns the line from the road to the resource point that is the target of a march. Returns null for other targets, and for routes that don't
+    /// lead to that point.
+    /// </summary>
     private static Vector3[]? SpurOf(MoveData march, WorldPath road, float end)
     {
         (int Path, float Percent, IReadOnlyList<float> Position)? place = march.DispatchTarget switch
@@ -140,7 +145,8 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
         for (var i = CornerAt(MathF.Min(start, end)); i < CornerAt(MathF.Max(start, end)); i++)
             mesh.Colors[i] = WithState(mesh.Colors[i], state);
 
-        // The arrows are spaced along the whole ribbon, so all vertices must have the same direction. Otherwise arrows would pile up.
+        // The shader calculates the arrows from the texture coordinates of neighbouring vertices. These must all have the same direction, or the
+        // arrows are squeezed together where it changes.
         for (var i = 0; i < mesh.Uvs.Length; i++)
             mesh.Uvs[i].Z = end < start ? -1 : 1;
         mesh.Changed();

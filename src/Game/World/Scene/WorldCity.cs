@@ -14,7 +14,7 @@ public sealed class WorldCity : Component
     private const string Hits = "Sfx/CityFireHit";
     private const int Sizes = 5;
 
-    /// <summary>Fractions of the durability below which a small and a big fire burn.</summary>
+    /// <summary>A small fire burns if the city has less than this fraction of its durability. Below <see cref="Ruined"/>, a big one burns.</summary>
     private const float Damaged = 0.7f;
     private const float Ruined = 0.4f;
 
@@ -24,10 +24,10 @@ public sealed class WorldCity : Component
 
     public int Id { get; set; }
 
-    /// <summary>Name of the current fire effect; null if the city doesn't burn.</summary>
+    /// <summary>Resource name of the current fire effect; null if the city doesn't burn.</summary>
     public string? Fire { get; private set; }
 
-    /// <summary>Whether the effect of an attack on the walls is shown.</summary>
+    /// <summary>Whether the city shows the effect of an attack on its walls.</summary>
     public bool IsAttacked
     {
         get;
@@ -38,7 +38,8 @@ public sealed class WorldCity : Component
         }
     }
 
-    /// <param name="city">Null if the server hasn't sent the city's data.</param>
+    /// <summary>Updates the city's size, colors and fire.</summary>
+    /// <param name="city">Null if the server hasn't sent the city's data yet.</param>
     public void Show(LocalCityData? city)
     {
         ShowWalls(city?.Force ?? 0, city?.Level ?? 1);

@@ -5,18 +5,21 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>Handles taps on the map. If there are several objects under the finger, the player chooses one of them.</summary>
+/// <summary>
+/// Handles taps on cities, monsters and resource points. If there are several of them under the finger, a page lets the player choose one.
+/// </summary>
 public static class WorldClickOperationManager
 {
-    /// <summary>Kinds of objects, for the page that lets the player choose one.</summary>
+    /// <summary>Marks a resource point in the data for the page on which the player chooses one of several objects.</summary>
     public const int Resource = 1;
     public const int City = 2;
     public const int Monster = 3;
 
     internal static readonly int ThingLayers = Layers.Mask(Const.LAYER_CITIES) | Layers.Mask(Const.LAYER_MONSTERS) | Layers.Mask(Const.LAYER_RESOURCE);
 
+    /// <summary>Handles a tap on the map.</summary>
     /// <param name="callBack">Called if there is only one object under the finger.</param>
-    /// <param name="named">The monster whose label was tapped. The label may cover other objects.</param>
+    /// <param name="named">The monster whose label was tapped; null if the tap didn't hit a label.</param>
     public static void OnWorldObjectClick(Action callBack, WorldMonster? named = null)
     {
         if (Camera.Main is not { } camera)
@@ -42,7 +45,7 @@ public static class WorldClickOperationManager
             callBack();
     }
 
-    /// <summary>Does what a tap on this object alone would do.</summary>
+    /// <summary>Handles the player's choice among several objects under the finger, like a tap on the chosen object alone.</summary>
     public static void Choose(object thing)
     {
         switch (thing)

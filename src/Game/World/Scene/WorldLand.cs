@@ -4,17 +4,17 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Provides the terrain heights and the light of the world while its scene is loaded.</summary>
+/// <summary>Sets the terrain heights and the light for the world. When the world's scene is left, the previous light is restored.</summary>
 public sealed class WorldLand : Component
 {
     /// <summary>
-    /// Where the mist begins and ends, as factors of the distance from the camera to the ground at the center of the screen. So it always covers what
-    /// is far away.
+    /// Distance from the camera at which the mist begins, as a multiple of the distance to the ground in the center of the screen. At <see
+    /// cref="MistEnd"/>, the mist is complete.
     /// </summary>
     private const float MistStart = 1.02f;
     private const float MistEnd = 2.4f;
 
-    /// <summary>The sun of a late afternoon, which shows the shape of the hills and casts long shadows.</summary>
+    /// <summary>Light of a late afternoon. The low sun casts long shadows, which show the shape of the hills.</summary>
     private WorldLight light = new()
     {
         ToSun = Vector3.Normalize(new Vector3(-0.66f, 0.7f, -0.5f)),

@@ -10,13 +10,15 @@ using NetMsg;
 
 namespace Hufu.Game.World;
 
-/// <summary>The center of the world's scene: owns the cities and the player's figure, handles taps, and starts and stops all traffic.</summary>
+/// <summary>
+/// Manages the world's scene: creates the cities and the player's figure, handles taps, and starts and stops the traffic on the roads.
+/// </summary>
 public sealed partial class WorldManager : WorldPart<WorldManager>
 {
-    /// <summary>Where the four regions of the map meet. Each region has its own music.</summary>
+    /// <summary>The point where the four regions of the map meet. Each region has its own music.</summary>
     private static readonly Vector2 musicCenter = new(2500, 2500);
 
-    /// <summary>Turns a city so that one corner points south, with the gate to the left of it.</summary>
+    /// <summary>Rotation of all cities. One corner of the walls points south, and the gate is to the left of it.</summary>
     private static readonly Quaternion cityTurn = Turns.FromDegrees(new Vector3(0, 207, 0));
 
     private readonly Dictionary<int, WorldCity> cities = [];
@@ -28,7 +30,10 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
 
     public WorldCarts Carts => Node.Get<WorldCarts>()!;
 
-    /// <summary>Fills the scene with the data of the models. Traffic only starts when the level is loaded.</summary>
+    /// <summary>
+    /// Creates the cities, the player's figure and the figures of other travellers. The travellers only start to move when the level is completely
+    /// loaded.
+    /// </summary>
     public void Init()
     {
         LevelLoader.onLevelLoaded += OnLevelLoaded;
@@ -48,7 +53,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
         NetManager.Instance.addRestoreHandler(restoreHandler);
     }
 
-    /// <summary>Starts the traffic, and requests the data of the labels.</summary>
+    /// <summary>Starts the traffic on the roads, and requests the data for the labels.</summary>
     public void OnLevelLoaded()
     {
         LevelLoader.onLevelLoaded -= OnLevelLoaded;
@@ -57,7 +62,10 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
         WorldNamePanel.Instance?.AskServer();
     }
 
-    /// <summary>Subscribes to the current model, which is replaced after a lost connection.</summary>
+    /// <summary>
+    /// Subscribes to the current <see cref="WorldData"/>, and updates all cities and wars. Call this again after a reconnect, which replaces <see
+    /// cref="WorldData"/>.
+    /// </summary>
     public void Listen()
     {
         StartFollowing();
@@ -65,12 +73,12 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
         ShowWars();
     }
 
-    /// <summary>Unsubscribes from the models before the scene is left, and stores where the traders are.</summary>
+    /// <summary>Call this before the scene is left. Ends all subscriptions, and stores the positions of the traders' carts.</summary>
     public void Release()
     {
         LetGo();
         WorldStrangers.Instance?.End();
-        // If the world is left while it is still loading, there are no traders yet.
+        // The carts don't exist yet if the player leaves the world while it is still loading.
         if (avatar == null)
             return;
         var left = PlayerData.Instance.WorldAgentCache as CacheData ?? new CacheData();
@@ -100,7 +108,8 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
     }
 
     /// <summary>
-    /// Updates whether a city is shown under attack. This is the case during a war over it, or while teams attack it, which only the server knows.
+    /// Updates whether a city is shown under attack. This is the case during a war over the city, or while teams attack it. Only the server knows all
+    /// these teams, so this asks it.
     /// </summary>
     public void UpdateCityHitFx(int cityId)
     {
@@ -182,7 +191,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
         }
     }
 
-    /// <summary>Where the traders were when the world was left.</summary>
+    /// <summary>Positions and routes of the traders' carts when the player left the world.</summary>
     public sealed class CacheData
     {
         public SnapshootData? barrow;

@@ -4,8 +4,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// A part of the world's scene that subscribes to the models while the scene is loaded. A reconnect replaces the models, and it then subscribes
-/// again.
+/// Base class for parts of the world's scene that subscribe to <see cref="PlayerData"/> and <see cref="WorldData"/>. A reconnect replaces both, so
+/// the parts must then subscribe again.
 /// </summary>
 public abstract class WorldPart<T> : GoSingleton<T>
     where T : WorldPart<T>
@@ -14,7 +14,7 @@ public abstract class WorldPart<T> : GoSingleton<T>
 
     protected static WorldData World => WorldData.Instance;
 
-    /// <summary>Subscribes to the current models and cancels all earlier subscriptions.</summary>
+    /// <summary>Cancels all earlier subscriptions, and subscribes to the current <see cref="PlayerData"/> and <see cref="WorldData"/>.</summary>
     protected void StartFollowing()
     {
         following.End();

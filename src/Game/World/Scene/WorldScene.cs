@@ -3,15 +3,17 @@ using Hufu.Game.Teams;
 
 namespace Hufu.Game.World;
 
-/// <summary>The steps that set up a loaded world. Each step depends on those before it.</summary>
+/// <summary>
+/// Sets up the world after its scene was loaded. Call <see cref="Prepare"/>, <see cref="Fill"/> and <see cref="Look"/> in this order.
+/// </summary>
 public static class WorldScene
 {
     private const int StartLevel = 1;
 
-    /// <summary>Builds the roads. Call this as soon as the scene is loaded.</summary>
+    /// <summary>Loads the roads. Call this as soon as the scene is loaded.</summary>
     public static void Prepare() => WorldPathManager.Instance!.LoadWorldPath();
 
-    /// <summary>Adds everything that the models contain.</summary>
+    /// <summary>Creates everything that <see cref="PlayerData"/> and <see cref="WorldData"/> contain, such as cities, monsters and teams.</summary>
     public static void Fill()
     {
         WorldMonsterManager.Instance!.LoadWorldMonster();
@@ -22,7 +24,7 @@ public static class WorldScene
         WorldMenuSwitchManager.Initialize();
     }
 
-    /// <summary>Switches to the new models after a reconnect.</summary>
+    /// <summary>Updates the world after a reconnect, which replaces <see cref="PlayerData"/> and <see cref="WorldData"/>.</summary>
     public static void Refresh()
     {
         WorldMonsterManager.Instance!.LoadWorldMonster();
@@ -36,14 +38,14 @@ public static class WorldScene
         ForceResourceNotification.Instance.init();
     }
 
-    /// <summary>Points the camera at the player's figure and starts to show terrain.</summary>
+    /// <summary>Points the camera at the player's figure and starts to load the terrain around it.</summary>
     public static void Look()
     {
         WorldCameraController.Instance!.init(WorldManager.Player!.Position, StartLevel);
         TerrainStreamManager.Instance.start();
     }
 
-    /// <summary>Cleans up. Call this before the scene is left.</summary>
+    /// <summary>Call this before the scene is left. Ends subscriptions and unloads the terrain.</summary>
     public static IEnumerator<Wait> Leave()
     {
         WorldManager.Instance?.Release();

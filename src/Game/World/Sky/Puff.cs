@@ -8,8 +8,10 @@ internal static class Puff
 {
     private const int Sides = 18;
 
-    /// <summary>Builds a mesh of one or more ellipses, each with its center and half its size along both axes.</summary>
-    /// <param name="core">Fraction of each ellipse that has the full color.</param>
+    /// <summary>Builds a mesh of one or more ellipses.</summary>
+    /// <param name="core">The inner part of each ellipse that has the full color, as a fraction of its size. The rest fades out towards the
+    /// edge.</param>
+    /// <param name="rounds">Center of each ellipse, and half its size along x and z.</param>
     public static Mesh Make(Color color, float core, params ReadOnlySpan<(Vector3 Middle, float X, float Z)> rounds)
     {
         const int corners = Sides * 2 + 1;

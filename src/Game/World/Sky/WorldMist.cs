@@ -5,15 +5,17 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Places pale mist behind the mountains, so that each summit stands out from the one behind it.</summary>
+/// <summary>Places pale mist behind each mountain, so that its summit stands out from the mountain behind it.</summary>
 public sealed class WorldMist : Component
 {
-    /// <summary>Height of the mist as a fraction of the mountain's height. <see cref="Lowest"/> keeps it above the trees.</summary>
+    /// <summary>
+    /// Height of the mist as a fraction of the mountain's height, but at least <see cref="Lowest"/>, so that it stays above the trees.
+    /// </summary>
     private const float Height = 0.36f;
     private const float Lowest = 38;
 
     /// <summary>
-    /// Half the length and half the depth of a mist bank, in radii of the mountain. <see cref="Behind"/> is its distance behind the summit.
+    /// Half the size of the mist along x and z, as a multiple of the mountain's radius. Its center is <see cref="Behind"/> radii north of the summit.
     /// </summary>
     private static readonly Vector2 reach = new(1.5f, 0.7f);
     private const float Behind = 0.45f;
@@ -21,7 +23,9 @@ public sealed class WorldMist : Component
     private const int Corners = 11;
     private const float Thickness = 0.5f;
 
-    /// <summary>Height above the ground over which the mist fades, so that there is no hard line where it meets a slope.</summary>
+    /// <summary>
+    /// The mist fades out where it is less than this far above the ground. Otherwise there would be a hard line where it meets a slope.
+    /// </summary>
     private const float Softness = 24;
 
     private static readonly Material look = new("World/Mist");
@@ -32,7 +36,7 @@ public sealed class WorldMist : Component
     {
         foreach (var line in AssetBundleManager.LoadAsset<string>("world", "mountains.txt")!.Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
-            // The values of a line: x and z of the summit, radius, height.
+            // Each line contains x and z of a summit, and the mountain's radius and height.
             var values = Array.ConvertAll(line.Split(' '), static word => float.Parse(word, CultureInfo.InvariantCulture));
             var middle = new Vector3(values[0], MathF.Max(Lowest, values[3] * Height), values[1] + values[2] * Behind);
             new Node("Mist", Node).Add(new MeshRenderer { Mesh = Bank(middle, reach * values[2]), Material = look, CastsShadow = false });

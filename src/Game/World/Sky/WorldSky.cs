@@ -4,16 +4,16 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// Moves clouds and cranes above the land. There are only a few of them: when the camera leaves them behind, they reappear in front of it.
-/// </summary>
+/// <summary>Moves a few clouds and cranes above the land. When the camera has left one of them behind, it reappears ahead of the camera.</summary>
 public sealed class WorldSky : Component
 {
     private const int Clouds = 9;
     private const float CloudHeight = 200;
     private const float Wind = 4;
 
-    /// <summary>Distance after which clouds and cranes repeat, both to the east and to the north.</summary>
+    /// <summary>
+    /// When a cloud or a flock is more than half this distance from the center of the view, it is moved by this distance to the other side.
+    /// </summary>
     private const float Period = 1500;
 
     private const int Cranes = 5;
@@ -57,14 +57,14 @@ public sealed class WorldSky : Component
         var forward = camera.Forward;
         var seen = eye - forward * (eye.Y / forward.Y);
 
-        // Clouds fade out when the camera comes close to their height.
+        // Fade the clouds out when the camera comes close to their height.
         cloudLook.Set("_Color", Color.White.WithAlpha(Math.Clamp(eye.Y / CloudHeight - 2, 0, 1)));
         for (var i = 0; i < Clouds; i++)
         {
             clouds[i].Active = eye.Y > CloudHeight * 2;
             clouds[i].Rotation = camera.Node.Rotation;
 
-            // The offsets make the 3 x 3 grid of clouds look irregular.
+            // The clouds form a grid of 3 x 3. The offsets make it look irregular.
             var (column, row) = (i % 3 + i / 3 * 0.37f, i / 3 + i % 3 * 0.29f);
             clouds[i].Position = Near(seen, new Vector3(column * Period / 3 + (float)Time.Now * Wind, CloudHeight + i * 4, row * Period / 3));
         }
@@ -74,7 +74,8 @@ public sealed class WorldSky : Component
     }
 
     /// <summary>
-    /// Returns the repetition of a position that is nearest to the visible area. Positions repeat every <see cref="Period"/> units.
+    /// Moves <paramref name="place"/> east or west and north or south by multiples of <see cref="Period"/>, until it is as near as possible to
+    /// <paramref name="seen"/>.
     /// </summary>
     private static Vector3 Near(Vector3 seen, Vector3 place) => new(
         place.X + MathF.Round((seen.X - place.X) / Period) * Period,
@@ -89,7 +90,7 @@ public sealed class WorldSky : Component
         return mesh;
     }
 
-    /// <summary>Moves the wings of the cranes. Each crane is a long body with two wings, and they fly in a V formation.</summary>
+    /// <summary>Moves the wings of the cranes, which fly in a V formation. Each crane consists of three triangles: two wings and a body.</summary>
     private void Flap(float time)
     {
         for (var i = 0; i < Cranes; i++)

@@ -5,11 +5,15 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Places the sounds of the groups below its node at the positions that the content lists for them.</summary>
+/// <summary>
+/// Places the sounds of the landscape. The file sounds.txt lists their positions; each sound has a <see cref="SoundGroup"/> below this component's
+/// node.
+/// </summary>
 public sealed class WorldAmbience : Component
 {
     /// <summary>
-    /// Height of the sounds. The listener is as high as the camera, so they are loudest at the nearest camera level and silent at the farthest.
+    /// Height of the sounds above the ground. The listener is at the height of the camera, so the sounds are loudest at the nearest camera level and
+    /// can't be heard at the farthest.
     /// </summary>
     public const float Height = 210;
 

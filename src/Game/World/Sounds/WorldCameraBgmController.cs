@@ -4,15 +4,15 @@ using Hufu.Game.Levels;
 
 namespace Hufu.Game.World;
 
-/// <summary>Plays the music of the map region below the camera, once the world is loaded.</summary>
+/// <summary>Plays the music of the map region above which the camera is. Does nothing until the world is loaded.</summary>
 public sealed class WorldCameraBgmController : Component
 {
     private float untilLook;
 
-    /// <summary>Null until the world is loaded.</summary>
+    /// <summary>The music that is playing; null until the world is loaded.</summary>
     private string? lastBgm;
 
-    /// <summary>Seconds between two checks of the region.</summary>
+    /// <summary>Seconds between two checks of the camera's region.</summary>
     public int IntervalTime { get; set; } = 2;
 
     protected override void OnWake() => LevelLoader.onLevelLoaded += Begin;

@@ -5,11 +5,12 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// A place on the map that makes a sound. All places with the same sound share one voice, which plays at the nearest place within hearing distance.
+/// A place on the map that makes a sound. If several places have the same sound, only the nearest one within <see cref="Distance"/> of the listener
+/// plays it.
 /// </summary>
 public sealed class WorldSoundController : Component
 {
-    /// <summary>Fade-out time when a nearer place takes over, because the old voice is still loud then.</summary>
+    /// <summary>Seconds in which a sound fades out when another place begins to play it.</summary>
     private const float HandOverSeconds = 0.8f;
 
     private static readonly Dictionary<string, Kind> kinds = [];
@@ -20,10 +21,10 @@ public sealed class WorldSoundController : Component
 
     public float Distance { get; set; }
 
-    /// <summary>Whether the sound moves with the node.</summary>
+    /// <summary>Whether the sound moves along with its node.</summary>
     public bool IsMoveFollowTrans { get; set; }
 
-    /// <summary>The shared voice while it plays at this place; otherwise null.</summary>
+    /// <summary>The sound that is playing at this place; null if another place plays it or none does.</summary>
     public Voice? Voice => kind?.Chosen == this ? kind.Voice : null;
 
     protected override void OnEnable()
@@ -41,7 +42,8 @@ public sealed class WorldSoundController : Component
     }
 
     /// <summary>
-    /// Updates the voice. Only the first place of each sound does this for all others. While the camera is switched off, nothing changes.
+    /// Chooses the place that plays the sound. The first of all places with the same sound does this for the others. While the camera is switched
+    /// off, nothing changes.
     /// </summary>
     protected override void OnUpdate()
     {

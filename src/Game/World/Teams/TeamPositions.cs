@@ -12,7 +12,8 @@ public static class TeamPositions
     extension(Util)
     {
         /// <summary>
-        /// Returns the position of a team: its city, its figure, or the last position sent by the server. Null while no world is loaded.
+        /// Returns the position of a team: its city, its figure on the map, or the last position that the server sent. Returns null while no world is
+        /// loaded.
         /// </summary>
         /// <param name="teamIndex">Number of the team; -1 for the legion.</param>
         public static Vector3? GetPosition(MoveData march, int teamIndex = -1)
@@ -38,7 +39,9 @@ public static class TeamPositions
             return road.GetPositionOnPath(behind == road.EndPointId ? 1 - path.CurPer : path.CurPer);
         }
 
-        /// <summary>Orders a team to return to the camp and calls back, or tells the player why this is impossible.</summary>
+        /// <summary>
+        /// Orders a team to return to the camp, and then calls <paramref name="callback"/>. If the team can't return, tells the player why instead.
+        /// </summary>
         public static void TeamGoToCampCity(int index, Action? callback = null)
         {
             if (PlayerData.Instance is not { } player || index >= player.TeamMoveData.Length)

@@ -4,20 +4,20 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Plans the route of a team in the server's format: the waypoints begin with the one behind the team, and all fractions are in the direction of the
-/// march. All methods return null if there is no route.
+/// Plans the route of a team, in the server's format. All fractions of roads are measured in the direction of the march. If the team is between two
+/// waypoints, the route begins with the one behind it. All methods return null if there is no route.
 /// </summary>
 internal static class TeamRoute
 {
-    /// <summary>A team that is sent to the gate of a city stops this fraction of the last road before it.</summary>
+    /// <summary>Distance between a city and its gate, as a fraction of the road. Teams that are sent to the gate stop there.</summary>
     private const float BeforeGate = 0.01f;
 
     private static WorldPathManager Roads => WorldPathManager.Instance!;
 
-    /// <summary>Plans the route into a city.</summary>
+    /// <summary>Plans the route into the city at a waypoint.</summary>
     public static PathInfo? Home(WorldAgent team, int waypoint) => Of(team, team.FindWay(waypoint), endPer: 1, endsOnRoad: false);
 
-    /// <summary>Plans the route to the gate of a city. A team inside the city marches out to the gate.</summary>
+    /// <summary>Plans the route to the gate of a city. If the team is inside the city, it marches out to the gate.</summary>
     public static PathInfo? ToGate(WorldAgent team, WorldCityCityData city)
     {
         if (team.CurrentWaypoint != city.Waypoint)
@@ -28,7 +28,7 @@ internal static class TeamRoute
         return null;
     }
 
-    /// <summary>Plans the route to a point on a road, given as a fraction from the road's start.</summary>
+    /// <summary>Plans the route to a point on a road. <paramref name="percent"/> is a fraction from the road's start.</summary>
     public static PathInfo? ToRoad(WorldAgent team, int pathId, float percent)
     {
         if (Roads.GetPath(pathId) is not { } road || team.FindWay(road, percent) is not [.., var entry, _] way)
@@ -36,7 +36,10 @@ internal static class TeamRoute
         return Of(team, way, WorldAgent.Travelled(road, entry, percent), endsOnRoad: true);
     }
 
-    /// <param name="way">Waypoints that include both ends of the first and the last road.</param>
+    /// <summary>Converts a route to the server's format.</summary>
+    /// <param name="way">The waypoints of the route, with both ends of the first and the last road.</param>
+    /// <param name="endPer">Where the route ends on the last road, as a fraction in the direction of the march.</param>
+    /// <param name="endsOnRoad">Whether the route ends before it reaches the last waypoint.</param>
     private static PathInfo? Of(WorldAgent team, List<int> way, float endPer, bool endsOnRoad)
     {
         if (way.Count < 2 || Roads.GetPath(way[0], way[1]) is not { } first || Roads.GetPath(way[^2], way[^1]) is not { } last)

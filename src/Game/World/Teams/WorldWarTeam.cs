@@ -11,8 +11,8 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// The marker of one of the player's teams, or of their legion, on the march. It plans the route to any kind of target, sends marches that the player
-/// ordered to the server, keeps the team's record up to date and handles the arrival.
+/// The figure of one of the player's teams, or of their legion, during a march. It plans the route and handles the arrival. Marches that the player
+/// ordered are sent to the server.
 /// </summary>
 public sealed class WorldWarTeam : Component
 {
@@ -26,16 +26,16 @@ public sealed class WorldWarTeam : Component
 
     public int TeamIndex { get; init; }
 
-    /// <summary>The record of the march in the player's model.</summary>
+    /// <summary>The team's target and position in <see cref="PlayerData"/>.</summary>
     public required MoveData MoveData { get; init; }
 
-    /// <summary>True if the march was received from the server, which then need not be informed of it.</summary>
+    /// <summary>True if the server reported the march. The march then isn't sent to the server again.</summary>
     public bool FromServer { get; set; }
 
-    /// <summary>True if the team had a different target before.</summary>
+    /// <summary>True if this march has another target than the team's previous one.</summary>
     public bool IsSentAnew { get; set; }
 
-    /// <summary>Number under which the route is highlighted. The legion's number is not used by any team.</summary>
+    /// <summary>Number that identifies the team's route in <see cref="WorldRoad"/>. The legion uses a number that no team has.</summary>
     public int RoadId => IsLegion ? PlayerData.TeamNumber : TeamIndex;
 
     public bool IsMoving => agent.IsMoving;
@@ -46,15 +46,17 @@ public sealed class WorldWarTeam : Component
 
     private static WorldData World => WorldData.Instance;
 
-    /// <summary>Notifies the player of what the server does with a team on its own; null for the player's own orders.</summary>
+    /// <summary>
+    /// Sends the player messages about marches that the server started. Null if the player ordered the march, or if this is the legion.
+    /// </summary>
     private ForceResourceNotification? News => FromServer && !IsLegion ? ForceResourceNotification.Instance : null;
 
     private ForceResourceNotification? NewsOfSetout => IsSentAnew ? News : null;
 
-    /// <summary>Sets the speed. A value of 0 or less selects the current speed of the player's teams.</summary>
+    /// <summary>Sets the speed of the march. 0 selects the current speed of the player's teams.</summary>
     public void UpdateTeamMoveSpeed(float speed) => agent.Speed = speed > 0 ? speed : Util.GetTeamMoveSpeed();
 
-    /// <summary>Places the marker at the position in the record, without continuing the march.</summary>
+    /// <summary>Places the figure at the position that <see cref="MoveData"/> contains, without starting the march.</summary>
     public void RecoverPosition()
     {
         if (MoveData is { IsOut: true, PathData.Path: { } path })
@@ -100,7 +102,10 @@ public sealed class WorldWarTeam : Component
             NewsOfSetout?.notifyTeamReturnBack(TeamIndex);
     }
 
-    /// <summary>Handles the server's message that the team has arrived. Only fights against resource monsters depend on it.</summary>
+    /// <summary>
+    /// Called when the server reports that the team has arrived. If the target is a resource monster, their fight begins now; other targets need
+    /// nothing.
+    /// </summary>
     public void onServerStop()
     {
         if (MoveData.TargetType != TargetType.TARGET_RESOURCEMONSTER
@@ -143,7 +148,12 @@ public sealed class WorldWarTeam : Component
         return way;
     }
 
-    /// <summary>Starts a march, or continues the route that the server sent. Returns false if nothing has changed.</summary>
+    /// <summary>
+    /// Starts a march to a target. If the server reported this march, continues it on the server's route instead of planning one. Returns false if
+    /// the team is already on its way there, or if there is no route.
+    /// </summary>
+    /// <param name="force">Whether to plan the route again if the team is already on its way.</param>
+    /// <param name="plan">Plans the route.</param>
     private bool Dispatch(TargetType type, ulong id, bool force, Func<PathInfo?> plan)
     {
         var isOnItsWay = MoveData.IsOut && !MoveData.IsArrive && MoveData.hasTarget(type, id);
@@ -179,7 +189,9 @@ public sealed class WorldWarTeam : Component
             WorldRoad.Instance?.clearDispatchTeamRoad(RoadId);
     }
 
-    /// <summary>Updates the record at the start of each new road: the position there, and the time.</summary>
+    /// <summary>
+    /// Updates the position in <see cref="MoveData"/>, and the time at which the team was there. This happens each time the team enters another road.
+    /// </summary>
     private void KeepRecord(WorldAgent marcher, RunState state)
     {
         if (state != RunState.Runing || MoveData.PathData.Path is not { } path || path.CurPath == marcher.CurrentPath)
@@ -191,8 +203,8 @@ public sealed class WorldWarTeam : Component
     }
 
     /// <summary>
-    /// Handles the arrival. If the target no longer exists, the team returns to the camp. At monsters and in a mini war, the marker waits for the
-    /// server.
+    /// Handles the team's arrival. If the target no longer exists, the team returns to the camp. At a monster or a mini war, the figure stays until
+    /// the server's next message.
     /// </summary>
     private void EndMarch()
     {

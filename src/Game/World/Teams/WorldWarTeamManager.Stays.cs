@@ -6,10 +6,10 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <content>The markers of teams that have arrived: waiting, attacking, or in a fight at a border.</content>
+/// <content>The figures of teams that have arrived at their target and wait, attack it, or fight at a border.</content>
 public sealed partial class WorldWarTeamManager
 {
-    /// <summary>Distance of a team from the center of its target. Cities need more space than other targets.</summary>
+    /// <summary>Distance between a team and the center of its target. For cities, it is <see cref="CityRadius"/>.</summary>
     private const float StayRadius = 30;
     private const float CityRadius = 62;
 
@@ -18,10 +18,13 @@ public sealed partial class WorldWarTeamManager
     private readonly Dictionary<int, Stay> stayTeams = [];
     private readonly Dictionary<int, Node> battleTeams = [];
 
-    /// <summary>The foreign city that each team is attacking.</summary>
+    /// <summary>IDs of the cities that the player's teams are attacking, by team number.</summary>
     private readonly Dictionary<int, int> borderFightTeams = [];
 
-    /// <summary>Shows or removes the marker of a team at its target. If nothing has changed, the marker stays where it is.</summary>
+    /// <summary>
+    /// Shows a team at its target, or removes its figure if the team isn't there. If nothing has changed, the figure stays where it is.
+    /// </summary>
+    /// <param name="position">Number of the team.</param>
     public void UpdateStayTeam(int position)
     {
         if (battleTeams.ContainsKey(position)
@@ -45,7 +48,7 @@ public sealed partial class WorldWarTeamManager
             WorldFigures.Remove(stay.Marker);
     }
 
-    /// <summary>Shows a fight at a border for a moment, and then asks the server what happened to the team.</summary>
+    /// <summary>Shows a team's fight at a border for a few seconds. Then asks the server where the team is now.</summary>
     public void ShowBattleTeam(int position)
     {
         if (Player.getTeamMoveData(position)?.PathData.Path is not { } path)
@@ -63,7 +66,7 @@ public sealed partial class WorldWarTeamManager
         NetHelper.reqTeamRunPath(position);
     }
 
-    /// <summary>Updates the attack effect of a city when a team starts or stops attacking it.</summary>
+    /// <summary>Updates whether a city is shown under attack, if a team has started or stopped attacking it.</summary>
     public void UpdateStaySfx(int position)
     {
         if (Player.getTeamMoveData(position) is not { PathData.Path: { } path } march)
@@ -107,7 +110,10 @@ public sealed partial class WorldWarTeamManager
         _ => null,
     };
 
-    /// <summary>Places a marker at a random point on the side from which the team came, so that several teams don't overlap.</summary>
+    /// <summary>
+    /// Places a team's figure next to its target, on the side from which the team came. The exact point is random, so that several teams rarely
+    /// overlap.
+    /// </summary>
     private Node PlaceAtTarget(string model, string name, PathInfo path, bool facesTarget)
     {
         var agent = WorldFigures.Place(WorldFigures.OfForce(model, Player.ForceId, model), Node, name, Const.LAYER_SOLDIERS);

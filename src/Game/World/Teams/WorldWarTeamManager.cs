@@ -8,27 +8,28 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Owns the markers of the player's teams and of the legion. Pages call it to send a team, and every march that the server reports gets a marker
-/// here. This file contains the marching teams.
+/// Manages the figures of the player's teams and of the legion. Pages call it to send a team to a target. Marches that the server reports are shown
+/// here as well. This file contains the marching teams.
 /// </summary>
-/// <remarks>
-/// In all orders, <c>force</c> replans a march that is already under way, a <c>speed</c> of 0 selects the speed of the player's teams, and
-/// <c>fromServer</c> marks a march that the server already knows.
-/// </remarks>
+/// <remarks> These parameters mean the same in all methods: <c>force</c> plans the route again if the team is already on its way. A <c>speed</c> of 0
+/// selects the normal speed of the player's teams. <c>fromServer</c> is true if the server reported the march. </remarks>
 public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
 {
     private readonly Dictionary<int, WorldWarTeam> teams = [];
 
-    /// <summary>The known target of each team. The server reports a march several times, but the player is only notified once.</summary>
+    /// <summary>
+    /// The last known target of each team, by team number. The server reports the same march several times, but the player is only notified when the
+    /// target changes.
+    /// </summary>
     private readonly Dictionary<int, (TargetType Type, ulong Id)> goals = [];
 
     /// <summary>The marching teams by team number.</summary>
     public IReadOnlyDictionary<int, WorldWarTeam> TeamList => teams;
 
-    /// <summary>The marker of the legion; null while it isn't marching.</summary>
+    /// <summary>The figure of the legion; null while the legion isn't marching.</summary>
     public WorldWarTeam? Legion { get; private set; }
 
-    /// <summary>Replaces all markers with those of the current model.</summary>
+    /// <summary>Removes the figures of all teams, and creates those for the current <see cref="PlayerData"/>.</summary>
     public void LoadWorldWarTeam()
     {
         StartFollowing();
@@ -73,7 +74,7 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
 
     public void GoBackToCampCityLegion(ulong uid, bool force) => SendLegion(uid, TargetType.TARGET_CITY, (ulong)Player.CampCityId, force);
 
-    /// <summary>Removes a marching marker and its route from the map.</summary>
+    /// <summary>Removes the figure of a marching team and its route from the map.</summary>
     public void RecycleTeam(WorldWarTeam? team)
     {
         if (team == null)
@@ -95,7 +96,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     }
 
     /// <summary>
-    /// Handles a refused order. The reply doesn't name the team, so this requests the positions of all teams that the player has sent.
+    /// Called for the server's reply to a march. If the server refused the march, requests the real positions of all teams that the player has sent,
+    /// because the reply doesn't say which team it is about.
     /// </summary>
     private void OnOrderRefused(NetMessage answer)
     {
@@ -106,8 +108,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     }
 
     /// <summary>
-    /// Returns a march's target for comparison. All cities count as the same target, because a team that marches into any city is shown as returning
-    /// home.
+    /// Returns the target of a march, for comparison with the previous one. All cities count as the same target, because the only city to which a
+    /// team marches is the camp.
     /// </summary>
     private static (TargetType Type, ulong Id) GoalOf(TargetType type, ulong id) => (type, type == TargetType.TARGET_CITY ? 0 : id);
 
@@ -151,7 +153,9 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
         return team;
     }
 
-    /// <summary>Passes an order to a team, and removes its marker if the team has nowhere to go.</summary>
+    /// <summary>
+    /// Starts the march of a team. If the team doesn't march afterwards, for example because there is no route, removes its figure.
+    /// </summary>
     private void Order(WorldWarTeam team, TargetType type, ulong id, bool force)
     {
         switch (type)

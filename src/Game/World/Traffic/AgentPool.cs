@@ -1,6 +1,6 @@
 namespace Hufu.Game.World;
 
-/// <summary>A fixed number of figures that stay hidden until they are taken.</summary>
+/// <summary>A pool of reusable figures. They are hidden while they aren't in use.</summary>
 internal sealed class AgentPool
 {
     private readonly Stack<WorldAgent> free = [];

@@ -7,7 +7,9 @@ using NetMsg;
 
 namespace Hufu.Game.World;
 
-/// <summary>The marching teams of other players. The map takes them from a waiting list, the highest rank first.</summary>
+/// <summary>
+/// The marching teams of other players. They wait in a list until the map has room for them. Players with the highest rank come first.
+/// </summary>
 public static class OnlineTeams
 {
     private static readonly List<OnlineWorldTeamData> waitingTeams = [];
@@ -22,7 +24,8 @@ public static class OnlineTeams
         public bool HasOnlineWorldTeam => waitingTeams.Count > 0;
 
         /// <summary>
-        /// Removes the next team that is still marching from the waiting list, and updates its position. Returns null if there is none.
+        /// Takes the next team from the waiting list, and updates its position. Skips teams that have arrived in the meantime. Returns null if the
+        /// list is empty.
         /// </summary>
         public OnlineWorldTeamData? GetOnlineWorldTeam()
         {
@@ -40,7 +43,7 @@ public static class OnlineTeams
             return null;
         }
 
-        /// <summary>Moves all teams that are on the map back to the waiting list.</summary>
+        /// <summary>Moves all teams that are shown on the map back to the waiting list.</summary>
         public void ResetWorldTeamPool()
         {
             waitingTeams.AddRange(movingTeams);
@@ -74,7 +77,7 @@ public static class OnlineTeams
         }
     }
 
-    /// <summary>Clears all lists, and subscribes to the server's messages for the new world model.</summary>
+    /// <summary>Clears all lists, and lets the new <see cref="WorldData"/> receive the server's messages about teams.</summary>
     internal static void Begin(WorldData world)
     {
         waitingTeams.Clear();

@@ -4,10 +4,10 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <summary>A marching team of another player. The server reports it once; from then on its progress is calculated.</summary>
+/// <summary>A marching team of another player. The server only reports the start of the march; the client calculates where the team is.</summary>
 public sealed class OnlineWorldTeamData
 {
-    /// <summary>Value of <see cref="EndPercent"/> for a march to the end of its last road, in either direction.</summary>
+    /// <summary>Value of <see cref="EndPercent"/> if the march goes to the last waypoint.</summary>
     private const float NoLimit = -1;
 
     private double reported = Timer.CurrentTime;
@@ -45,14 +45,14 @@ public sealed class OnlineWorldTeamData
 
     public IReadOnlyList<int> Heroes { get; }
 
-    /// <summary>Distance per second.</summary>
+    /// <summary>Speed in world units per second.</summary>
     public float MoveSpeed { get; }
 
     public bool IsReach { get; private set; }
 
     public int CurrentPath => place.Road.Id;
 
-    /// <summary>Covered fraction of the current road, in the direction of travel.</summary>
+    /// <summary>How much of the current road the team has covered, as a fraction in the direction of travel.</summary>
     public float CurrentPercent => place.Travelled;
 
     /// <summary>Position on the current road, as a fraction from the road's start.</summary>
@@ -60,13 +60,13 @@ public sealed class OnlineWorldTeamData
 
     public int EndPath { get; }
 
-    /// <summary>Where the march ends on the last road, as a fraction from that road's start.</summary>
+    /// <summary>Where the march ends on the last road, as a fraction from that road's start; -1 for the last waypoint.</summary>
     public float EndPercent { get; private init; }
 
-    /// <summary>The remaining waypoints, starting with the beginning of the current road.</summary>
+    /// <summary>The remaining waypoints. The first one is where the team entered its current road.</summary>
     public IReadOnlyList<int> WayPoints => route[(next - 1)..];
 
-    /// <summary>Creates a team from the server's report. Returns null if its roads don't exist.</summary>
+    /// <summary>Creates a team from the server's report. Returns null if the report names roads that don't exist.</summary>
     public static OnlineWorldTeamData? Of(OnlineUserTeam info)
     {
         if (info is not { Path: { WayPoint.Count: > 0 } path, Info: not null } || WorldPathManager.Instance is not { } roads)
@@ -85,7 +85,7 @@ public sealed class OnlineWorldTeamData
         };
     }
 
-    /// <summary>Advances the team to its current position, in steps of one second.</summary>
+    /// <summary>Moves the team forward to where it is now, in steps of one second.</summary>
     public void CountCurrentPathData()
     {
         for (; Timer.CurrentTime - reported >= 1 && !IsReach; reported++)

@@ -3,10 +3,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>Sends figures that have no task from one city to another.</summary>
+/// <summary>Sends figures to a random city.</summary>
 internal static class RandomWay
 {
-    /// <param name="isNew">Whether to start in a random city instead of the current one.</param>
+    /// <param name="isNew">Whether the figure starts in a random city. Otherwise it starts in the city where it is.</param>
     public static void Send(WorldAgent agent, bool isNew)
     {
         var cities = WorldCityCityTable.Instance;
@@ -18,7 +18,8 @@ internal static class RandomWay
 
         if (cities.NumRows < 2)
             return;
-        // The last city isn't drawn, but replaces the start city if that is drawn. So the target always differs from the start.
+        // Choose among all cities but the last one. If this gives the start city, use the last one instead, so that the target always differs from
+        // the start.
         var goal = cities.row(Chance.Any.Next(cities.NumRows - 1));
         agent.MoveTo((goal.ID == start.ID ? cities.row(cities.NumRows - 1) : goal).Waypoint);
     }

@@ -3,7 +3,9 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>The traders of the world: a few carts that each travel from one city to another, and a barrow that only takes short rests.</summary>
+/// <summary>
+/// The traders on the roads: several carts that each travel from one random city to another, and a barrow that travels on after short rests.
+/// </summary>
 public sealed class WorldCarts : Component
 {
     private const int Carts = 5;
@@ -22,7 +24,7 @@ public sealed class WorldCarts : Component
 
     public IReadOnlyList<WorldAgent> OnTheRoad => carts;
 
-    /// <summary>Puts the traders back where they were when the world was left. They wait there for <see cref="Begin"/>.</summary>
+    /// <summary>Places the traders where they were when the player left the world. They don't move until <see cref="Begin"/> is called.</summary>
     public void Restore(WorldManager.CacheData? left)
     {
         pool.Fill(Carts, () => Make("Character/WorldCartNew", "Cart", Const.LAYER_CARTS, CartSpeed, OnCartMoveComplete));
@@ -44,7 +46,7 @@ public sealed class WorldCarts : Component
         StartTask(SendCarts());
     }
 
-    /// <summary>Saves where the traders are. While the barrow rests, its previous record is kept.</summary>
+    /// <summary>Stores where the traders are. While the barrow rests, the position that was stored before is kept.</summary>
     public void Save(WorldManager.CacheData left)
     {
         if (barrow.IsMoving)
@@ -52,7 +54,7 @@ public sealed class WorldCarts : Component
         left.carts = [.. carts.Select(static cart => cart.Snapshoot())];
     }
 
-    /// <summary>Sends out all carts at once, instead of one after the other.</summary>
+    /// <summary>Sends out all carts at once. Normally they start one after the other.</summary>
     internal void SendAll()
     {
         while (pool.Count > 0)

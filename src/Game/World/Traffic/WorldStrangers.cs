@@ -10,8 +10,8 @@ using NetMsg;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Other players on the map. Their figures ride between random cities, their teams are shown on their real marches. The quality setting limits their
-/// number, and those outside the camera's view are hidden together with their names.
+/// Shows other players on the map. Their figures travel between random cities, while their teams follow the marches that the server reports. The
+/// quality setting limits the number of figures. Those outside the camera's view are hidden together with their names.
 /// </summary>
 public sealed class WorldStrangers : WorldPart<WorldStrangers>
 {
@@ -32,7 +32,10 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
 
     public WorldAgent? GetWorldTeamByUid(long teamId) => teams.GetValueOrDefault(teamId);
 
-    /// <summary>Creates the figures. Teams from the previous map return to the waiting list.</summary>
+    /// <summary>
+    /// Creates the hidden figures for other players and their teams. Teams that were shown before the world was loaded again return to the waiting
+    /// list.
+    /// </summary>
     public void ResetOnlinePool()
     {
         var limits = PlayerWorldModleVisibleDataTable.Instance;
@@ -42,7 +45,7 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
         World.ResetWorldTeamPool();
     }
 
-    /// <summary>Sends out the players and teams of the current models, and those that are received later.</summary>
+    /// <summary>Shows other players and their teams, and adds those that the server reports later. Call this again after a reconnect.</summary>
     public void Begin()
     {
         StartFollowing();
@@ -52,8 +55,8 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
 
     public void End() => StopFollowing();
 
-    /// <summary>Moves the camera to a figure and shows its player or team.</summary>
-    /// <returns>False if the figure belongs to nobody. The tap then applies to what is behind it.</returns>
+    /// <summary>Moves the camera to a figure and opens the page of its player or team.</summary>
+    /// <returns>False if the figure belongs to no other player. The caller then looks for something else at this point.</returns>
     public static bool OnClick(WorldAgent agent)
     {
         if (agent.UserData is FriendInfo user)
@@ -116,7 +119,9 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
         return agent;
     }
 
-    /// <summary>Sends out other players with half of the free figures. The other half is used by later calls.</summary>
+    /// <summary>
+    /// Shows more players, but uses only half of the free figures. The other half is left for players that the server reports later.
+    /// </summary>
     private void GenerateDummyPlayers()
     {
         for (var i = 0; i < playerPool.Count && Player.TakeOnlineUser() is { } user; i++)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hufu.Game.World;
 
-/// <summary>Position, angles and limits of the camera at one of its levels.</summary>
+/// <summary>Height, angles and limits of the camera at one of its levels.</summary>
 public sealed record CameraConfig
 {
-    /// <summary>Factors for how far a drag moves the camera along each axis.</summary>
+    /// <summary>Factor for how far a drag moves the camera along x.</summary>
     public float XMoveFactor { get; init; } = 1;
 
     public float ZMoveFactor { get; init; } = 1;
@@ -18,10 +18,10 @@ public sealed record CameraConfig
 
     public float ZMax { get; init; } = 3000;
 
-    /// <summary>Height of the camera. High ground raises it further.</summary>
+    /// <summary>Height of the camera. Above high ground, the camera is raised further.</summary>
     public float Y { get; init; }
 
-    /// <summary>Rotation in degrees. The first angle tilts the camera downwards.</summary>
+    /// <summary>Rotation about x, y and z in degrees. The angle about x tilts the camera downwards.</summary>
     public float[] Eular { get; init; } = [0, 0, 0];
 
     public float Fov { get; init; } = 6;

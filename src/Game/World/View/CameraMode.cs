@@ -1,6 +1,6 @@
 namespace Hufu.Game.World;
 
-/// <summary>Determines what moves the camera of the world.</summary>
+/// <summary>Determines what controls the camera of the world.</summary>
 public enum CameraMode
 {
     DRAG_MODE,

@@ -3,14 +3,14 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>A box around its node. <see cref="WorldCameraLevelMarker"/> reports when the camera enters or leaves it.</summary>
+/// <summary>A box-shaped area around its node. <see cref="WorldCameraLevelMarker"/> raises an event when the camera enters or leaves it.</summary>
 public sealed class LockCameraArea : Component
 {
     private static readonly List<LockCameraArea> running = [];
 
     public Vector3 Size { get; set; }
 
-    /// <summary>Where a camera that is locked to this area looks from.</summary>
+    /// <summary>Position and settings for a camera that is locked to this area.</summary>
     public LockCameraAreaConfig Config { get; set; } = new();
 
     internal static LockCameraArea? At(Vector3 place)

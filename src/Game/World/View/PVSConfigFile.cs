@@ -4,14 +4,16 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Lists which terrain blocks are visible from each grid cell of the map, for one camera level.</summary>
+/// <summary>
+/// Contains the terrain blocks that are visible from each cell of the map, for one camera level. The map is divided into square cells.
+/// </summary>
 public sealed class PVSConfigFile
 {
     private List<int>?[,]? cells;
 
     public int Level { get; private set; }
 
-    /// <summary>Side length of the grid cells.</summary>
+    /// <summary>Side length of the cells.</summary>
     public float GridSize { get; private set; }
 
     public Vector3 AreaMin { get; private set; }
@@ -23,7 +25,8 @@ public sealed class PVSConfigFile
     public int NumBlockZ { get; private set; }
 
     /// <summary>
-    /// Reads lines like <c>grid:250</c> and <c>pvs:3,4|9|12,13</c>. The second one lists blocks 12 and 13 for cell 3, 4. Invalid lines are skipped.
+    /// Reads lines such as <c>grid:250</c> (size of the cells) and <c>pvs:3,4|9|12,13</c> (from cell 3, 4 the blocks 12 and 13 are visible). Skips
+    /// invalid lines.
     /// </summary>
     public static PVSConfigFile Read(string text)
     {
@@ -43,10 +46,12 @@ public sealed class PVSConfigFile
         return file;
     }
 
-    /// <summary>Returns the cell that contains a point. Points slightly west or south of the map belong to its first cells.</summary>
+    /// <summary>
+    /// Returns the cell that contains a point. A point just outside the western or southern edge of the map counts as part of the first cell.
+    /// </summary>
     public (int X, int Z) CellAt(Vector3 point) => ((int)((point.X - AreaMin.X) / GridSize), (int)((point.Z - AreaMin.Z) / GridSize));
 
-    /// <summary>Returns the blocks that are visible from a cell. The result is empty for cells without a list and outside the map.</summary>
+    /// <summary>Returns the blocks that are visible from a cell. Returns an empty list if the file doesn't contain the cell.</summary>
     public IReadOnlyList<int> getBlockIds(int x, int z) =>
         cells != null && x >= 0 && z >= 0 && x < cells.GetLength(0) && z < cells.GetLength(1) ? cells[x, z] ?? [] : [];
 

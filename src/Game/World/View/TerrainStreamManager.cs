@@ -5,8 +5,8 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Shows only the terrain blocks that the camera can see from its position. Blocks are loaded in the background when they are first needed, and some
-/// that are out of sight stay in memory.
+/// Shows the terrain blocks that are visible from the camera's position. Each block is loaded in the background when it is first needed. Some blocks
+/// stay in memory after they have gone out of sight.
 /// </summary>
 public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
 {
@@ -33,10 +33,10 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
     /// <summary>Whether all visible blocks are loaded.</summary>
     public bool IsAllBlockLoaded { get; private set; }
 
-    /// <summary>Whether the visible blocks are updated when the camera moves.</summary>
+    /// <summary>Whether to update the visible blocks when the camera moves.</summary>
     public bool ShouldStreaming { get; set; }
 
-    /// <summary>Starts to show terrain. The camera must already be in position.</summary>
+    /// <summary>Starts to load and show terrain. Place the camera first.</summary>
     public void start()
     {
         if (WorldCameraController.Instance!.CameraConfigs.Count != sights.Count)
@@ -115,14 +115,17 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
         Forget();
     }
 
-    /// <summary>Waits for the visible blocks after the camera has jumped. Otherwise the frame would show bare ground.</summary>
+    /// <summary>
+    /// Blocks the game until all visible blocks are loaded. Called when the camera has jumped to another place, because the screen would show bare
+    /// ground there.
+    /// </summary>
     private void AwaitBlocks()
     {
         foreach (var id in visible)
             blocks[id].Reading?.Take();
     }
 
-    /// <summary>Adds the blocks that were loaded since the last frame to the scene.</summary>
+    /// <summary>Adds the blocks that have finished loading to the scene.</summary>
     private void Finish()
     {
         var isComplete = true;

@@ -5,12 +5,12 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Controls the camera of the world, which has a few levels of fixed height. The player drags the camera over the land and changes the level with a
-/// pinch or the mouse wheel. The game can make it follow the player's figure or move to a place.
+/// Controls the camera of the world. The camera has a few levels, each with a fixed height. The player drags the camera over the land, and changes
+/// the level with two fingers or the mouse wheel. The game can also make the camera follow the player's figure or move to a place.
 /// </summary>
 public sealed class WorldCameraController : GoSingleton<WorldCameraController>
 {
-    /// <summary>Minimum height above the land in front of the camera, and the distance up to which that land is checked.</summary>
+    /// <summary>Minimum height of the camera above the land in front of it.</summary>
     private const float CAMERA_MIN_HEIGHT = 50;
     private const float CAMERA_MIN_FORWARD = 80;
     private const int NUM_CAMERA_HEIGHT_SAMPLING = 20;
@@ -22,7 +22,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     private const float LevelSeconds = 1;
     private const float GlideSpeed = 800;
 
-    /// <summary>Background color. It is visible where two terrain blocks leave a gap of less than a pixel.</summary>
+    /// <summary>Background color, similar to the land. It is visible where there is a tiny gap between two terrain blocks.</summary>
     private static readonly Color ground = Color.Parse("C4C38A");
 
     private Glide? glide;
@@ -32,44 +32,47 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     private readonly record struct Glide(CameraPose From, CameraPose To, float Seconds, Action? Ended, bool Leads, float Elapsed = 0);
 
     /// <summary>
-    /// Raised when a change of the level begins. The arguments are whether the player triggered it, and whether they want to move the camp to another
-    /// city.
+    /// Raised when a change of the camera level begins. The first argument is whether the player caused the change. The second one is whether the map
+    /// opens to choose a new city for the player's camp.
     /// </summary>
     public Notice<bool, bool> ChangeLevelBegin { get; } = new();
 
-    /// <summary>Raised at the end of each camera movement that has a callback.</summary>
+    /// <summary>Raised when a change of the camera level has ended, and after other camera movements that have a callback.</summary>
     public Notice ChangeLevelEnd { get; } = new();
 
     public CameraMode WorldCameraMode { get; set; }
 
-    /// <summary>0 is the nearest level.</summary>
+    /// <summary>The current level; 0 is the one nearest to the ground.</summary>
     public int CameraLevel { get; private set; }
 
     public IReadOnlyList<CameraConfig> CameraConfigs { get; private set; } = [];
 
-    /// <summary>Whether the camera is at the highest level or moving there. The strategic map covers the world then.</summary>
+    /// <summary>Whether the camera is at the highest level or on the way to it. At this level, the strategic map covers the world.</summary>
     public bool IsAtTop => CameraLevel + 1 == CameraConfigs.Count;
 
     public CameraConfig CurrentConfig => CameraConfigs[CameraLevel];
 
-    /// <summary>Whether the camera is moving to a place where something will open.</summary>
+    /// <summary>Whether the camera is moving to a place where a callback will follow, for example to open a page.</summary>
     internal bool IsLeading => IsRunning && glide is { Leads: true };
 
     public Camera WorldCamera { get; private set; } = null!;
 
     public WorldCameraLevelMarker LevelMarker { get; private set; } = null!;
 
-    /// <summary>The higher of the two levels during a change of the level, because everything visible from there may be in sight.</summary>
+    /// <summary>
+    /// The current level, or the higher of the two levels while the camera changes between them. The terrain that is visible from this level must be
+    /// loaded.
+    /// </summary>
     public int WidestLevel => isChangingLevel ? Math.Max(CameraLevel, previousLevel) : CameraLevel;
 
-    /// <summary>Places the camera immediately so that it looks at a point from a level.</summary>
+    /// <summary>Places the camera at a level, looking at a point, without an animation.</summary>
     public void init(Vector3 focus, int level)
     {
         CameraLevel = previousLevel = level;
         Place(CameraPose.Of(CurrentConfig, GetCameraPosition(focus, level)));
     }
 
-    /// <summary>Looks at a point immediately. Does nothing while the camera is moving.</summary>
+    /// <summary>Makes the camera look at a point at once, without an animation. Does nothing while another camera movement is running.</summary>
     public void FocusToPosition(Vector3 position)
     {
         if (glide == null)
@@ -83,7 +86,8 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     }
 
     /// <summary>
-    /// Moves the camera until it looks at a point. If the camera is already moving, nothing happens and <paramref name="callback"/> is never called.
+    /// Moves the camera until it looks at a point, and then calls <paramref name="callback"/>. If the camera is already moving, does nothing and
+    /// never calls <paramref name="callback"/>.
     /// </summary>
     public void MoveToPosition(Vector3 position, Action? callback = null)
     {
@@ -95,7 +99,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         SetCamera(to, Math.Clamp(Vector3.Distance(start.Position, to.Position) / GlideSpeed, 0, 1), callback, leads: callback != null);
     }
 
-    /// <summary>Returns the position from which the camera looks at a point at a given level.</summary>
+    /// <summary>Returns the position from which the camera looks at a point at the given level.</summary>
     public Vector3 GetCameraPosition(Vector3 focusPoint, int level)
     {
         var config = CameraConfigs[level];
@@ -118,7 +122,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
 
     public void backToPrevLevel() => ChangeLevel(previousLevel, triggerBySelf: false);
 
-    /// <summary>Returns the point at height 0 in the center of the screen.</summary>
+    /// <summary>Returns the point on the ground in the center of the screen, as if the ground were flat and at height 0.</summary>
     public Vector3 SeenGround()
     {
         var from = Node.Position;
@@ -188,7 +192,8 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     }
 
     /// <summary>
-    /// Starts a camera movement. If another one is running, its callback is called now, and the time it has already taken is added to the new one.
+    /// Starts a camera movement. If another movement is running, it ends here: its callback is called, and the new movement takes longer by the time
+    /// that has already passed.
     /// </summary>
     private void SetCamera(in CameraPose to, float seconds, Action? ended, bool leads = false)
     {
@@ -213,13 +218,14 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     }
 
     /// <summary>
-    /// Returns whether a gesture is meant for the camera. Gestures that begin on a page are not, unless they begin on a label that floats in the
-    /// world.
+    /// Returns whether a gesture controls the camera. A gesture that begins on a page doesn't, but one that begins on a label on the map does.
     /// </summary>
     private bool IsMeant(in Gesture gesture) =>
         Camera.Main == WorldCamera && gesture.StartWidget?.GetInParents<Panel>() is null or { IsInWorld: true };
 
-    /// <summary>Drags the camera with one finger. Two fingers must not drag it, because a moving camera would ignore their pinch.</summary>
+    /// <summary>
+    /// Drags the camera with one finger. With two fingers the player changes the level, which isn't possible while the camera is being dragged.
+    /// </summary>
     private void OnSwipe(Gesture swipe)
     {
         if (!IsMeant(swipe) || swipe.TouchCount > 1 || swipe.DeltaTime <= 0)

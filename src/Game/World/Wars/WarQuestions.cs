@@ -2,12 +2,12 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Requests about world wars that any page can send.</summary>
+/// <summary>Sends requests about wars for any page.</summary>
 public static class WarQuestions
 {
     extension(Util)
     {
-        /// <summary>Requests the details of a world war.</summary>
+        /// <summary>Requests the details of a war.</summary>
         public static void GetWorldWarDataByUid(ulong uid, Action<WorldWarInfoAck> callBack) =>
             Util.AskWhileWaiting(MessageId.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = uid }, answer =>
                 callBack(answer.GetData<WorldWarInfoAck>()!));

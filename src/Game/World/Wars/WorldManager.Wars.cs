@@ -1,6 +1,6 @@
 namespace Hufu.Game.World;
 
-/// <content>The armies of the declared wars.</content>
+/// <content>Shows the armies of all declared wars.</content>
 public sealed partial class WorldManager
 {
     private readonly Dictionary<ulong, WorldWarShowTeam> armies = [];

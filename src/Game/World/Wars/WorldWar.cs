@@ -5,12 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// The marker of a war that has begun: a column of soldiers for each side, face to face on the war's road, with the noise of their fight.
-/// </summary>
+/// <summary>Shows a war that has begun: two columns of soldiers, one for each side, fight each other on the road between the cities.</summary>
 public sealed class WorldWar(LocalWorldWarData data)
 {
-    /// <summary>Distance of a siege from the end of its road.</summary>
+    /// <summary>Distance between the fight and the attacked city, if the war is a siege.</summary>
     private const float SiegeDistance = 70;
 
     private const float Glance = 0.01f;
@@ -18,7 +16,7 @@ public sealed class WorldWar(LocalWorldWarData data)
     private const float TapWidth = 30;
     private const float TapHeight = 20;
 
-    /// <summary>The noise of the fight, and the distance at which it can be heard.</summary>
+    /// <summary>Name of the sound that the fight makes.</summary>
     private const string Din = "BattleDin";
     private const float DinReach = 300;
 
@@ -42,7 +40,7 @@ public sealed class WorldWar(LocalWorldWarData data)
 
     public static Vector3 GetNamePosition(WorldAgent agent) => Vector3.Transform(new Vector3(0, 0, -NameDistance), agent.Node.World);
 
-    /// <summary>Creates both columns. Shows nothing if the war's road doesn't exist.</summary>
+    /// <summary>Creates both columns. Does nothing if the war's road doesn't exist.</summary>
     public void Init(Node parent)
     {
         if (WorldPathManager.Instance?.GetPath(Path) is not { } road)
@@ -72,7 +70,7 @@ public sealed class WorldWar(LocalWorldWarData data)
     private static int? HolderAt(int waypoint) =>
         WorldCityCityTable.Instance.findByWaypoint(waypoint) is { } city ? WorldData.Instance.Cities.GetValueOrDefault(city.ID)?.Force : null;
 
-    /// <summary>Returns whether the attacker comes from the road's end.</summary>
+    /// <summary>Returns whether the attacker comes from the end of the road, not from its start.</summary>
     private bool DetectPathReverse(WorldPath road) => HolderAt(road.StartPointId) is { } first ? first != data.Force1 : HolderAt(road.EndPointId) == data.Force1;
 
     private WorldAgent InitForce(string model, Node parent, float ahead)

@@ -4,16 +4,15 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// Builds the ribbon behind a marching army. The vertices are first those of the middle line, then alternately those of the left and the right edge.
-/// The texture coordinates run from 0 to 1 across the ribbon, and in world units along it.
-/// </summary>
+/// <summary>Builds the glowing ribbon that shows the route of a marching army.</summary>
+/// <remarks>The vertices of the middle line come first, followed by pairs of a left and a right one at the edges. The texture coordinates run from 0
+/// to 1 across the ribbon, and in world units along it.</remarks>
 public static class WorldWarRoadGenerator
 {
     private const float Space = 10;
     private const float Width = 2;
 
-    /// <summary>Builds the ribbon along a path, with at least one segment.</summary>
+    /// <summary>Builds the ribbon along a smooth curve through the given points.</summary>
     public static Mesh Generate(IReadOnlyList<Vector3> pathNodes)
     {
         var curve = CRSpline.CreateFromPath(pathNodes);

@@ -6,14 +6,14 @@ using Hufu.Tables;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// A declared war on the map. An army marches to the attacked city and arrives when the war begins, with its route glowing behind it. It then storms
-/// the walls, while the two sides fight on the road in front of the city.
+/// Shows a declared war on the map. First an army marches to the attacked city, with its route glowing behind it. When the war begins, the army
+/// attacks the walls, and soldiers of both sides fight on the road in front of the city.
 /// </summary>
 public sealed class WorldWarShowTeam : Component
 {
     private const string ArmyModel = "Character/WorldWarTeam10";
 
-    /// <summary>Distance that the army keeps from the center of both cities.</summary>
+    /// <summary>The march begins and ends at this distance from the centers of the two cities.</summary>
     private const float POSITION_OFFSET = 40;
 
     private const float PATH_UPDATE_RATE = 0.1f;
@@ -37,15 +37,15 @@ public sealed class WorldWarShowTeam : Component
 
     public WorldWarState State { get; private set; }
 
-    /// <summary>Where the march ends.</summary>
+    /// <summary>The point near the attacked city where the march ends.</summary>
     public Vector3 targetPosition { get; private set; }
 
     public WorldAgent Army => army;
 
-    /// <summary>The marker of the fight on the road; null until the war has begun.</summary>
+    /// <summary>The fight on the road; null until the war has begun.</summary>
     public WorldWar? Fight { get; private set; }
 
-    /// <summary>Creates the army of a war. Returns null if no road connects the two cities.</summary>
+    /// <summary>Creates the army that marches to a war. Returns null if no road connects the two cities.</summary>
     public static WorldWarShowTeam? Create(LocalWorldWarData war, Node parent)
     {
         var cities = WorldCityCityTable.Instance;
@@ -73,7 +73,9 @@ public sealed class WorldWarShowTeam : Component
         WorldManager.Instance?.UpdateCityHitFx(war.City2);
     }
 
-    /// <summary>Updates the glowing route. The war begins at the time set by the server, even if the army hasn't arrived.</summary>
+    /// <summary>
+    /// Extends the glowing route. If the server's start time of the war has come, starts the attack, even if the army hasn't arrived.
+    /// </summary>
     protected override void OnUpdate()
     {
         if (State == WorldWarState.Start || (sinceReveal += Time.Delta) < PATH_UPDATE_RATE)
@@ -111,7 +113,10 @@ public sealed class WorldWarShowTeam : Component
             army.MoveTo(way[leg..(last + 2)], end);
     }
 
-    /// <summary>Returns the leg of the route at a given distance from the army's start, and the position on the leg's road.</summary>
+    /// <summary>
+    /// Returns where the army is after it has marched a distance: the index of the road in <see cref="legs"/>, and the fraction from that road's
+    /// start.
+    /// </summary>
     private (int Leg, float Share) PlaceAt(float distance)
     {
         var leg = 0;
@@ -136,7 +141,7 @@ public sealed class WorldWarShowTeam : Component
         Reveal();
     }
 
-    /// <summary>Shows the glowing route up to the army's position.</summary>
+    /// <summary>Makes the route glow up to the army's position.</summary>
     private void Reveal() => route?.Material.Set("_Range", elapsed / total * Math.Max(0, routeLength - 2 * POSITION_OFFSET) + POSITION_OFFSET);
 
     private void Storm()
