@@ -158,7 +158,7 @@ public sealed class WholeBattleTests : FightTest
         }
     }
 
-    /// <summary>The two teams swap sides with every seed.</summary>
+    /// <summary>Returns whether the first team wins. With odd seeds the two teams swap sides, so that no team profits from its side.</summary>
     private static bool Wins(LocalHeroData[] first, LocalHeroData[] second, int seed) =>
         seed % 2 == 0 ? Play(Begin(Armies.Setup(first, second, seed))).IsWin : !Play(Begin(Armies.Setup(second, first, seed))).IsWin;
 

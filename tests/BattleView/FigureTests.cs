@@ -65,7 +65,7 @@ public sealed class FigureTests : StageTest
             var first = hero.Mesh.Positions.Length - head.Mesh.Positions.Length;
             Assert.Equal(head.Mesh.Colors, hero.Mesh.Colors[first..]);
 
-            // The head keeps its size and shape in every frame, and its distance to the neck.
+            // In every frame the head has the same size and the same distance to the neck.
             var neck = Array.FindIndex(hero.Mesh.Colors, static color => (color & 0xFFFFFF) == 0x030201);
             var chin = Vector3.Distance(hero.Frames[0][neck], hero.Frames[0][first]);
             var width = Vector3.Distance(hero.Frames[0][first], hero.Frames[0][first + 9]);

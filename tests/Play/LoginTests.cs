@@ -61,7 +61,8 @@ public sealed class LoginTests : IDisposable
         using (Hold(Path.Combine(Machine.DataFolder, "key")))
         using (Hold(Path.Combine(old, "held")))
         {
-            // Some systems let the game delete open files. A file whose name isn't valid text can't be deleted there either.
+            // On some systems the game can delete files that are in use. So the folder also gets a file that can't be deleted there, because its name
+            // isn't valid text.
             Run("printf x > \"$1/$(printf '\\377')\"", old);
             try
             {

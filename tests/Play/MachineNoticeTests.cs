@@ -45,7 +45,7 @@ public sealed class MachineNoticeTests
         PlayedGame.Keep("realm-disk-full");
     }
 
-    /// <summary>A realm file that another program uses until the third try.</summary>
+    /// <summary>Simulates a realm file that another program uses. The third attempt to open it succeeds.</summary>
     private sealed class UsedRealm(string text) : IStartObstacle
     {
         public int Tries { get; private set; }

@@ -67,7 +67,8 @@ internal static class PlayedDuel
     }
 
     /// <summary>
-    /// Leaves the duel and waits for the next screen, or for an award's page. That page may close by itself, so it must not be waited for any longer.
+    /// Leaves the duel and waits for the next screen. If an award's page opens, returns at once, because the page may close by itself before the
+    /// caller can look at it.
     /// </summary>
     public static void LeaveDuel(this PlayedGame game, Button way)
     {
