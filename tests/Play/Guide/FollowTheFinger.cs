@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
-/// A simulated new player who only follows the guide. They tap what the guide points at, close pages that cover it, and tap the main button when
+/// Simulates a new player who only follows the guide. They tap what the guide points at, close pages that cover it, and tap the main button when
 /// there is a choice. Otherwise they wait.
 /// </summary>
 public sealed class FollowTheFinger(PlayedGame game)
@@ -113,7 +113,7 @@ public sealed class FollowTheFinger(PlayedGame game)
         if (MainButton(lesson) is { } button)
             return Tap($"{lesson.PageName}: {button.Name}", button);
 
-        // The guide shows something that goes on with a tap anywhere, unless it blocks taps.
+        // The guide shows something without a button. A tap anywhere continues, unless the guide blocks taps.
         return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}: on", new Vector2(0, -500));
     }
 
@@ -142,7 +142,9 @@ public sealed class FollowTheFinger(PlayedGame game)
     private bool Leave(MenuPanel page) =>
         MainButton(page) is { } yes ? Tap($"{page.PageName}: {yes.Name}", yes) : Tap($"{page.PageName}", new Vector2(0, -500));
 
-    /// <summary>Taps a node. Its position is read after <see cref="Note"/>, because the node may still move while a test looks at the step.</summary>
+    /// <summary>
+    /// Taps a node. Reads its position only after <see cref="Note"/>, because the test may run frames there, and the node may move in them.
+    /// </summary>
     private bool Tap(string what, Node node)
     {
         Note(what);
