@@ -73,7 +73,7 @@ public sealed class ClaimTests : FileTest
     }
 
     /// <summary>
-    /// Returns all claims. Opening the purses comes first, because later awards contain more of them. The purchase buys the shop's whole stock of an
+    /// Returns all claims. Opening the purses comes first, because later awards contain more purses. The purchase buys the shop's whole stock of an
     /// item.
     /// </summary>
     private static (MessageId, IMessage?)[] Claims(RawClient game, ItemInfo purses) =>

@@ -24,7 +24,7 @@ internal sealed class Impostor : IDisposable
         NetManager.Instance.Arrived += Learn;
     }
 
-    /// <summary>Whether replies are replaced. The screen isn't checked meanwhile, because it may show nonsense.</summary>
+    /// <summary>Whether replies are replaced. As long as they are, the screen isn't checked, because it may show nonsense.</summary>
     public bool IsLying
     {
         get => !game.LooksAtScreen;

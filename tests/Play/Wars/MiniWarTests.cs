@@ -15,7 +15,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Warfare;
 
-/// <summary>Tests the mini wars in their list: they are won, lost, left and continued.</summary>
+/// <summary>Tests the list of mini wars. The player wins and loses mini wars, leaves them and continues them.</summary>
 public sealed class MiniWarTests : CommandJourney
 {
     private const string List = PAGE_MINI_WORLD_WAR_LIST;
