@@ -8,7 +8,7 @@ public sealed class TestPage : MenuPanel
 {
     public static List<string> Calls { get; } = [];
 
-    /// <summary>Ends the current transition.</summary>
+    /// <summary>Ends the current transition of a slow page.</summary>
     public Action? End { get; private set; }
 
     public bool TakesBack { get; set; }
