@@ -21,8 +21,8 @@ public sealed class SkillTests : FightTest
         Assert.Empty(HeroSkillSkillTable.Instance.filter(row => row is { IsBattleSkill: true, AnimName: not "" } && Outcome(row.ID) == untouched));
         Assert.Empty(Errors);
 
-        // Runs a fight and returns a description of its state. During the fight, the skill's actions are executed without casting the skill, because
-        // a cast alone would change the state. 0: no skill.
+        // Runs a fight and returns a description of its state. During the fight, executes the actions of the given skill, or none if it is 0. The
+        // skill isn't cast, because a cast alone would change the state.
         string Outcome(int skill)
         {
             Start([skill == 0 ? Footman() : Footman(skill), Footman()], [Footman(), Footman()]);

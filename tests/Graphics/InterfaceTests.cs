@@ -201,7 +201,9 @@ public sealed class InterfaceTests : IDisposable
         }
     }
 
-    /// <summary>Each picture takes four megabytes when decoded. The memory must be reused for the next picture.</summary>
+    /// <summary>
+    /// Each decoded picture takes four megabytes. When a picture isn't visible any more, its memory must be reused for the next picture.
+    /// </summary>
     [Fact]
     public void Pictures_that_nobody_sees_make_room_for_others_and_come_back_as_they_were()
     {

@@ -77,7 +77,7 @@ public sealed class WorldTests : IDisposable
         AssertShade(0.5f, new(0, 1, -1));
         Assert.NotEqual("0000", At(new(0, 1.9f, -1))[2..]);
 
-        // Shadows keep their place while the camera moves, and when it stops.
+        // Shadows must stay in place while the camera moves, and also when it stops.
         for (var frame = 0; frame < 12; frame++)
         {
             camera.Node.LocalPosition += new Vector3(frame < 10 ? 0.3f : 0, 0, 0);
@@ -86,7 +86,7 @@ public sealed class WorldTests : IDisposable
             AssertShade(MathF.Sqrt(0.957f), new(4, 0, 0));
         }
 
-        // An object with the material <c>Still</c> is redrawn if it moves after all.
+        // The material <c>Still</c> is for objects that hardly ever move. If such an object does move, it must be redrawn.
         scene.Find("house")!.LocalPosition = new(6, 1, 0);
         stage.Draw();
         AssertShade(MathF.Sqrt(0.957f), new(-1, 0, -1));
@@ -166,7 +166,7 @@ public sealed class WorldTests : IDisposable
             thing.Get<MeshRenderer>()!.Material = Material.Still;
             stage.Draw();
 
-            // The front is in shadow. If it weren't drawn, the brighter floor inside the box would be visible.
+            // The front of the object is in shadow. If the renderer left the front out, the brighter floor inside the box would be visible.
             AssertShade(0.5f, new(0, 1, front));
             thing.DestroyNow();
         }

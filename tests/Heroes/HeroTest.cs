@@ -10,7 +10,7 @@ using PlayerModel = Hufu.Game.State.PlayerData;
 
 namespace Hufu.Heroes.Tests;
 
-/// <summary>Base of tests that enter a game with the real design tables and play the server's part.</summary>
+/// <summary>Base of tests that enter a game with the real design tables. The test itself sends the server's messages.</summary>
 public abstract class HeroTest : NetTest
 {
     private const int Game = 1;

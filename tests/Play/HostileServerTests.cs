@@ -59,7 +59,7 @@ public sealed class HostileServerTests : IDisposable
         // Leave out the message that kicks the player: the client would log out and miss all later frames.
         var types = Enum.GetValues<MessageId>().Where(static type => type != MessageId.SCKickPlayer).ToArray();
 
-        // Some random frames make the client request an event that the local servers don't have. The servers must not reply to this request.
+        // Some of the random messages make the client request an event that the local servers don't have. The servers must not reply to this request.
         game.World.Interference.Silence(MessageId.SevenDayReq);
         for (var i = 0; i < 100; i++)
         {

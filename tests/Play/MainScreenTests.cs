@@ -141,7 +141,8 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     /// <summary>
-    /// After a lost connection the page is restored, and after a battle it is shown again. Neither may register its listeners twice.
+    /// After a lost connection the page is restored, and after a battle it is shown again. In both cases the page must not register its listeners
+    /// twice.
     /// </summary>
     [Fact]
     public void However_often_it_comes_back_it_hears_everything_once()

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Tests the results and the timing of duels, also against invalid requests.</summary>
+/// <summary>Tests the results and the timing of duels, also with invalid requests.</summary>
 public sealed class DuelTests : RulerTest
 {
     [Theory]

@@ -205,7 +205,7 @@ public sealed class EntryTests : IDisposable
         }
         var (game, _) = test.Enter("victim");
         using var _1 = game;
-        // If a frame is valid but its body isn't, the request is refused and the connection stays open.
+        // If a network frame is valid but the message in it isn't, the servers refuse the request but keep the connection open.
         game.Send(MessageId.ReqChat, [0x2A, 0x7F]);
         var (type, error, _) = game.Receive();
         Assert.Equal((MessageId.ReqChat, ErrorCode.CliProtoIllegal), (type, error));

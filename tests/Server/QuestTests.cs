@@ -254,8 +254,8 @@ public sealed class QuestTests : RulerTest
     }
 
     /// <summary>
-    /// The guide has just explained which soldiers beat which others, so the bandits must be of a kind that the player's soldiers beat. This includes
-    /// the larger band for two heroes.
+    /// The guide has just explained which soldiers beat which others. So the bandits must be of a kind that the player's soldiers beat, also in the
+    /// larger group for a player with two heroes.
     /// </summary>
     [Fact]
     public void Whomever_a_newcomer_chooses_his_men_beat_those_whom_the_guide_has_him_hunt()

@@ -19,8 +19,9 @@ namespace Hufu.Tests.Shared;
 /// Runs the whole game without a window, on its own servers. Tests start it, wait until something is visible, and tap. Date and random numbers are
 /// always the same, unless HUFU_SEED sets another seed.
 /// </summary>
-/// <remarks> Set HUFU_PICTURES=en or zh to play in that language and to save pictures to .build/pictures. Each page is saved once, and <see
-/// cref="Keep"/> saves more. </remarks>
+/// <remarks>
+/// Set HUFU_PICTURES=en or zh to play in that language and to save pictures to .build/pictures: one of each page, and those from <see cref="Keep"/>.
+/// </remarks>
 public class PlayedGame : IDisposable
 {
     private const double FrameSeconds = 1 / 30.0;

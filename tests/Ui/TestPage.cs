@@ -13,7 +13,7 @@ public sealed class TestPage : MenuPanel
 
     public bool TakesBack { get; set; }
 
-    /// <summary>Name of the method in which the page fails.</summary>
+    /// <summary>Name of the method that throws an exception.</summary>
     public string Fault { get; set; } = "";
 
     public ActionResultType RestoreResult { get; set; } = ActionResultType.SUCCESS;

@@ -95,7 +95,7 @@ public sealed class CycleTests : WorldJourney
         Tap(entry.StartButton);
         var round = game.Await<CycleBattleRoundUI>(Round);
 
-        // Leaving the page stops the sweep.
+        // When the player leaves the page, the automatic battles stop.
         Tap(round.SweepBattle);
         game.Until(static () => State.CurrentRound == 3);
         PlayedGame.Step(3);

@@ -71,7 +71,7 @@ public sealed class BanditTests : PlayedBattle
         game.Until(static () => MenuManager.Instance.isPageShowed(InfoPage));
     }
 
-    /// <summary>The player was still tapping in the fight when the result page appeared. That tap must not close it.</summary>
+    /// <summary>The player is still tapping a skill when the result page appears. This tap must not close the page.</summary>
     [Fact]
     public void A_tap_that_was_meant_for_a_skill_leaves_the_spoils_on_the_screen()
     {

@@ -77,7 +77,7 @@ public sealed class CommandTests : PlayedBattle
         PlayedGame.Step(10);
         Assert.False(panel.SkillInfoBox.Node.Active);
 
-        // Holding a skill shows its description again. Releasing it elsewhere doesn't cast.
+        // Holding a skill's button shows its description again. If the player then releases it elsewhere, the skill isn't cast.
         Touch(TouchPhase.Began, At(hero.MiniSkillPoints[index]));
         Assert.True(panel.SkillInfoBox.Node.Active);
         Touch(TouchPhase.Ended, new Vector2(0, 200));

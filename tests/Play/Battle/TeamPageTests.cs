@@ -26,7 +26,7 @@ public sealed class TeamPageTests : PlayedBattle
         Tap(page.SkipBtn);
         Read("LOC_UI_PVPFORMATIONSETTINGUI_POWER_NOT_WNOUGH");
 
-        // The label counts down from the full team's power to 0, and hasn't reached 0 yet.
+        // The label with the team's power counts down from the full team's value to 0, and hasn't reached 0 yet.
         Tap(page.Team.Tabs[1]);
         Assert.DoesNotContain(page.Team.PowerNumber.Text, (string[])[full, "0"]);
         Tap(page.StartButton);

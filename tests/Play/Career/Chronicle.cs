@@ -44,6 +44,7 @@ internal sealed class Chronicle
     }
 
     /// <summary>Records an action. If the texts of two actions are equal up to the first digit, their gains are added up.</summary>
+    /// <param name="goods">Everything that the player owns now.</param>
     public void Do(TimeSpan age, string deed, long[] goods)
     {
         Tell(age, deed);

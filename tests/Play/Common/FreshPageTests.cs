@@ -114,7 +114,8 @@ public sealed class FreshPageTests(ITestOutputHelper output)
         if (late.Count == 0)
             return [];
 
-        // A computer player may have changed something at the same moment. Repeat the test, and report only differences that occur both times.
+        // A difference may come from a computer player who has just changed something. Repeat the comparison, and report only differences that occur
+        // both times.
         ChangeFortune(game);
         OpenAnew(game, page);
         return late.IntersectBy(Late(game, page).Keys, static place => place.Key).Select(static place => place.Value);

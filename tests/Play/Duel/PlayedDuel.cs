@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Duel;
 
-/// <summary>Plays duels step by step, for all tests in which one occurs.</summary>
+/// <summary>Plays duels step by step. All tests with a duel use these methods.</summary>
 internal static class PlayedDuel
 {
     public const string Chooser = PAGE_VS_CHOOSE_HERO;
@@ -24,7 +24,7 @@ internal static class PlayedDuel
             .Select(static cell => cell.trans.GetInChildren<LearnHeroForSelect>()!),
     ];
 
-    /// <summary>Waits for the page, opens the list and picks a hero. The first one is the strongest.</summary>
+    /// <summary>Waits for the page, opens the list and picks a hero. The hero at place 0 is the strongest.</summary>
     public static LocalHeroData PickChampion(this PlayedGame game, int place = 0)
     {
         var page = game.Await<VSChooseHeroUI>(Chooser);

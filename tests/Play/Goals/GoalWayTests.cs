@@ -221,7 +221,7 @@ public sealed class GoalWayTests : GoalJourney
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_PAGE, new MenuHelper.GotoPageWrapper(link, address));
     }
 
-    /// <summary>Follows the lesson that the gauntlet's goal in the first chapter starts.</summary>
+    /// <summary>In the first chapter, taps the button of the goal about the gauntlet and follows the lesson that this starts.</summary>
     private Pages.Adventures.CycleBattleUI FollowToGauntlet()
     {
         Skip(chapters: 0);

@@ -18,10 +18,10 @@ namespace Hufu.Play.Tests.Guide;
 /// </summary>
 public sealed class FollowTheFinger(PlayedGame game)
 {
-    /// <summary>Real seconds without anything to tap after which the test fails. Rides and battles take a while.</summary>
+    /// <summary>If there is nothing to tap for this many seconds, the test fails. Rides and battles take a while.</summary>
     private const double MostPatience = 240;
 
-    /// <summary>Number of taps without a new step after which the test fails, because the player is stuck.</summary>
+    /// <summary>After this many taps without a new step, the test fails, because the player is stuck.</summary>
     private const int MostRepetitions = 150;
 
     private const int FramesBetweenTaps = 24;
@@ -127,7 +127,9 @@ public sealed class FollowTheFinger(PlayedGame game)
         return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name == "ButtonList"))?.Node;
     }
 
-    /// <summary>Returns the force's land or the hero to tap when the player can choose one, otherwise null.</summary>
+    /// <summary>
+    /// If the player can choose a force or their first hero now, returns the force's land or the hero to tap. Otherwise returns null.
+    /// </summary>
     private Node? Choice(MenuPanel lesson)
     {
         if (Below<BornCityMapStep>(lesson) is { MapCollider.ActiveInTree: true, CityObject.ActiveInTree: false, States: var lands })

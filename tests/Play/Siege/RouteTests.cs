@@ -93,7 +93,7 @@ public sealed class RouteTests : FieldJourney
         Assert.InRange(pause, 3, 7);
         Assert.Equal(pause + 1, Engine.Time.Now - first, tolerance: 0.1);
 
-        // The marker moves with the troop.
+        // The marker on the map must move with the troop.
         Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
         Controller.FakeServer!.ReqMyAgentMove([At(9, 4)]);
         game.Until(() => Model.CurrentBlock.BlockId == At(9, 4));

@@ -76,7 +76,7 @@ public abstract class SiegeJourney : WorldJourney
         AwaitField();
     }
 
-    /// <summary>Closes all notices and awards. A new one may appear when one is closed.</summary>
+    /// <summary>Closes all notices and awards. Closing one may open the next.</summary>
     protected void PutNewsAway()
     {
         while (IsUp(PAGE_MESSAGEBOX) || IsUp(PAGE_BAG_USE_ITEM))
