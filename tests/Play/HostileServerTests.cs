@@ -78,7 +78,7 @@ public sealed class HostileServerTests : IDisposable
         ComeBack();
     }
 
-    /// <summary>Set HUFU_HOSTILE=seed,rounds to use another seed or number of rounds.</summary>
+    /// <summary>Set HUFU_HOSTILE=seed,rounds to choose the first seed and the number of rounds.</summary>
     [Fact]
     public void Well_formed_nonsense_of_every_kind_does_no_harm()
     {

@@ -34,7 +34,7 @@ public sealed class MachineNoticeTests
         game.Enter();
         game.UntilMainScreen();
 
-        // The second notice arrives while the page of the first one is still being created.
+        // The client reports a second notice while the page of the first one is still being created. Both must be shown.
         MenuHelper.ShowMessageBoxInTurn(News);
         MachineNotices.Tell(full);
         game.See(News);

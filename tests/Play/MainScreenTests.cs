@@ -281,8 +281,8 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     /// <summary>
-    /// Drawing a frame must not allocate memory either. Only work that is done once a second may do so: updating the texts of troops, and the local
-    /// servers.
+    /// Neither updating nor drawing a frame may allocate memory. The only exception is work that is done once a second: updating the texts of troops,
+    /// and the local servers.
     /// </summary>
     [Fact]
     public void A_quiet_frame_allocates_nothing()

@@ -38,7 +38,7 @@ public sealed class UpdaterTests
     }
 
     /// <summary>
-    /// An edition can bring its own animation for the loading screen. The test uses an existing picture as the animation's sprite sheet.
+    /// An edition can bring its own animation for the updater's screen. The test uses an existing picture as the animation's sprite sheet.
     /// </summary>
     [Fact]
     public void An_edition_brings_its_own_sign_of_work()

@@ -232,7 +232,7 @@ public sealed partial class LastingTests : FileTest
         SaveTreasure();
         time.Pass(TimeSpan.FromDays(-400));
 
-        // The second start must behave like the first, but not report the problem again.
+        // At the second start the realm must go on in the same way, but the servers must not report the problem again.
         for (var start = 0; start < 2; start++)
         {
             using var test = Start();

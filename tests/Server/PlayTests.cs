@@ -175,8 +175,8 @@ public sealed class PlayTests : RulerTest
     }
 
     /// <summary>
-    /// Clients that send many requests without waiting for replies must not block other clients. There are more of them than the servers have
-    /// threads.
+    /// Clients that send many requests without waiting for replies must not block another client, even if there are more such clients than the
+    /// servers have threads.
     /// </summary>
     [Fact]
     public void Clients_that_dont_wait_for_answers_hold_up_nobody_else()

@@ -23,7 +23,7 @@ internal static class Lockstep
 
     static Lockstep()
     {
-        // This must run before the network code's own listeners, which process newly opened connections.
+        // <c>AwaitLinks</c> must run before the network code's own listeners, which process newly opened connections.
         Frame.Hub += AwaitLinks;
         Frame.End += AwaitLinks;
         NetManager.LongestDispatch = TimeSpan.MaxValue;

@@ -9,7 +9,7 @@ namespace Hufu.Play.Tests;
 /// <summary>Plays parts of the game in the real program, with its window and servers, and measures its memory use.</summary>
 internal static class MemoryWays
 {
-    /// <summary>The test plays three times as fast as a player who reads all texts. So this corresponds to ten minutes of play.</summary>
+    /// <summary>The test plays three times as fast as a player who reads all texts. So these seconds correspond to ten minutes of play.</summary>
     private const int NewcomerSeconds = 200;
 
     private const int SecondsBetweenLooks = 10;

@@ -130,7 +130,8 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     }
 
     /// <summary>
-    /// The next guest is chosen two seconds before they appear, so that there is time to decode their painting. This choice must not change any more.
+    /// The page chooses the next guest two seconds before they appear, so that there is time to decode their painting. After that, the choice must
+    /// not change.
     /// </summary>
     [Fact]
     public void Each_guest_is_the_one_who_was_expected_and_stands_beside_no_other_of_himself()

@@ -100,7 +100,7 @@ public abstract class ShopJourney : IDisposable
         game.Settle();
     }
 
-    /// <summary>Replaces the text of a field and stays in it.</summary>
+    /// <summary>Replaces the text of a field, and doesn't leave the field.</summary>
     protected void Type(InputField field, string text)
     {
         Tap(field);

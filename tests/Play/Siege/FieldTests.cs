@@ -119,7 +119,7 @@ public sealed class FieldTests : FieldJourney
         PlayedGame.Step(2);
         Assert.False(Hud.Tip.Active);
 
-        // Now the player's troop is far behind the fight. The first view must show both.
+        // Now the player's troop is far behind the fight. When the player enters the siege, the camera must show both.
         var home = At(10, 2);
         OnField(field => field.Agents[0].Block = home);
         Enter(null);

@@ -179,8 +179,8 @@ public sealed class SiegeMarchTests : CommandJourney
     }
 
     /// <summary>
-    /// The page of orders and the question about a target need space, so the names of some buildings have to move. They must not cover each other
-    /// then.
+    /// The page of orders and the question about a target need space, so the names of some buildings have to move. The moved names must not cover
+    /// each other.
     /// </summary>
     [Fact]
     public void Names_that_take_other_places_never_lie_over_each_other()
