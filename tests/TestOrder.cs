@@ -10,8 +10,8 @@ using Xunit.v3;
 namespace Hufu.Tests;
 
 /// <summary>
-/// Runs tests in the order of their names. Much of the client's state is process-wide, and the runner's own order depends on the path of the
-/// checkout, so a failure on one machine could not be reproduced on another.
+/// Runs tests in the order of their names. The runner's own order depends on the path of the checkout. Because much of the client's state is
+/// process-wide, another order can lead to failures that can't be reproduced on other machines.
 /// </summary>
 public sealed class TestOrder : ITestCollectionOrderer, ITestClassOrderer, ITestMethodOrderer, ITestCaseOrderer
 {

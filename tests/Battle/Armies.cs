@@ -2,7 +2,9 @@ using Hufu.Battle;
 using Hufu.Game.State;
 using Hufu.Tables;
 
-/// <summary>Makes heroes and fights from the content's sources, for tests that don't start the game.</summary>
+/// <summary>
+/// Makes heroes and fights for tests that don't start the game. Reads the tables and battlefields directly from the source files in <c>content</c>.
+/// </summary>
 internal sealed class Armies
 {
     private readonly Dictionary<string, Battlefield> fields = [];

@@ -1,6 +1,6 @@
 namespace Hufu.Battle.Tests;
 
-/// <summary>Tests what buffs do to a legion, and that their effects end with them.</summary>
+/// <summary>Tests the effects that buffs have on a legion, and that an effect ends with its buff.</summary>
 public sealed class BuffTests : FightTest
 {
     private const int Attack = 1, Burn = 4, Poison = 5, Chaos = 6, Silence = 7, Taunt = 8, Panic = 18, Riposte = 28, Wisdom = 33, Health = 34, Cornered = 43;

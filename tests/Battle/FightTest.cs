@@ -32,7 +32,8 @@ public abstract class FightTest : IFightListener, IDisposable
 
     void IFightListener.PlaySoldierSound(string name, SoldierControllerBase fighter) => SoldierSounds.Add(name);
 
-    /// <summary>Puts a buff from the tables on a legion, as a skill of the source legion does.</summary>
+    /// <summary>Gives a legion a buff from the design tables.</summary>
+    /// <param name="source">Legion whose hero has caused the buff.</param>
     protected static void Buff(LegionControllerBase legion, int id, float value = 0, float seconds = 0, LegionControllerBase? source = null, int? kind = null)
     {
         var buff = HeroSkillBuff.Create(id, kind ?? id, id)!;

@@ -4,20 +4,22 @@ using Shareproto;
 namespace Hufu.Battle.Tests;
 
 /// <summary>
-/// Checks that a new player wins the guide's first fights against bandits with any starting hero and any route, if they cast the skill when it is
-/// ready.
+/// Checks that a new player wins the guide's first fights against bandits. They must win with any starting hero and any route, as long as they cast
+/// the hero's skill when it is ready.
 /// </summary>
 public sealed class FirstFightTests : FightTest
 {
     /// <summary>IDs of the bandits' teams in the guide's two hunts.</summary>
     private static readonly int[] bands = [1, 12];
 
-    /// <summary>The team in the second hunt when the player has a second hero.</summary>
+    /// <summary>ID of the bandits' team in the second hunt if the player has two heroes.</summary>
     private const int LargerBand = 13;
 
     private const int Companion = 36;
 
-    /// <summary>Power of the bandits relative to the player's team. The servers scale bandits with the player who hunts them.</summary>
+    /// <summary>
+    /// Power of the bandits' team divided by the power of the player's team, if the player has one hero. The local servers use the same value.
+    /// </summary>
     private const float Alone = 0.4f;
     private const float Together = 0.55f;
 

@@ -145,7 +145,7 @@ public sealed class LegionTests : FightTest
         var hits = new Hits();
         foreach (var name in Armies.Content.Figures.Projectiles.Keys)
         {
-            // The second target is the shooter itself, at distance 0.
+            // The second target is the shooter itself, so the projectile has no distance to fly.
             foreach (var target in new[] { Enemy[0].Hero, shooter })
             {
                 Fight.Shots.CreateProjectile(name)!.Shoot(shooter, target, hits);

@@ -21,7 +21,8 @@ public sealed class SkillTests : FightTest
         Assert.Empty(HeroSkillSkillTable.Instance.filter(row => row is { IsBattleSkill: true, AnimName: not "" } && Outcome(row.ID) == untouched));
         Assert.Empty(Errors);
 
-        // Describes the fight's state, without the cast itself, so that two results only differ if the skill's actions have an effect.
+        // Runs a fight and returns a description of its state. During the fight, executes the actions of the given skill, or none if it is 0. The
+        // skill isn't cast, because a cast alone would change the state.
         string Outcome(int skill)
         {
             Start([skill == 0 ? Footman() : Footman(skill), Footman()], [Footman(), Footman()]);
@@ -178,7 +179,7 @@ public sealed class SkillTests : FightTest
         Assert.Equal(exists ? "SfxRush" : "", Own[0].DashEffect);
         Until(() => !Own[0].IgnoreDamage, within: 7);
 
-        // The rush ends one second before the legion reaches its goal.
+        // The rush ends when the legion is one second away from its goal. It runs at three times its usual speed.
         var goal = Fight.Field.GetSceneLocation(4)!.Value;
         Assert.Equal(exists, Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < 3 * Own[0].OriginMoveSpeed + Own[0].Width));
     }
@@ -296,7 +297,7 @@ public sealed class SkillTests : FightTest
         Until(() => Enemy[0].CheckBuffStatus(LegionBuffStatus.TIMIDITY), within: 2);
     }
 
-    /// <summary>Starts a fight in which the player's hero has a skill with this single action. Restores the tables afterwards.</summary>
+    /// <summary>Starts a fight in which the player's hero has a skill with only the given action. Then restores the tables.</summary>
     private void StartWithAction(HeroSkillActionData action)
     {
         HeroSkillActionTable.Instance.add(action);

@@ -7,7 +7,10 @@ namespace Hufu.Battle.Tests;
 /// <summary>Plays battles from beginning to end.</summary>
 public sealed class WholeBattleTests : FightTest
 {
-    /// <summary>The arena's formation page numbers the places row by row from the front, and each row from the defenders' left.</summary>
+    /// <summary>
+    /// The arena's formation page numbers the defenders' places row by row. It begins with the front row, and in each row with the place on the
+    /// defenders' left. The battlefield must number them in the same order.
+    /// </summary>
     [Fact]
     public void Defenders_stand_on_every_field_as_on_the_page_of_their_places() =>
         Assert.All(BattleSceneBattleSceneTable.Instance.filter(_ => true).Select(row => Armies.Field(row.Name).EnemyPlaces), static places =>
@@ -158,7 +161,7 @@ public sealed class WholeBattleTests : FightTest
         }
     }
 
-    /// <summary>The two teams swap sides with every seed.</summary>
+    /// <summary>Returns whether the first team wins. With odd seeds the two teams swap sides, so that no team profits from its side.</summary>
     private static bool Wins(LocalHeroData[] first, LocalHeroData[] second, int seed) =>
         seed % 2 == 0 ? Play(Begin(Armies.Setup(first, second, seed))).IsWin : !Play(Begin(Armies.Setup(second, first, seed))).IsWin;
 

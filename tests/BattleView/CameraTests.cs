@@ -58,7 +58,7 @@ public sealed class CameraTests : StageTest
         for (var step = 0; step < 13 * 30; step++)
             BattlePreview.Step(stage);
 
-        // Hits shake the camera slightly.
+        // Hits shake the camera slightly, so it may have moved a little.
         Assert.True(Vector3.Distance(left, Eye) < 2);
     }
 

@@ -39,7 +39,7 @@ public sealed class FigureTests : StageTest
         Assert.Equal(1, Warnings.RemoveAll(static warning => warning.Contains("Nobody")));
     }
 
-    /// <param name="leader">Painting ID of the enemy's first hero. The soldiers of 201 wear yellow headcloths.</param>
+    /// <param name="leader">Painting ID of the enemy's first hero. If it is 201, the enemy's soldiers wear yellow headcloths.</param>
     [Theory]
     [InlineData(0, 0x2E78B8, 0, 20)]
     [InlineData(0, 0xDDB66A, 35, 45)]
@@ -65,7 +65,7 @@ public sealed class FigureTests : StageTest
             var first = hero.Mesh.Positions.Length - head.Mesh.Positions.Length;
             Assert.Equal(head.Mesh.Colors, hero.Mesh.Colors[first..]);
 
-            // The head keeps its size and shape in every frame, and its distance to the neck.
+            // In every frame the head has the same size and the same distance to the neck.
             var neck = Array.FindIndex(hero.Mesh.Colors, static color => (color & 0xFFFFFF) == 0x030201);
             var chin = Vector3.Distance(hero.Frames[0][neck], hero.Frames[0][first]);
             var width = Vector3.Distance(hero.Frames[0][first], hero.Frames[0][first + 9]);

@@ -20,7 +20,7 @@ public sealed class ModelTests
         solid.Build(near: City, far: City);
         solid.Sort();
 
-        // The game draws one contiguous range of the facets, so those for long distances must come first.
+        // The game can only draw one contiguous range of a model's facets. So the facets that are used for long distances must come first.
         var far = solid.Facets.TakeWhile(facet => facet.Color.Alpha == OnlyFar).ToList();
         var near = solid.Facets.Skip(far.Count).ToList();
         Assert.DoesNotContain(near, facet => facet.Color.Alpha == OnlyFar);

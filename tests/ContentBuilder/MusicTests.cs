@@ -15,8 +15,8 @@ public sealed class MusicTests : IDisposable
 
     public void Dispose() => File.Delete(score);
 
-    /// <param name="seconds">Time that a note must take to fade by 20 dB.</param>
-    /// <remarks>A constant offset in the samples would take headroom from all other instruments.</remarks>
+    /// <param name="seconds">Minimum time until the note has faded by 20 dB.</param>
+    /// <remarks>The samples must average to zero. Otherwise there is less volume left for the other instruments.</remarks>
     [Theory]
     [InlineData("zither", 62, 0.7)]
     [InlineData("pipa", 62, 0.7)]

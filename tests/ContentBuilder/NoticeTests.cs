@@ -28,7 +28,7 @@ public sealed class NoticeTests
         Assert.NotEmpty(libraries);
         Assert.All(libraries, library => Assert.Contains(named, name => library == name || library.StartsWith(name + ".")));
 
-        // The notice also contains their licences, and those of their dependencies.
+        // <c>LibraryLicences</c> writes the licences of the libraries and of the packages that these libraries depend on.
         var licences = LibraryLicences.Write(Root.Project);
         Assert.All([.. libraries, "SQLitePCLRaw.core", "Apache License", "Neither the name of the copyright holder"], part => Assert.Contains(part, licences));
         Assert.Contains("# ANGLE", LibraryLicences.WriteThirdParties(Root.Project));

@@ -3,12 +3,12 @@ using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>Checks the margins of the paintings of people. Pages draw them in frames that are larger than the painting.</summary>
+/// <summary>Checks that paintings of people have free margins, because pages draw them in frames that are larger than the painting.</summary>
 public sealed class PaintingTests
 {
     /// <summary>
-    /// The game repeats a painting's edge pixels outside of it, so a figure that touches an edge would be smeared. Only the bottom edge may cut it
-    /// off.
+    /// Outside of a painting, the game repeats its edge pixels. A figure that touches an edge would be smeared there. Only at the bottom edge may the
+    /// figure be cut off.
     /// </summary>
     [Fact]
     public void Nobody_is_cut_off_above_or_beside_him()

@@ -4,7 +4,7 @@ using Hufu.ContentBuilder.Paint;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>Gives tests the real content, with its fonts and icons installed.</summary>
+/// <summary>Gives tests the project's real content, after installing its fonts and icons.</summary>
 internal static class Root
 {
     public static Project Project { get; } = Find();

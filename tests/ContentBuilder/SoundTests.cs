@@ -18,7 +18,8 @@ public sealed class SoundTests
         var sound = new Stereo(Rate, Rate);
         Root.Orchestra.Band[player].Play(sound, 0, new Tone(Pitch.KeyOf(note)!.Value, 0.9f, 0.7f));
 
-        // Looks for the distance, many periods long, at which the sound matches itself best. It must be a multiple of the note's period.
+        // Measures the period of the sound. A copy that is shifted by whole periods matches the sound best. Shifting by many periods makes the result
+        // more precise.
         var pitch = Pitch.Of(note)!.Value;
         var expected = (int)(pitch / 20) * Rate / pitch;
         var found = Enumerable.Range((int)(expected - Rate / pitch / 2), (int)(Rate / pitch)).MaxBy(distance =>

@@ -70,8 +70,8 @@ public sealed class WorldTests
     }
 
     /// <summary>
-    /// The edges must stay the same because the neighbouring piece may be drawn in full detail. Roads are just above the ground, so simplified ground
-    /// must not rise above them.
+    /// The edges of a simplified piece of ground must stay the same, because the piece beside it may be drawn in full detail. Roads lie just above
+    /// the ground, so simplified ground must not rise above them.
     /// </summary>
     [Fact]
     public void Ground_seen_from_afar_has_larger_facets_but_the_same_edges_and_never_covers_a_road()

@@ -101,7 +101,7 @@ public sealed class ScriptTests : IDisposable
     }
 
     /// <summary>
-    /// Other projects extend the models' classes with extension methods. Scripts call and replace them like the classes' own methods.
+    /// Some classes get extension methods from other projects. Scripts can call and replace these methods as if they belonged to the class.
     /// </summary>
     [Fact]
     public void Scripts_find_what_other_rooms_add_to_a_class()

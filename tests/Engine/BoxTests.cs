@@ -4,7 +4,10 @@ namespace Hufu.Engine.Tests;
 
 public sealed class BoxTests
 {
-    /// <summary>Vertices are compared in groups, and the rest one by one, so the test covers many vertex counts.</summary>
+    /// <summary>
+    /// The bounds of a mesh are calculated from several vertices at once, and the last few vertices one by one. So the test covers many vertex
+    /// counts.
+    /// </summary>
     [Fact]
     public void A_ball_lies_around_the_farthest_corners_wherever_they_stand_in_the_mesh()
     {

@@ -245,7 +245,9 @@ public sealed class ObjectTests : IDisposable
 
     private sealed class Idle : Component;
 
-    /// <summary>Removes itself in OnWake if its node is named "passing". When it is destroyed, it destroys other nodes too.</summary>
+    /// <summary>
+    /// Removes itself in OnWake if its node is named "passing". When it is destroyed, it also destroys the nodes in <see cref="Others"/>.
+    /// </summary>
     private sealed class Passing : Component
     {
         public Node[]? Others;

@@ -97,7 +97,7 @@ public sealed class InterfaceTests : IDisposable
     [Fact]
     public void Pictures_stand_upright_and_change()
     {
-        // The texture is red above and green below. Later its lower row turns blue.
+        // The upper half of the texture is red and the lower half green. Later the lower half turns blue.
         var picture = new Texture(1, 2, [255, 0, 0, 255, 0, 255, 0, 255]) { IsSmooth = false };
         show = list => Add(list, Rect.Around(default, new(200, 200)), Color.White, 0, texture: picture);
         stage.Draw();
@@ -201,7 +201,9 @@ public sealed class InterfaceTests : IDisposable
         }
     }
 
-    /// <summary>Each picture takes four megabytes when decoded. The memory must be reused for the next picture.</summary>
+    /// <summary>
+    /// Each decoded picture takes four megabytes. When a picture isn't visible any more, its memory must be reused for the next picture.
+    /// </summary>
     [Fact]
     public void Pictures_that_nobody_sees_make_room_for_others_and_come_back_as_they_were()
     {

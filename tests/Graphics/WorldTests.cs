@@ -62,7 +62,7 @@ public sealed class WorldTests : IDisposable
         man.Get<MeshRenderer>()!.CastsShadow = false;
         for (var frame = 0; frame < 4; frame++)
         {
-            // The camera counts as still from the second frame on.
+            // From the second frame on, the renderer treats the camera as still.
             stage.Draw();
             AssertShade(MathF.Sqrt(0.957f), new(-2.5f, 0, -2));
             AssertShade(0.5f, new(2, 0, 0));
@@ -77,7 +77,7 @@ public sealed class WorldTests : IDisposable
         AssertShade(0.5f, new(0, 1, -1));
         Assert.NotEqual("0000", At(new(0, 1.9f, -1))[2..]);
 
-        // Shadows keep their place while the camera moves, and when it stops.
+        // Shadows must stay in place while the camera moves, and also when it stops.
         for (var frame = 0; frame < 12; frame++)
         {
             camera.Node.LocalPosition += new Vector3(frame < 10 ? 0.3f : 0, 0, 0);
@@ -86,7 +86,7 @@ public sealed class WorldTests : IDisposable
             AssertShade(MathF.Sqrt(0.957f), new(4, 0, 0));
         }
 
-        // An object with a still material is redrawn if it does move.
+        // The material <c>Still</c> is for objects that hardly ever move. If such an object does move, it must be redrawn.
         scene.Find("house")!.LocalPosition = new(6, 1, 0);
         stage.Draw();
         AssertShade(MathF.Sqrt(0.957f), new(-1, 0, -1));
@@ -127,7 +127,7 @@ public sealed class WorldTests : IDisposable
         Add("ground", MeshTools.ShareCorners(Box(new(60, 1, 60), Color.White, 255)), new(0, -0.5f, 0)).Get<MeshRenderer>()!.Material = look;
         Add("house", MeshTools.ShareCorners(Box(new(2, 2, 2), Color.White, 64)), new(0, 1, 0)).Get<MeshRenderer>()!.Material = look;
 
-        // The software renderer reuses the picture after a few frames without movement.
+        // After a few frames without movement, the software renderer reuses its last picture.
         for (var i = 0; i < 3; i++)
             stage.Draw();
         AssertShade(0.5f, new(2, 0, 0));
@@ -166,7 +166,7 @@ public sealed class WorldTests : IDisposable
             thing.Get<MeshRenderer>()!.Material = Material.Still;
             stage.Draw();
 
-            // The front is in shadow. If it weren't drawn, the brighter floor inside the box would be visible.
+            // The front of the object is in shadow. If the renderer left the front out, the brighter floor inside the box would be visible.
             AssertShade(0.5f, new(0, 1, front));
             thing.DestroyNow();
         }
@@ -331,7 +331,7 @@ public sealed class WorldTests : IDisposable
         return ModelFile([far, near], [.. facet, .. facet]);
     }
 
-    /// <summary>Builds a white model with the content builder, whose x axis points the other way.</summary>
+    /// <summary>Builds a white model with the content builder. The builder's x axis points in the opposite direction, so x is negated.</summary>
     private static byte[] Built(Vector3[] corners)
     {
         var places = Array.ConvertAll(corners, static corner => corner with { X = -corner.X });

@@ -10,7 +10,7 @@ using PlayerModel = Hufu.Game.State.PlayerData;
 
 namespace Hufu.Heroes.Tests;
 
-/// <summary>Base of tests that enter a game with the real design tables and play the server's part.</summary>
+/// <summary>Base of tests that enter a game with the real design tables. The test itself sends the server's messages.</summary>
 public abstract class HeroTest : NetTest
 {
     private const int Game = 1;
@@ -33,7 +33,7 @@ public abstract class HeroTest : NetTest
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Enters the game with these heroes. The ID of each is its card's number.</summary>
+    /// <summary>Enters the game with these heroes.</summary>
     protected static void Enter(params HeroInfo[] heroes) => Enter(new sc_enter_srv(), heroes);
 
     protected static void Enter(sc_enter_srv reply, params HeroInfo[] heroes)
@@ -43,7 +43,7 @@ public abstract class HeroTest : NetTest
         Player.setData(reply);
     }
 
-    /// <summary>Sets the force and guild that hold a city. The client doesn't know of any other city's owner.</summary>
+    /// <summary>Tells the client which force and guild hold a city. The client forgets the owners of all other cities.</summary>
     protected static void Hold(uint city, uint force, ulong guild = 0)
     {
         WorldData.Initialize(true);

@@ -8,8 +8,8 @@ namespace Hufu.Heroes.Tests;
 public sealed class PowerTests : HeroTest
 {
     /// <summary>
-    /// Expected values, calculated independently of the program: the root of the star's factor, times the attribute to the power of (1 + 0.00015 *
-    /// attribute), plus 5 % for each level, times the property's constant.
+    /// Heroes with their expected properties and power. The values were calculated independently of the program: √(star factor) × attribute^(1 +
+    /// 0.00015 × attribute) × (1 + 0.05 × (level - 1)) × constant of the property.
     /// </summary>
     public static TheoryData<Sample, int[], int> Samples => new()
     {
@@ -62,7 +62,7 @@ public sealed class PowerTests : HeroTest
         Assert.Equal((1, 201), (Assert.Single(hero.Children).ID, Assert.Single(hero.Parents).ID));
         Assert.Equal(5, LocalHeroData.GetStarsNumber(hero));
 
-        // One for the hero's own card, five for promotions, one for the awakening and two for the promotions after it.
+        // One card for the hero, five for the promotions before the awakening, one for the awakening and two for the promotions after it.
         Assert.Equal(9, hero.RealCardNum);
         Assert.True(hero.GetFourProperties(7, 0, FourPropertiesType.TYPE_ATTACK) > hero.GetCurrentFourProperties(FourPropertiesType.TYPE_ATTACK));
     }

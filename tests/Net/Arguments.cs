@@ -5,13 +5,13 @@ using Hufu.Game.Net;
 
 namespace Hufu.Net.Tests;
 
-/// <summary>Makes an argument for any parameter of a request function, and remembers what must appear in the message body.</summary>
+/// <summary>Makes arguments for calls of request functions, and remembers the values that must appear in the message body.</summary>
 public sealed class Arguments(Action reply)
 {
     private int last = 1000;
     private string parameterName = "";
 
-    /// <summary>The values that were passed, as they appear in the JSON form of the message, each with its parameter's name.</summary>
+    /// <summary>Values of the arguments as they appear in the message's JSON text, each with the name of its parameter.</summary>
     public List<(string Text, string Parameter)> Telling { get; } = [];
 
     /// <summary>Describes a message with parameter names in place of the values, for example <c>{itemId:itemUid,num:count}</c>.</summary>

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Net.Tests;
 
-/// <summary>Tests the frames on the wire, and which listeners receive incoming messages.</summary>
+/// <summary>Tests the format of messages on the network, and which listeners receive incoming messages.</summary>
 public sealed class HubTests : NetTest
 {
     private readonly LoopbackServer server = new();

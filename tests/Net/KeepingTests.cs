@@ -80,7 +80,7 @@ public sealed class KeepingTests : NetTest, IWayBack
         NetHelper.send(NetRpc.Create(MessageId.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
         next.Receive();
 
-        // The connection check may have sent a heartbeat request of its own before, so both are answered.
+        // The client may have sent a heartbeat request of its own before the test's request. So the server sends two replies.
         next.Send(MessageId.CSHeartbeatReq);
         next.Send(MessageId.CSHeartbeatReq);
         Until(() => isAnswered);

@@ -7,7 +7,7 @@ using Hufu.Protocol;
 namespace Hufu.Net.Tests;
 
 /// <summary>
-/// A test server on a real socket. It has its own code for building and reading frames, so that mistakes in the client's code are found.
+/// A test server on a real socket. It has its own code for building and reading network frames, so that mistakes in the client's code are found.
 /// </summary>
 public sealed class LoopbackServer : IDisposable
 {
@@ -31,7 +31,7 @@ public sealed class LoopbackServer : IDisposable
         }
     }
 
-    /// <summary>Waits for the client's next frame.</summary>
+    /// <summary>Waits for the client's next message.</summary>
     public ReceivedFrame Receive()
     {
         var header = Read(20);

@@ -11,7 +11,8 @@ using PlayerData = Hufu.Game.State.PlayerData;
 namespace Hufu.Net.Tests;
 
 /// <summary>
-/// Calls every request function with recognisable arguments. Checks the message that is sent, the server that it goes to, and who gets the reply.
+/// Calls every request function with recognisable arguments. Checks the message that is sent, the server that it goes to, and that the caller gets
+/// the reply.
 /// </summary>
 public sealed class RequestTests : NetTest
 {

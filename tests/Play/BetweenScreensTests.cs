@@ -14,7 +14,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Checks that players who keep tapping while a screen changes, or turn back, arrive at the place that they chose first.</summary>
+/// <summary>Tests what happens when the player taps other buttons while the screen is still changing.</summary>
 public sealed class BetweenScreensTests : QuestJourney
 {
     private const int FramesBetweenTaps = 6;
@@ -27,7 +27,7 @@ public sealed class BetweenScreensTests : QuestJourney
         PlayedGame.Tap(hall);
         game.Until(() =>
         {
-            // Taps all other visible buildings. Both ends of each tap arrive in the same frame.
+            // Taps all other visible buildings. Each tap begins and ends in the same frame.
             foreach (var place in town.BuildingButton.Where(button => button != hall).Select(static button => new Vector2(button.Position.X, button.Position.Y)))
             {
                 if (Math.Abs(place.X) > Screen.Width / 2 || Math.Abs(place.Y) > Screen.Height / 2)
@@ -60,11 +60,12 @@ public sealed class BetweenScreensTests : QuestJourney
             Assert.False(IsUp(Town) && CityController.Instance is { IsMoving: false } && Player.CurrentCityId < 0, $"He is still in the town after tap {taps + 1}.");
         }
 
-        // The army either returned to the camp's city or went on with the quest.
+        // Both results are right: the army has returned to the camp's city, or it has gone on with the quest, which opens a talk.
         game.Until(() => Player.CurrentCityId == Player.CampCityId || IsUp(PAGE_DIALOG));
     }
 
-    /// <param name="frames">15: the clouds still cover the screen. 50: the camera is flying in.</param>
+    /// <param name="frames">Frames between entering the town and leaving for another city. After 15 frames clouds still cover the screen, after 50
+    /// the camera is flying in.</param>
     [Theory]
     [InlineData(15)]
     [InlineData(50)]

@@ -56,10 +56,10 @@ public sealed class HostileServerTests : IDisposable
     [Fact]
     public void Ten_thousand_random_frames_leave_a_game_that_goes_on()
     {
-        // A kick would log the client out, so it would miss all later frames.
+        // Leave out the message that kicks the player: the client would log out and miss all later frames.
         var types = Enum.GetValues<MessageId>().Where(static type => type != MessageId.SCKickPlayer).ToArray();
 
-        // Some random frames make the client request an event that the local servers don't have, so that request gets no answer.
+        // Some of the random messages make the client request an event that the local servers don't have. The servers must not reply to this request.
         game.World.Interference.Silence(MessageId.SevenDayReq);
         for (var i = 0; i < 100; i++)
         {
@@ -78,11 +78,11 @@ public sealed class HostileServerTests : IDisposable
         ComeBack();
     }
 
-    /// <summary>Set HUFU_HOSTILE=seed,rounds to play other or more rounds.</summary>
+    /// <summary>Set HUFU_HOSTILE=seed,rounds to choose the first seed and the number of rounds.</summary>
     [Fact]
     public void Well_formed_nonsense_of_every_kind_does_no_harm()
     {
-        // Some messages make the client request an event that the local servers don't have, so that request gets no answer.
+        // Some messages make the client request an event that the local servers don't have. The servers must not reply to this request.
         game.World.Interference.Silence(MessageId.SevenDayReq);
         NetManager.Instance.Arrived -= Keep;
         var kinds = ReplyBodies.Parsers.Where(static kind => kind.Value != null && kind.Key != MessageId.SCKickPlayer).ToArray();

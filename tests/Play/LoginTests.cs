@@ -48,7 +48,8 @@ public sealed class LoginTests : IDisposable
     }
 
     /// <summary>
-    /// Other programs may lock files for a while, and a game that was once run as administrator leaves files that the player can't change.
+    /// The game must start even if it can't change some of its files. Other programs may lock them for a while, or the game may have created them
+    /// when somebody ran it as administrator.
     /// </summary>
     [Fact]
     public void Files_that_are_out_of_reach_keep_nobody_from_playing()
@@ -61,7 +62,8 @@ public sealed class LoginTests : IDisposable
         using (Hold(Path.Combine(Machine.DataFolder, "key")))
         using (Hold(Path.Combine(old, "held")))
         {
-            // Some systems let the game delete open files. A file whose name isn't valid text can't be deleted there either.
+            // On some systems the game can delete files that are in use. So the folder also gets a file that can't be deleted there, because its name
+            // isn't valid text.
             Run("printf x > \"$1/$(printf '\\377')\"", old);
             try
             {

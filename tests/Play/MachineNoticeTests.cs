@@ -34,7 +34,7 @@ public sealed class MachineNoticeTests
         game.Enter();
         game.UntilMainScreen();
 
-        // The second notice arrives while the page of the first one is still being created.
+        // The client reports a second notice while the page of the first one is still being created. Both must be shown.
         MenuHelper.ShowMessageBoxInTurn(News);
         MachineNotices.Tell(full);
         game.See(News);
@@ -45,7 +45,7 @@ public sealed class MachineNoticeTests
         PlayedGame.Keep("realm-disk-full");
     }
 
-    /// <summary>A realm file that another program uses until the third try.</summary>
+    /// <summary>Simulates a realm file that another program uses. The third attempt to open it succeeds.</summary>
     private sealed class UsedRealm(string text) : IStartObstacle
     {
         public int Tries { get; private set; }

@@ -67,7 +67,9 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         game.CloseAll();
     }
 
-    /// <summary>Leaves out the buttons that lead to other places, and the quest panel, which is closed by its handle.</summary>
+    /// <summary>
+    /// Doesn't tap the buttons that lead to other places. Also leaves out the quest panel, which is closed with its handle instead of the back key.
+    /// </summary>
     [Fact]
     public void Whatever_a_tap_opens_on_the_main_screen_the_back_key_closes()
     {
@@ -139,7 +141,8 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     /// <summary>
-    /// After a lost connection the page is restored, and after a battle it is shown again. Neither may register its listeners twice.
+    /// After a lost connection the page is restored, and after a battle it is shown again. In both cases the page must not register its listeners
+    /// twice.
     /// </summary>
     [Fact]
     public void However_often_it_comes_back_it_hears_everything_once()
@@ -205,7 +208,9 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
             Assert.Equal(places, entries.Where(static entry => entry.Node.Active).Select(static entry => MathF.Round(entry.Node.LocalPosition.X)));
     }
 
-    /// <summary>The quest panel and a city's page need the menu's space. Each is opened twice.</summary>
+    /// <summary>
+    /// The quest panel and a city's page cover the menu's place, so the menu must hide while one of them is open. Each is opened twice.
+    /// </summary>
     [Fact]
     public void The_menu_comes_back_when_its_room_is_free_again_unless_the_player_has_folded_it()
     {
@@ -276,7 +281,8 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     /// <summary>
-    /// This includes drawing. Only work that is done once a second may allocate memory: the texts of troops, and the local servers.
+    /// Neither updating nor drawing a frame may allocate memory. The only exception is work that is done once a second: updating the texts of troops,
+    /// and the local servers.
     /// </summary>
     [Fact]
     public void A_quiet_frame_allocates_nothing()

@@ -3,7 +3,8 @@ using Hufu.LocalServer;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// Checks that the client finds restarted servers. Only one port stays the same, and the configuration that it serves names the others.
+/// Checks that the client finds its servers again after a restart on other ports. Only the configuration keeps its port, and it names the new ports
+/// of the other servers.
 /// </summary>
 public sealed class MovedServersTests
 {

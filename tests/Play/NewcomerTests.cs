@@ -89,7 +89,7 @@ public sealed class NewcomerTests : IDisposable
         while (!step.ConfirmButton.ActiveInTree)
             TapOn(begin, FramesBetweenTaps);
 
-        // These taps come before the player can have noticed the button, so they must not press it.
+        // The button has only just appeared, and the player can't have noticed it yet. So these taps must not press it.
         for (var taps = 0; taps < 3; taps++)
             TapOn(begin, FramesBetweenTaps);
         PlayedGame.Step(60);

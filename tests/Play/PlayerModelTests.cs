@@ -3,7 +3,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Checks that the client's player model matches the servers' data, whichever message filled it.</summary>
+/// <summary>Checks that the client's data about the player matches the servers' data, whichever message it came with.</summary>
 public sealed class PlayerModelTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private static PlayerData Player => PlayerData.Instance;

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Reads awards and prices from the design tables, so that a changed number only fails the tests that are about it.</summary>
+/// <summary>Reads awards and prices from the design tables. So most tests still pass after somebody changes a number in these tables.</summary>
 internal static class Promised
 {
     /// <summary>Returns the guaranteed amount of one kind of item in an award.</summary>

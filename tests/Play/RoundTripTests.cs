@@ -61,7 +61,7 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
         var places = PlayedGame.Find<PlaceButtons>(PAGE_MAIN);
         game.Until(() =>
         {
-            // Messages about the siege may be shown first.
+            // Messages about the siege may be shown first. Close them.
             if (IsUp(PAGE_BAG_USE_ITEM) || IsUp(PAGE_MESSAGEBOX))
                 PlayedGame.Escape();
             else

@@ -37,7 +37,9 @@ public sealed class UpdaterTests
         game.Forgive("is not encrypted");
     }
 
-    /// <summary>Any picture can serve as the edition's sprite sheet in this test.</summary>
+    /// <summary>
+    /// An edition can bring its own animation for the updater's screen. The test uses an existing picture as the animation's sprite sheet.
+    /// </summary>
     [Fact]
     public void An_edition_brings_its_own_sign_of_work()
     {
@@ -71,7 +73,7 @@ public sealed class UpdaterTests
         }
     }
 
-    /// <summary>A text differs in the newer content, so the test sees which version is in use.</summary>
+    /// <summary>One text differs between the two versions of the content, so the test can see which version is in use.</summary>
     [Fact]
     public void A_broken_update_goes_on_where_it_stopped_and_is_used_at_once()
     {

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Tests the sounds of the world, and the ways between world, camp and city.</summary>
+/// <summary>Tests the sounds of the world, and how the player moves between world, camp and city.</summary>
 public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private const string Main = PAGE_MAIN;

@@ -4,8 +4,8 @@ using NetMsg;
 namespace Hufu.Protocol.Tests;
 
 /// <summary>
-/// Compares the compiled schemas with figures that existing servers and clients rely on. If a descriptor's length, a message's position or the number
-/// of fields differs, the protocol was changed by mistake.
+/// Compares the compiled schemas with the numbers in <c>schema_figures.tsv</c>, on which existing servers and clients rely. If a descriptor's length,
+/// a message's position or the number of fields differs, the protocol was changed by mistake.
 /// </summary>
 public class SchemaTests
 {

@@ -118,7 +118,8 @@ public sealed class ActivityTests : RulerTest
 
         uint[] Offered()
         {
-            // Pushes have the same message type as the reply below. This request receives them first, so that they aren't mistaken for it.
+            // Some earlier pushes have the same message type as the reply that the next line waits for. This request receives these pushes, so that
+            // none of them is taken for the reply.
             game.Ask(MessageId.ReqGetPushSet);
             return [.. game.Ask<NewActivityUserDataAck>(MessageId.NewActivityUserDataReq).Datas.Select(static data => data.Id)];
         }

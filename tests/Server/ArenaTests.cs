@@ -6,7 +6,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Tests the arena's ranking, also against invalid requests.</summary>
+/// <summary>Tests the arena's ranking, also with invalid requests.</summary>
 public sealed class ArenaTests : RulerTest
 {
     [Theory]

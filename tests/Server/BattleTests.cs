@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Tests when battles pay their awards, also against invalid requests.</summary>
+/// <summary>Tests when battles pay their awards, also with invalid requests.</summary>
 public sealed class BattleTests : RulerTest
 {
     private const int Rabble = 2;

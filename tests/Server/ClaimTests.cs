@@ -16,7 +16,9 @@ public sealed class ClaimTests : FileTest
 {
     private const uint Purse = 5010, Store = 10, Rank = 1, Kills = 10, Online = 15, Border = 28, FestivalCard = 101;
 
-    /// <summary>Offers that the player has paid for: both cards, the most expensive offer of each kind, and the festival's card.</summary>
+    /// <summary>
+    /// Offers that the player has paid for: the cards for a week and a month, the most expensive offer of each kind, and the festival's card.
+    /// </summary>
     private static readonly uint[] paidFor = [15, 1, 2, 11, 14];
 
     [Fact]
@@ -73,7 +75,7 @@ public sealed class ClaimTests : FileTest
     }
 
     /// <summary>
-    /// Returns all claims. Opening the purses comes first, because later awards contain more of them. The purchase buys the shop's whole stock of an
+    /// Returns all claims. Opening the purses comes first, because later awards contain more purses. The purchase buys the shop's whole stock of an
     /// item.
     /// </summary>
     private static (MessageId, IMessage?)[] Claims(RawClient game, ItemInfo purses) =>

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Tests rules for offices and mansions that the client's pages don't let players break.</summary>
+/// <summary>Checks that the servers enforce the rules for offices and mansions, even if a client ignores them.</summary>
 public sealed class CourtTests : RulerTest
 {
     private const uint Censor = 27;

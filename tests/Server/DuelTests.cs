@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Tests the results and the timing of duels, also against invalid requests.</summary>
+/// <summary>Tests the results and the timing of duels, also with invalid requests.</summary>
 public sealed class DuelTests : RulerTest
 {
     [Theory]
@@ -62,7 +62,9 @@ public sealed class DuelTests : RulerTest
         }
     }
 
-    /// <summary>Otherwise a new player who already has this hero would fight against the same person.</summary>
+    /// <summary>
+    /// The guide's opponent must not be one of the heroes that players can have. Otherwise a new player might fight against their own hero.
+    /// </summary>
     [Fact]
     public void The_guides_opponent_is_nobody_who_could_serve_a_ruler()
     {

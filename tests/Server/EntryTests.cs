@@ -19,7 +19,7 @@ public sealed class EntryTests : IDisposable
     {
         var (game, snapshot) = test.Enter(SampleNames.Newcomer);
         using var _ = game;
-        Assert.Equal(("", 0u), (snapshot.PlayerData.LastName, snapshot.PlayerData.Force)); // The player chooses both in the guide.
+        Assert.Equal(("", 0u), (snapshot.PlayerData.LastName, snapshot.PlayerData.Force)); // The name and the force are still empty, because the player chooses them in the guide.
         Assert.Equal(6, snapshot.PlayerData.Soldiers.Count);
 
         Assert.Equal(1u, game.Ask<SCCheckNewGuideType>(MessageId.CSCheckNewGuideType, new CSCheckNewGuideType { Type = 1 }).Type);
@@ -77,7 +77,7 @@ public sealed class EntryTests : IDisposable
         Assert.Equal(ErrorCode.NoError, Show(anna with { Key = "a machine", House = house, IsPassword = false }));
         Assert.Equal(ErrorCode.NoError, Show(anna));
 
-        // An account that was only used on the servers' own machine has no password yet. The first one can only be set on that machine.
+        // An account that was only used on the servers' own machine has no password yet. Its first password can only be set on that machine.
         var ben = new LoginClaim("ben", "a machine", House: house);
         Assert.Equal(ErrorCode.NoError, Show(ben));
         Assert.Equal(ErrorCode.ErrorPassword, Show(new LoginClaim("ben", "a guess", IsPassword: true)));
@@ -205,7 +205,7 @@ public sealed class EntryTests : IDisposable
         }
         var (game, _) = test.Enter("victim");
         using var _1 = game;
-        // If a frame is valid but its body isn't, the request is refused and the connection stays open.
+        // If a network frame is valid but the message in it isn't, the servers refuse the request but keep the connection open.
         game.Send(MessageId.ReqChat, [0x2A, 0x7F]);
         var (type, error, _) = game.Receive();
         Assert.Equal((MessageId.ReqChat, ErrorCode.CliProtoIllegal), (type, error));

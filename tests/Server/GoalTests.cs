@@ -57,7 +57,7 @@ public sealed class GoalTests : RulerTest
         Assert.Equal((uint)last, game.Ask<SCChapterGoalAck>(MessageId.CSChapterGoalReq).Chapter.Chapter[0].Currentid);
     }
 
-    /// <summary>The awards only need to give half of the experience. The player's actions for the goals give as much again.</summary>
+    /// <summary>The awards must give half of the experience that the player needs. The player's actions for the goals give the other half.</summary>
     [Fact]
     public void The_awards_take_a_new_ruler_half_of_the_way_to_each_lock_and_past_level_thirty()
     {

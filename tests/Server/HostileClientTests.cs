@@ -12,8 +12,8 @@ using NetMsg;
 namespace Hufu.Server.Tests;
 
 /// <summary>
-/// Sends every kind of request with random bodies. The servers must refuse it or answer correctly, no player may get rich by it, and the realm's file
-/// must stay valid. Set HUFU_HOSTILE=seed,rounds to play more rounds, each with the next seed.
+/// Sends every kind of request with random bodies. The servers must refuse these requests or answer them correctly, no player may become rich through
+/// them, and the realm's file must stay valid. Set HUFU_HOSTILE=seed,rounds to play more rounds, each with the next seed.
 /// </summary>
 public sealed class HostileClientTests : FileTest
 {
@@ -21,7 +21,7 @@ public sealed class HostileClientTests : FileTest
     private const int MostFreeGifts = 25;
 
     /// <summary>
-    /// A request for each kind of connection that is always answered. Its reply shows that all earlier requests have been processed.
+    /// For each kind of connection, a request that the servers always answer. Its reply shows that they have processed all earlier requests.
     /// </summary>
     private static readonly Dictionary<Type, MessageId> lastWords = new()
     {
@@ -39,7 +39,7 @@ public sealed class HostileClientTests : FileTest
             File.Delete(RealmPath);
             using (var test = Start())
                 new Round(test, seed).Play();
-            // This is more time than has passed on the servers. Otherwise they would report that the clock went back.
+            // The round has advanced the servers' clock. The new servers must start later than that, or they would report that the clock went back.
             time.Pass(TimeSpan.FromDays(7));
             using var again = Start();
             again.Enter(SampleNames.Ruler).Game.Dispose();

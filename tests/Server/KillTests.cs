@@ -34,7 +34,7 @@ public sealed class KillTests : FileTest
                 var kept = (int)score / (goods.PriceScore * 100);
                 Assert.InRange(kept, confirmed, confirmed + (proof == null ? 0 : 1));
                 Assert.Equal(firstGold + kept * goods.GoalNumber, start.PlayerData.Gold);
-                // Like a client, shows the receipt of the interrupted purchase again. It must only be accepted if the purchase wasn't saved.
+                // After an interrupted purchase, clients show its receipt again. The servers must accept it only if the purchase wasn't saved.
                 if (proof != null)
                     Assert.Equal(kept > confirmed ? ErrorCode.HasBeenFinished : ErrorCode.NoError, Prove(game));
 

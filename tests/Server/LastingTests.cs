@@ -96,7 +96,7 @@ public sealed partial class LastingTests : FileTest
         using var _ = game;
         var barracks = again.World.Look(SampleNames.Ruler, ruler => ruler.Get<CampYard>().Building(CampType.BarrackCamp));
         Assert.Equal(level + 1, barracks.Level);
-        // The upgrade must count from the day on which it was due, not from the restart.
+        // The upgrade must take effect at the time when it was due, not at the restart.
         Assert.InRange(barracks.Counted - closed, 1, GameCalendar.Day);
         Assert.DoesNotContain(start.TeamRunPath, team => team.Path?.State == Shareproto.RunState.Runing);
         Assert.Equal(1u, start.Attrs.Attr.Single(attribute => attribute.Key == USER_ATTR.SVR_DAY_ARENA_SCORE_KEY).Value);
@@ -134,7 +134,8 @@ public sealed partial class LastingTests : FileTest
         else
             bytes.AsSpan(damage switch { "head" => ..16, "page" => 4096..4200, _ => name..(name + 1) }).Fill(0x55);
 
-        // If the file is damaged twice on the same day, the second copy that is set aside must not replace the first.
+        // The servers set a damaged file aside and begin a new one. If this happens twice on a day, the second damaged file must not replace the
+        // first.
         for (var mishap = 0; mishap < 2; mishap++)
         {
             File.WriteAllBytes(RealmPath, bytes);
@@ -184,7 +185,7 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // This is enough data to make the journal start from its beginning again afterwards.
+            // After this much data, SQLite writes the journal from its beginning again.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);
@@ -231,7 +232,7 @@ public sealed partial class LastingTests : FileTest
         SaveTreasure();
         time.Pass(TimeSpan.FromDays(-400));
 
-        // The second start must behave like the first, but not report the problem again.
+        // At the second start the realm must go on in the same way, but the servers must not report the problem again.
         for (var start = 0; start < 2; start++)
         {
             using var test = Start();

@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Checks that the servers take every price, give every promised award, and let every task take its time.</summary>
+/// <summary>Checks that the servers charge every price, give every promised award, and let every task take its time.</summary>
 public sealed class PlayTests : RulerTest
 {
     private const uint OwnBorder = 6;
@@ -174,7 +174,10 @@ public sealed class PlayTests : RulerTest
         Assert.True(game.IsCut());
     }
 
-    /// <summary>The test uses more clients than the servers have threads.</summary>
+    /// <summary>
+    /// Clients that send many requests without waiting for replies must not block another client, even if there are more such clients than the
+    /// servers have threads.
+    /// </summary>
     [Fact]
     public void Clients_that_dont_wait_for_answers_hold_up_nobody_else()
     {
@@ -200,7 +203,9 @@ public sealed class PlayTests : RulerTest
         Array.ForEach(crowd, client => client.Dispose());
     }
 
-    /// <summary>Tests that run the client and the servers in turns rely on this: when the servers are idle, their replies have been sent.</summary>
+    /// <summary>
+    /// When the servers are idle, they must have sent all replies. Tests that run the client and the servers in turns rely on this.
+    /// </summary>
     [Fact]
     public void Idle_servers_have_answered()
     {

@@ -70,7 +70,7 @@ public sealed class QuestTests : RulerTest
         });
     }
 
-    /// <summary>Accepted quests about this hero count as done, and offered ones get another hero.</summary>
+    /// <summary>When a hero joins the player, accepted quests about this hero count as done. Quests that are only offered get another hero.</summary>
     [Theory]
     [InlineData(QuestType.VisitQuest)]
     [InlineData(QuestType.Befriend)]
@@ -97,7 +97,9 @@ public sealed class QuestTests : RulerTest
         }
     });
 
-    /// <summary>The quests are offered before the war starts.</summary>
+    /// <summary>
+    /// The player is offered quests to visit heroes, and then a war starts. Quests about heroes who are needed in the siege must get other heroes.
+    /// </summary>
     [Fact]
     public void Nobody_is_sent_to_visit_a_hero_whom_a_siege_needs()
     {
@@ -179,14 +181,14 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // Each quest uses the next text. With this one the second round starts at another text than the first.
+            // Each new quest uses the next text. This extra quest makes the second round start with another text than the first.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });
 
     /// <summary>
-    /// A player who was offered the quest as a beginner still meets the same enemies, but these have become stronger with the player. Preparing the
-    /// hunt again must not change them.
+    /// The quest is offered to a player without heroes in their line-up, and accepted after they have added strong ones. The enemies must stay the
+    /// same but become stronger with the player. Starting the hunt again must not change the enemies any more.
     /// </summary>
     [Fact]
     public void Bandits_are_a_match_for_whoever_hunts_them()
@@ -252,8 +254,8 @@ public sealed class QuestTests : RulerTest
     }
 
     /// <summary>
-    /// The guide has just explained which soldiers beat which others, so the bandits must be of a kind that the player's soldiers beat. This includes
-    /// the larger band for two heroes.
+    /// The guide has just explained which soldiers beat which others. So the bandits must be of a kind that the player's soldiers beat, also in the
+    /// larger group for a player with two heroes.
     /// </summary>
     [Fact]
     public void Whomever_a_newcomer_chooses_his_men_beat_those_whom_the_guide_has_him_hunt()
@@ -307,7 +309,7 @@ public sealed class QuestTests : RulerTest
         Buy();
         Assert.Equal((0u, QuestState.FinishQuest), Left());
 
-        // In files of older versions the required number may be lower than what the player already has.
+        // In realm files of older versions, the player may already have bought more than the quest requires.
         test.World.Arrange(SampleNames.Ruler, ruler =>
         {
             var old = ruler.Get<QuestLog>().Own(order.Uid);
@@ -363,8 +365,8 @@ public sealed class QuestTests : RulerTest
     }
 
     /// <summary>
-    /// Players can't know a search's result beforehand, so the promised award must not depend on it. What other players find for them belongs to the
-    /// player.
+    /// Players can't know a search's result beforehand, so the promised award must not depend on it. If another player does the search for them, they
+    /// still get the hero that is found.
     /// </summary>
     [Fact]
     public void Searches_promise_the_same_pay_and_bring_their_finds_whoever_does_them()

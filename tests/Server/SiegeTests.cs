@@ -49,7 +49,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.InRange(outcomes.Count(outcome => outcome.Victor == Side.Attacker), 25, 75);
     }
 
-    /// <summary>A city that belongs to no force is defended by heroes who serve none.</summary>
+    /// <summary>If a city belongs to no force, the heroes who defend it must not serve any force either.</summary>
     [Fact]
     public void Each_side_is_led_by_heroes_who_serve_it()
     {
@@ -62,7 +62,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
                 declared.Force2 = defender;
                 var field = Muster.For(realm, declared);
 
-                // The lords have fewer heroes than troops, so a hero may lead several. Each must be listed only once.
+                // The lords have fewer heroes than troops, so one hero may lead several troops. The list must still contain each hero only once.
                 Assert.All(field.Fighters.GroupBy(fighter => (fighter.Side, fighter.Name)), entries => Assert.Single(entries));
                 foreach (var leader in field.Agents)
                 {
@@ -92,7 +92,8 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
     }
 
     /// <summary>
-    /// There must be no war while a new player follows the guide. The first war afterwards must be near their home, so that the march is short.
+    /// While a new player follows the guide, their force must not be in a war. Its first war afterwards must be near the player's home, so that the
+    /// march is short.
     /// </summary>
     [Theory]
     [InlineData(3, 3, 3)]
@@ -130,7 +131,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.ReqAddCityResource, wish).Error);
         Assert.Equal(before, Stores());
 
-        // This request has no reply. The reply to the next one shows that it has been processed.
+        // This request has no reply. The reply to the next request shows that this one has been processed.
         test.World.Interference.TakesDeveloperCommands = true;
         game.Send(MessageId.ReqAddCityResource, wish);
         game.Ask(MessageId.ReqWorldWar);

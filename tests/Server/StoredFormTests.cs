@@ -46,7 +46,7 @@ public sealed class StoredFormTests
         Assert.True(added.Length == 0, $"Something new is stored. Add these lines to {List}, wherever you like:\n{string.Join("\n", added)}");
     }
 
-    /// <summary>A listener whose parameters match no event would never be called, without any error.</summary>
+    /// <summary>A listener whose parameters match no event would never be called, and no error would be reported.</summary>
     [Fact]
     public void Every_listener_can_hear()
     {

@@ -7,7 +7,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Tests when chapters of stories are unlocked. Clients can't finish a chapter without winning its fights.</summary>
+/// <summary>Tests when chapters of stories are unlocked, and that clients can't finish a chapter without winning its fights.</summary>
 public sealed class StoryTests : RulerTest
 {
     private const uint Stranger = 19;

@@ -30,7 +30,7 @@ public sealed class WeaponTests : RulerTest
         Assert.True(bare < armed && armed < strong && strong < Power());
         Assert.Equal(other, game.Pushed<EquipDel>(MessageId.EquipDel).Equipid);
 
-        // The second request must have no further effect.
+        // Sends the same request twice. The second one must have no further effect.
         for (var i = 0; i < 2; i++)
             game.Ask<EquipWearAck>(MessageId.EquipWearReq, new EquipWearReq { EquipUid = piece });
         Assert.Equal(bare, Power());

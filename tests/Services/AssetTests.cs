@@ -96,7 +96,7 @@ public sealed class AssetTests : IDisposable
         Assert.Null(damaged.Result);
         Assert.Same(waited.Result, bundle.LoadAsync<Texture>("red").Take());
 
-        // Pictures are only decoded when they are used, which must also work after their bundle was disposed.
+        // A picture is only decoded when it is used. This must also work after its bundle was disposed.
         bundle.Dispose();
         Assert.Equal([200, 100, 50, 128], waited.Result!.Pixels![..4]);
     }

@@ -13,7 +13,7 @@ internal sealed class DataFolder : IDisposable
 
     public string File(string name) => System.IO.Path.Combine(Path, name);
 
-    /// <summary>Resets the state that a new start of the program would lose.</summary>
+    /// <summary>Simulates a restart of the program. After it, preferences are read from the folder again.</summary>
     public void Restart()
     {
         Machine.DataFolder = before;

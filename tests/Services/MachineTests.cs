@@ -4,7 +4,7 @@ namespace Hufu.Tests.Services;
 
 public sealed class MachineTests
 {
-    /// <summary>This includes tests, benchmarks and tools. They must not touch what a player has saved.</summary>
+    /// <summary>Programs that don't choose a data folder, such as tests, benchmarks and tools, must not change what a player has saved.</summary>
     [Fact]
     public void A_program_that_asks_for_no_folder_gets_one_of_its_own()
     {

@@ -30,7 +30,7 @@ internal sealed class Belongings
         return own;
     }
 
-    /// <summary>Returns whether the player has gained something since then without losing anything.</summary>
+    /// <summary>Returns whether the player has gained something since <paramref name="before"/> without losing anything.</summary>
     public bool IsGiftTo(Belongings before) => GainSince(before) > 0 && before.stocks.All(stock => stocks.GetValueOrDefault(stock.Key) >= stock.Value);
 
     public long GainSince(Belongings before) => stocks.Sum(stock => Math.Max(0, stock.Value - before.stocks.GetValueOrDefault(stock.Key)));

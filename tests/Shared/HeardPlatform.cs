@@ -3,8 +3,8 @@ using Hufu.Game.Platform;
 namespace Hufu.Tests.Shared;
 
 /// <summary>
-/// Replaces the platform until it is disposed, and passes everything that the game reports to it to a callback. The original platform still answers
-/// the game's queries.
+/// Replaces the platform until it is disposed. A callback receives everything that the game reports to the platform. The original platform still
+/// answers the game's queries.
 /// </summary>
 internal sealed class HeardPlatform : PlatformSDK, IDisposable
 {

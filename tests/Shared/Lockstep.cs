@@ -23,7 +23,7 @@ internal static class Lockstep
 
     static Lockstep()
     {
-        // This must run before the network code's own listeners, which process newly opened connections.
+        // <c>AwaitLinks</c> must run before the network code's own listeners, which process newly opened connections.
         Frame.Hub += AwaitLinks;
         Frame.End += AwaitLinks;
         NetManager.LongestDispatch = TimeSpan.MaxValue;
@@ -70,7 +70,8 @@ internal static class Lockstep
     }
 
     /// <summary>
-    /// Returns whether all requests were sent and answered, and the client has received the replies. The order of the checks matters.
+    /// Returns whether all requests were sent and answered, and the client has received the replies. Checks the connections twice, because the
+    /// servers may have sent a reply after the first check.
     /// </summary>
     private static bool IsAtRest() =>
         Background.IsAtRest && (World == null || (AreLinksIdle() && World.Clients >= Links(static link => link.IsConnected) && World.IsIdle && AreLinksIdle()));

@@ -16,10 +16,12 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Tests.Shared;
 
 /// <summary>
-/// Runs the whole game without a window, on its own servers. Tests start it, wait until something is visible, and tap. Set HUFU_PICTURES=en or zh to
-/// play in that language and to save pictures to .build/pictures: one of each page when it first settles on top, and those from <see cref="Keep"/>.
-/// Date and random numbers are always the same, unless HUFU_SEED sets another seed.
+/// Runs the whole game without a window, on its own servers. Tests start it, wait until something is visible, and tap. Date and random numbers are
+/// always the same, unless HUFU_SEED sets another seed.
 /// </summary>
+/// <remarks>
+/// Set HUFU_PICTURES=en or zh to play in that language and to save pictures to .build/pictures: one of each page, and those from <see cref="Keep"/>.
+/// </remarks>
 public class PlayedGame : IDisposable
 {
     private const double FrameSeconds = 1 / 30.0;
@@ -91,7 +93,7 @@ public class PlayedGame : IDisposable
 
     public LocalWorld World { get; }
 
-    /// <summary>Address of the configuration if the game uses servers in another process. The game doesn't take turns with these.</summary>
+    /// <summary>Address of the configuration if the game uses servers in another process. These servers run in parallel to the game.</summary>
     public string? Servers
     {
         get;
@@ -286,12 +288,12 @@ public class PlayedGame : IDisposable
         if (IsDrawn && MenuManager.Existing?.ShowPanels.LastOrDefault() is { PageName: var page } && !File.Exists(PictureOf(page)))
             Keep(page);
 
-        // The notice about a lost connection covers the waiting page, and the player can continue with it.
+        // Returns whether the player has to wait. If the notice about a lost connection covers the waiting page, they can continue with this notice.
         static bool IsWaiting() => MenuManager.Existing is { } pages && pages.isPageShowed(PAGE_WAITING) && !pages.isPageShowed(PAGE_NET_NOTIFY);
     }
 
     /// <summary>
-    /// Runs frames until a condition is met. After many frames it also waits in real time, for work that doesn't follow the game's clock.
+    /// Runs frames until a condition is met. After many frames, also waits in real time, because some work doesn't follow the game's clock.
     /// </summary>
     public void Until(Func<bool> isSo)
     {
@@ -378,7 +380,7 @@ public class PlayedGame : IDisposable
 
     public void Dispose()
     {
-        // Otherwise a level that is still loading would appear in the next test's game.
+        // Wait for a level that is still loading. Otherwise it would appear in the next test's game.
         for (var frame = 0; LevelLoader.IsLoadingLevel && frame < LongestWay * 30; frame++)
             Step();
         Log.Written -= Note;

@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.Tests.Shared;
 
-/// <summary>Starts wars for tests, where no force starts one on its own.</summary>
+/// <summary>Declares wars in tests. The computer's forces don't declare any there, because <c>KeepsPeace</c> is set.</summary>
 internal static class StagedWars
 {
     /// <summary>The force of the lords, to which no player belongs.</summary>

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Hufu.Speed.Tests;
 
 /// <summary>
-/// Runs the benchmarks that need no graphics card. Each checks its own limits. Those for time are three times as high here, because the machine may
-/// be busy.
+/// Runs the benchmarks that need no graphics card. Each benchmark checks its own limits. Here the limits for time are three times as high, because
+/// the machine may be busy.
 /// </summary>
 public sealed class SpeedTests
 {

@@ -41,7 +41,10 @@ public sealed class PaymentTests : NetTest
         Assert.Equal(["Server Error"], answers);
     }
 
-    /// <summary>Answers the client's requests for an order with number 7. After the payment it first confirms an older order.</summary>
+    /// <summary>
+    /// Answers the client's requests for order 7. After the payment, the server first confirms order 6, which is older, and then reports that order 7
+    /// has failed.
+    /// </summary>
     private void Serve()
     {
         while (true)

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.State.Tests;
 
-/// <summary>Tests the pool of adventures that only servers of the first generation send.</summary>
+/// <summary>Tests the first generation of adventures, which only older servers send.</summary>
 public sealed class OlderAdventureTests : HeroTest
 {
     private const uint Gift = 1, Bandits = 2, Grain = 3;

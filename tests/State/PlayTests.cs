@@ -137,7 +137,7 @@ public sealed class PlayTests : HeroTest
         static IEnumerable<string> Texts(IEnumerable<ChatMessage> lines) => lines.Select(line => line.Message);
     }
 
-    /// <summary>The client waits for this event when it enters the game.</summary>
+    /// <summary>The client waits for the list of activities when it enters the game. An entry that can't be read must not block that.</summary>
     [Fact]
     public void An_activity_that_cannot_be_read_is_left_out()
     {

@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.State.Tests;
 
-/// <summary>Checks that every push changes the model and raises its event once.</summary>
+/// <summary>Checks that every push updates the client's data and raises its event once.</summary>
 public sealed class PushTests : HeroTest
 {
     private const uint Self = 7;
@@ -258,7 +258,7 @@ public sealed class PushTests : HeroTest
     };
 
     /// <summary>
-    /// Waits until the client has received everything that the server has sent. The last message is of a type that isn't used otherwise.
+    /// Sends a message of a type that isn't used otherwise, and waits for it. By then the client has also received all earlier messages.
     /// </summary>
     private void Flush()
     {

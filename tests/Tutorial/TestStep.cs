@@ -2,7 +2,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Tutorial.Tests;
 
-/// <summary>A step that ends when the test ends it.</summary>
+/// <summary>A step of the tutorial that only ends when the test calls <see cref="End"/>.</summary>
 public sealed class TestStep : TutorialActionBase
 {
     /// <summary>The step that was started last.</summary>

@@ -57,7 +57,8 @@ public class PageTests : IClassFixture<PageTests.SmallScreen>
     }
 
     /// <summary>
-    /// Values in the first line of a part are only defaults of its parameters. They have no effect unless the part uses the parameter.
+    /// The first line of a part's file gives default values to the part's parameters. A parameter that the rest of the file doesn't use has no
+    /// effect.
     /// </summary>
     [Fact]
     public void Every_parameter_of_a_part_is_used()

@@ -8,12 +8,12 @@ public sealed class TestPage : MenuPanel
 {
     public static List<string> Calls { get; } = [];
 
-    /// <summary>Ends the current transition.</summary>
+    /// <summary>Ends the current transition of a slow page.</summary>
     public Action? End { get; private set; }
 
     public bool TakesBack { get; set; }
 
-    /// <summary>Name of the method in which the page fails.</summary>
+    /// <summary>Name of the method that throws an exception.</summary>
     public string Fault { get; set; } = "";
 
     public ActionResultType RestoreResult { get; set; } = ActionResultType.SUCCESS;

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Tests.Widgets;
 
-/// <summary>Tests widgets that are animated, and those that only show a part of something.</summary>
+/// <summary>Tests animated sprites and texts, fading, and the radar chart.</summary>
 public sealed class LookTests : Screenplay
 {
     [Fact]

@@ -104,7 +104,9 @@ public sealed class PanelTests : Screenplay
         File.Delete(file);
     }
 
-    /// <summary>When a page closes, its content becomes inactive, but the page's node stays active.</summary>
+    /// <summary>
+    /// When a page closes, only its content becomes inactive, not the page's own node. The memory for the content's triangles must still be freed.
+    /// </summary>
     [Fact]
     public void What_has_closed_keeps_no_triangles()
     {
@@ -124,7 +126,7 @@ public sealed class PanelTests : Screenplay
         Assert.Equal(count * 4, Submit().Vertices.Length);
     }
 
-    /// <summary>The hidden text must still know its size, and look the same when it is shown again.</summary>
+    /// <summary>A hidden text must free the memory for its letters. It must still know its size, and look the same when it is shown again.</summary>
     [Fact]
     public void A_text_that_rests_keeps_no_letters()
     {

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Tests.Widgets;
 
-/// <summary>Base of tests with an empty page and the game's fonts, which send touches and keys.</summary>
+/// <summary>Base of tests that send touches and keys to widgets. Each test starts with an empty page and the game's fonts.</summary>
 public abstract class Screenplay : IDisposable
 {
     private const double FrameSeconds = 1 / 30.0;

@@ -136,7 +136,7 @@ public sealed class TouchTests : Screenplay
         Drag(0, 0, 300, 0);
         Assert.Equal("down up", Called());
 
-        // A long press counts as a click too, unless a listener has used it as a hold.
+        // A long press counts as a click too, unless a listener sets <c>IsHold</c>.
         foreach (var isUsed in new[] { true, false })
         {
             Touch(TouchPhase.Began, 0, 0);
@@ -229,7 +229,7 @@ public sealed class TouchTests : Screenplay
     [Fact]
     public void Odd_shapes_are_found_by_their_pixels()
     {
-        // Both images cover the same square. Only the left half of one is opaque, and the right half of the other.
+        // Both images cover the same square. In "west" only the left half is opaque, and in "east" only the right half.
         var regions = new List<Image>();
         foreach (var (name, left) in ((string, bool)[])[("west", true), ("east", false)])
         {

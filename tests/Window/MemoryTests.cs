@@ -12,8 +12,8 @@ public sealed class MemoryTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <param name="way">What the program plays while it measures its memory. Set HUFU_GUEST to run one of the later cases, which take
-    /// minutes.</param>
+    /// <param name="way">What the program plays while it measures its memory. Only the first case runs by default. The others take minutes; set
+    /// HUFU_GUEST to the name of one to run it.</param>
     /// <param name="account">Account of the player.</param>
     /// <param name="limit">Highest allowed memory use in megabytes.</param>
     [Theory]

@@ -24,7 +24,7 @@ public sealed class VirtualScreen : IDisposable
 
     public ProcessStartInfo Command(string program, params string[] arguments) => new(program, arguments) { Environment = { ["DISPLAY"] = display } };
 
-    /// <summary>Returns the command that starts the real program with an account. It stores its files in this screen's folder.</summary>
+    /// <summary>Returns the command that starts the real program with an account. The program stores its files in this screen's folder.</summary>
     public ProcessStartInfo Game(string account)
     {
         var start = Command(Built("Hufu.Desktop", "Hufu"), "--content", ProjectFolder.Content, "--user", account, "--lang", "en", "--size", $"{Width}x{Height}");

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.World.Tests;
 
-/// <summary>Tests how the client's model of the world reacts to a server's messages.</summary>
+/// <summary>Tests how a server's messages change the client's data about the world.</summary>
 public sealed class ModelTests : WorldTest
 {
     private readonly LoopbackServer server = new();
@@ -71,7 +71,7 @@ public sealed class ModelTests : WorldTest
         Push(MessageId.ReqWorldWarInfo, new WorldWarInfoAck { WorldWarId = 12, Force1Soldiers = 9, Force2TowerHealth = { 4 } }, () => Data.GetWorldWar(12)!.City1Reserver == 9);
         Assert.Equal((4, 0), (Data.GetWorldWar(12)!.Force2LTowerHealth, Data.GetWorldWar(12)!.Force2RTowerHealth));
 
-        // A war with known details keeps its time. A war that isn't in the list any more is over.
+        // The client already knows the details of war 12, so it ignores the new time in this list. War 11 isn't in the list any more, so it is over.
         Push(MessageId.ReqWorldWar, new WorldWarAck { Wars = { War(12, 50) } }, () => changes == 2);
         Assert.Null(Data.GetWorldWar(11));
         Assert.InRange(Data.GetWorldWar(12)!.StartLeftTime, 190, 200);

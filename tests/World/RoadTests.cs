@@ -55,7 +55,7 @@ public sealed class RoadTests : WorldTest
         Assert.Equal(15, Roads.GeneratePathPathToPath(first.Id, target.Id, nearWan)[^1]);
     }
 
-    /// <summary>Otherwise their tents or names would overlap.</summary>
+    /// <summary>The camps of invaders before a city must be far enough apart. Otherwise their tents or names would overlap.</summary>
     [Fact]
     public void Invaders_before_a_city_camp_well_apart()
     {
@@ -90,7 +90,7 @@ public sealed class RoadTests : WorldTest
         }
     }
 
-    /// <summary>This must also work if the servers put it on a bridge or a ferry.</summary>
+    /// <summary>Figures beside a road must be on dry land, even if the servers place them at a bridge or a ferry.</summary>
     [Fact]
     public void Whatever_waits_beside_a_road_stands_on_dry_land()
     {

@@ -26,7 +26,9 @@ public sealed class SceneTests : WorldTest
         Assert.Equal("City5_6", WorldManager.Instance!.Node.Find("City2")!.Get<MeshRenderer>()!.Mesh!.Name);
     }
 
-    /// <summary>The city's name stays visible, even if the traveller's name was there first.</summary>
+    /// <summary>
+    /// If the names of a city and a traveller overlap, the city's name stays visible, even if the traveller's name was there first.
+    /// </summary>
     [Fact]
     public void The_name_of_a_traveller_makes_way_for_a_city_s()
     {

@@ -8,7 +8,7 @@ using Hufu.Tests.Shared;
 
 namespace Hufu.World.Tests;
 
-/// <summary>Base of tests in the real world, with the built content but without drawing.</summary>
+/// <summary>Base of tests that load the game's real world from the built content, but don't draw it.</summary>
 public abstract class WorldTest : NetTest
 {
     private static readonly bool isReady = Prepare();

@@ -151,7 +151,7 @@ public sealed class StageTests : ActivityJourney
         Assert.Equal(gold + PrizeOf(ActivityId.ActivityChuJiangId, 0), Gold);
     }
 
-    /// <summary>Marks all awards as taken that the player's rank and camp have already earned.</summary>
+    /// <summary>Marks the awards for the player's rank and camp as already taken.</summary>
     private void TakeAll() => Arrange(static ruler =>
     {
         foreach (var id in new[] { ActivityId.ActivityChuJiangId, ActivityId.ActivityCampBaseId })

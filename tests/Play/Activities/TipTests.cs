@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Activities;
 
-/// <summary>Tests the red points of activities that have no page here but that other servers may offer.</summary>
+/// <summary>Tests the checks that decide whether an activity shows a red point. The tests call these checks directly.</summary>
 public sealed class TipTests : ActivityJourney
 {
     [Fact]

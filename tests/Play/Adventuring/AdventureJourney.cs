@@ -63,7 +63,9 @@ public abstract class AdventureJourney : WorldJourney
         return game.Await<NewAdvantureUI>(Keeper);
     }
 
-    /// <summary>Makes an inquiry while the servers can only offer the given adventure.</summary>
+    /// <summary>
+    /// Makes an inquiry that leads to the given adventure. For that, removes all other adventures from the servers' table for a moment.
+    /// </summary>
     protected Adventure Inquire(int id)
     {
         var page = OpenKeeper();

@@ -34,7 +34,7 @@ public sealed class CycleTests : WorldJourney
         Told(entry.StartButton, Const.GetErrorCodeLoc((int)ErrorCode.SelectCycDiffError));
         game.World.Interference.Refuse(MessageId.ReqSelectCycleDiff, ErrorCode.NoError);
 
-        // A player who leaves before the reply arrives still finds the round's enemy.
+        // The player leaves the page before the reply arrives. When they return to it, the round's enemy must be there.
         PlayedGame.Tap(entry.StartButton.Node);
         Back(Entry);
         Tap(Open().StartButton);
@@ -95,7 +95,7 @@ public sealed class CycleTests : WorldJourney
         Tap(entry.StartButton);
         var round = game.Await<CycleBattleRoundUI>(Round);
 
-        // Leaving the page stops the sweep.
+        // When the player leaves the page, the automatic battles stop.
         Tap(round.SweepBattle);
         game.Until(static () => State.CurrentRound == 3);
         PlayedGame.Step(3);

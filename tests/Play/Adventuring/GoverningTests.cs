@@ -215,8 +215,8 @@ public sealed class GoverningTests : AdventureJourney
             ruler.Get<LocalServer.Quests.Adventures>().Begin(1, NewAdvEventTable.Instance.findById(id)!);
     });
 
-    /// <summary>Adds a hero who isn't chosen yet.</summary>
-    /// <param name="rank">Place in the list of candidates. 0 is the best hero.</param>
+    /// <summary>Chooses one more hero to govern.</summary>
+    /// <param name="rank">Position in the list of heroes who aren't chosen yet. 0 is the best hero.</param>
     private void AddHero(AdvGovernanceUI page, int rank)
     {
         Tap(page.Heroes[^1]);

@@ -81,7 +81,10 @@ public sealed class InquiryTests : AdventureJourney
         Keep("adventure-troops-away");
     }
 
-    /// <summary>The adventure's talk uses the servers' name for the road, and its entry in the list the client's.</summary>
+    /// <summary>
+    /// A road is named after a city. The servers choose this city for the adventure's talk, and the client chooses it for the list of adventures.
+    /// Both must choose the same one.
+    /// </summary>
     [Fact]
     public void Both_sides_call_a_road_after_the_same_city() => Assert.All(
         WorldPathPathTable.Instance.filter(static road => road is { InUse: true, CanHaveMonster: true }),

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Play.Tests.Adventuring;
 
-/// <summary>Tests widgets for the first generation of adventures, which no page uses any more.</summary>
+/// <summary>Tests widgets that no page uses any more. They were made for the first generation of adventures.</summary>
 public sealed class OlderWidgetTests : AdventureJourney
 {
     private const uint Gift = 1, Bandits = 2, Grain = 3;

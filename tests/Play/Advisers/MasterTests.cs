@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Advisers;
 
-/// <summary>Tests the list of masters on the advisers' page, and what they offer: duels and lessons.</summary>
+/// <summary>Tests the list of masters on the advisers' page, and the duels and lessons that masters offer.</summary>
 public sealed class MasterTests : CourtJourney
 {
     private const string Masters = PAGE_HEROGUIDEVS;
@@ -61,7 +61,7 @@ public sealed class MasterTests : CourtJourney
         Tap(study.SelectLearnType.PropertyButtons[Strength]);
         Learn(study.LearnProperty, study);
 
-        // This master doesn't teach wisdom. The page lists others who do.
+        // Zhao Yun doesn't teach wisdom, so the page offers a list of masters who do.
         study = StudyWith(ZhaoYun, way: 1);
         Tap(study.SelectLearnType.PropertyButtons[Wisdom]);
         Agree(Util._T("LOC_UI_HERO_PROPERTY_CAN_NOT LEARN_TIP"), "LOC_UI_HERO_PROPERTY_CAN_NOT LEARN_BTN");

@@ -173,7 +173,7 @@ public sealed class ArenaPageTests : TeamJourney
         Assert.True(page.Defenders[1].Empty!.Active);
         Assert.Equal(saved, Defenders());
 
-        // A hero who fills the empty slot doesn't move any other defender.
+        // When a hero takes the empty slot, no other defender moves.
         Player.ChangePvpFormationPos(1, 1, 12);
         Player.ChangePvpFormationSetting(1, 1, Player.Heroes.First(static hero => !PlayerData.StandsIn(Player.PvpFormationSetting, 1, hero.UID)));
         var joined = Defenders();

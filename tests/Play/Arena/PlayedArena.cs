@@ -12,7 +12,7 @@ internal static class PlayedArena
 {
     public const string Hub = PAGE_PVP;
 
-    /// <summary>Sets the player's rank, also as their best rank so far.</summary>
+    /// <summary>Sets the player's rank in the arena, and records it as their best rank so far.</summary>
     public static void PlaceInArena(this Ruler ruler, uint rank)
     {
         var ladder = ruler.Realm.Get<Ladder>();

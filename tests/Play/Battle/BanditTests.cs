@@ -34,7 +34,7 @@ public sealed class BanditTests : PlayedBattle
         BattleResultWinUI? victory = null;
         game.Until(() => (victory = MenuManager.Instance.ShowPanels.OfType<BattleResultWinUI>().FirstOrDefault()) != null);
 
-        // The heroes move together once the bars have shown their experience.
+        // The page first fills the bars with the heroes' experience, and then enlarges the heroes.
         game.Until(() => victory!.AllyHeros[0].Node.LocalScale.X > 1);
         Assert.StartsWith($"{leader.HeroExp}/", victory!.AllyHeros[0].ExpNum!.Text);
         game.Await(VictoryPage);
@@ -56,7 +56,7 @@ public sealed class BanditTests : PlayedBattle
     [Fact]
     public void Their_words_stand_until_he_taps_them_away()
     {
-        // The bandits have two talks. Choose the one that the player answers.
+        // The bandits have two different talks. Choose the one in which the player gives an answer.
         Arrange(static ruler => ruler.Get<QuestLog>().Own((ulong)Bandits.UID).Data.Dialog = 1);
         SetOutForBandits();
         game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_DIALOG));
@@ -71,7 +71,7 @@ public sealed class BanditTests : PlayedBattle
         game.Until(static () => MenuManager.Instance.isPageShowed(InfoPage));
     }
 
-    /// <summary>The player was still tapping in the fight when the result page appeared. That tap must not close it.</summary>
+    /// <summary>The player is still tapping a skill when the result page appears. This tap must not close the page.</summary>
     [Fact]
     public void A_tap_that_was_meant_for_a_skill_leaves_the_spoils_on_the_screen()
     {

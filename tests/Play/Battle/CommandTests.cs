@@ -77,7 +77,7 @@ public sealed class CommandTests : PlayedBattle
         PlayedGame.Step(10);
         Assert.False(panel.SkillInfoBox.Node.Active);
 
-        // Holding a skill shows its description again. Releasing it elsewhere doesn't cast.
+        // Holding a skill's button shows its description again. If the player then releases it elsewhere, the skill isn't cast.
         Touch(TouchPhase.Began, At(hero.MiniSkillPoints[index]));
         Assert.True(panel.SkillInfoBox.Node.Active);
         Touch(TouchPhase.Ended, new Vector2(0, 200));
@@ -90,7 +90,7 @@ public sealed class CommandTests : PlayedBattle
         Tap(panel.SkillCircle.Buttons[index]);
         Assert.Equal((2, hero.Skills.HeroSkills[index], false), (cast.Count, cast[^1], panel.SkillCircle.Node.Active));
 
-        // A second tap on the card closes the circle, and so does a tap outside.
+        // A second tap on the hero's card closes the circle of skills, and so does a tap outside of the circle.
         foreach (var place in new[] { At(hero), new Vector2(0, 200) })
         {
             Tap(hero);
@@ -120,7 +120,7 @@ public sealed class CommandTests : PlayedBattle
         game.Settle();
         PlayedGame.Keep("battle-hint");
 
-        // Holding a card isn't casting, so the hint stays.
+        // Touching a hero's card opens the hero's skills but doesn't cast one, so another hint appears there.
         var card = At(panel.FindReady()!.Node.GetInParents<BattleUISkillHero>()!);
         Touch(TouchPhase.Began, card);
         Assert.Equal((false, true), (panel.Hint.Active, panel.OpenHint.ActiveInTree));

@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>Tests battles that are lost, that belong to the tutorial, or whose report doesn't arrive.</summary>
+/// <summary>Tests lost battles, battles of the tutorial, and battles whose report doesn't reach the server.</summary>
 public sealed class EndingTests : PlayedBattle
 {
     [Fact]
@@ -99,7 +99,7 @@ public sealed class EndingTests : PlayedBattle
         Charge();
         game.World.Interference.Refuse(MessageId.ReqBattleEnd, ErrorCode.BattleNotFound);
 
-        // Between the last blow and the report the buttons must not start anything.
+        // The last blow has fallen, but the server hasn't replied to the battle's report yet. Until then the buttons must not do anything.
         game.Until(static () => Battle.IsDecided);
         Tap(FightPage.RouteButton);
         Tap(FightPage.CounterButton);

@@ -15,7 +15,7 @@ public sealed class FramingTests : PlayedBattle
 
     private static readonly (Vector2 Least, Vector2 Most) screen = (new(-930, -510), new(930, 510));
 
-    /// <summary>The part of the screen that no buttons, hero cards or force bars cover.</summary>
+    /// <summary>The part of the screen that isn't covered by buttons, hero cards or the two sides' health bars.</summary>
     private static readonly (Vector2 Least, Vector2 Most) free = (new(-900, -265), new(790, 400));
 
     private static IEnumerable<BattleLegionInfo> Banners => Battle.Stage.Legions.LegionInofs.Where(static sign => sign.Node.Active);
@@ -69,7 +69,7 @@ public sealed class FramingTests : PlayedBattle
         Look(free);
         PlayedGame.Keep($"framing-{name}");
 
-        // From now on only the player moves the camera. The banners of legions outside of the view stay at the screen's edge.
+        // From now on only the player moves the camera. If a legion is out of view, its banner stays at the screen's edge.
         var view = director.Node.Position;
         game.Until(static () => Fight.Time > FirstSeconds);
         Assert.Equal(view, director.Node.Position);

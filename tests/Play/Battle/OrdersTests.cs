@@ -20,7 +20,7 @@ public sealed class OrdersTests : PlayedBattle
         MarchOut();
         Assert.Equal([0, 1, 2, 3, 4], Places);
 
-        // Pointing at a legion shows how much damage it does to each enemy.
+        // While the mouse is over one of the player's legions, each enemy shows how much damage this legion does to it.
         var signs = Battle.Stage.Legions.LegionInofs.Where(static sign => sign.Legion.Camp == LegionCamp.LEGION_CAMP_2).ToArray();
         foreach (var place in new[] { 1, 4 })
         {

@@ -23,7 +23,7 @@ public abstract class PlayedBattle : IDisposable
     protected const string VictoryPage = PAGE_BATTLE_WIN_UI;
     protected const string DefeatPage = PAGE_BATTLE_LOSE_UI;
 
-    /// <summary>IDs of enemy teams: Rabble are two enemies that the player easily beats, Champions are five strong ones.</summary>
+    /// <summary>IDs of two enemy teams. <c>Rabble</c> has two enemies that the player easily beats, <c>Champions</c> has five strong ones.</summary>
     protected const int Rabble = 2;
 
     protected const int Champions = 26;

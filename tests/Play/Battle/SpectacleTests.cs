@@ -24,7 +24,7 @@ public sealed class SpectacleTests : PlayedBattle
     [Fact]
     public void Each_kind_marches_in_its_shape_and_fights_in_its_own_way()
     {
-        // Soldiers only flee if their hero dies first. Heroes with full health mostly outlive their soldiers, so two of them start wounded.
+        // Soldiers only flee if their hero dies first. Heroes with full health usually outlive their soldiers, so two enemy heroes start wounded.
         TakeTheField([MengHuo, GuanYu, DianWei, HuangZhong, ZhugeLiang], woundedEnemies: 2);
         Assert.Equal((int)NUM, Fight.Legions.All.DistinctBy(static legion => legion.SoldiersOfLegion).Count());
         game.Until(static () => Fight.Time > 2);
@@ -122,7 +122,7 @@ public sealed class SpectacleTests : PlayedBattle
         Charge();
     }
 
-    /// <summary>Drags from each hero's card to a skill. The skill is cast as soon as it can be.</summary>
+    /// <summary>Orders skills by dragging from each hero's card to a skill's button. The hero casts the skill as soon as possible.</summary>
     private static void Order(params (uint Hero, int Skill)[] orders)
     {
         var panel = FightPage.SkillPanel;
@@ -139,7 +139,10 @@ public sealed class SpectacleTests : PlayedBattle
         }
     }
 
-    /// <summary>Plays until every condition has been true once. This must happen before the battle is decided.</summary>
+    /// <summary>
+    /// Plays until every condition in <paramref name="sights"/> has been true once, and takes a picture of each. Fails if the battle is decided
+    /// before that.
+    /// </summary>
     private void Watch(Dictionary<string, Func<bool>> sights)
     {
         const int FramesToUnfold = 8;

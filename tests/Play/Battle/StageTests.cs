@@ -29,7 +29,7 @@ public sealed class StageTests : PlayedBattle
         game.Until(static () => FormationPage.IsShowed);
         PlayedGame.Keep("stage-formation");
 
-        // Both health bars at the top have the same scale.
+        // The two health bars at the top have the same scale, so their widths show which side has more health.
         var (own, enemy) = (FormationPage.ForceInfo.MyForce.Track, FormationPage.ForceInfo.OpponentForce.Track);
         Assert.Equal(HealthOf(Fight.Legions.OpponentLegions) / HealthOf(Fight.Legions.MyLegions), enemy.Width / own.Width, 0.01f);
         Assert.NotEqual(own.Width, enemy.Width);

@@ -26,7 +26,7 @@ public sealed class TeamPageTests : PlayedBattle
         Tap(page.SkipBtn);
         Read("LOC_UI_PVPFORMATIONSETTINGUI_POWER_NOT_WNOUGH");
 
-        // The power is still counting down from the value of the full team.
+        // The label with the team's power counts down from the full team's value to 0, and hasn't reached 0 yet.
         Tap(page.Team.Tabs[1]);
         Assert.DoesNotContain(page.Team.PowerNumber.Text, (string[])[full, "0"]);
         Tap(page.StartButton);
@@ -162,7 +162,7 @@ public sealed class TeamPageTests : PlayedBattle
         Player.BattleType = ServerBattleType.Arena;
         var plain = new BattlePlan(Player).Opponents.Single().GetCurrentPower();
 
-        // The buff raises the effect by 3 % and the title by 1 %.
+        // The opponent's buff adds 3 % to this effect, and their title adds 1 %.
         Player.SetBattleEnemyBuffs([3]);
         Player.EnemyTitleId = 2;
         Player.EnemyAtlas = [2];

@@ -5,7 +5,9 @@ using Hufu.Pages.Battle;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>Tests the animations of the player's ultimate skills. No battle shows their panel, so the test shows it.</summary>
+/// <summary>
+/// Tests the animations of the player's ultimate skills. The panel for these skills is hidden in normal battles, so the tests show it themselves.
+/// </summary>
 public sealed class UltimateShowTests : PlayedBattle
 {
     private static SkillManager Ultimates => Battle.Stage.Ultimates;

@@ -3,7 +3,7 @@ using Hufu.Pages.Battle;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>Tests parts of the battle's interface that no battle shows on its own.</summary>
+/// <summary>Tests parts of the battle's interface that are hidden in normal battles.</summary>
 public sealed class UltimateTests : PlayedBattle
 {
     [Fact]

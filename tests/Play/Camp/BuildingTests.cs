@@ -96,7 +96,7 @@ public sealed class BuildingTests : CampJourney
             Assert.Equal(level < 3, Page.Headquarters.Enabled);
             Assert.Equal(level > 1 ? 1 : 0, banners.Count(static banner => banner.Figure.Active));
 
-            // From the second round on, the building's action bar is still open.
+            // The previous round has opened the building's action bar, which must now show the new level.
             if (level > 1)
                 Assert.Contains(Wording.Level(level), Page.Buttons.BtnBuildLimit.Text, StringComparison.Ordinal);
             var yard = Page.Headquarters.Texture;
@@ -197,7 +197,7 @@ public sealed class BuildingTests : CampJourney
         Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM", price);
         Assert.Equal(CampType.BarrackCamp, panel.ItemSlots[0].LevelUpType);
 
-        // The panel is still open after the pushes, so the first tap closes it.
+        // The builders' panel is still open, so the first tap closes it.
         Tap(panel.ColliderObject);
         game.Until(() => panel.Background.LocalPosition == panel.HidePosition);
         Tap(panel.ColliderObject);

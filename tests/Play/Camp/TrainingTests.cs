@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Camp;
 
-/// <summary>Tests training soldiers. The sample ruler has a batch in the second slot.</summary>
+/// <summary>Tests training soldiers. The sample ruler is already training soldiers in the second slot.</summary>
 public sealed class TrainingTests : CampJourney
 {
     private const string SlotList = PAGE_CAMP_BARRACK_SOLDIERS_LIST;

@@ -37,7 +37,8 @@ public sealed class VisitorTests : CampJourney
         Back();
         Assert.DoesNotContain(Page.Adventures.AdvEvtBtn, figure => figure.Node.Active);
 
-        // The challenger wasn't beaten and appears again on the next visit. The other visitors return only after some time.
+        // The player hasn't beaten the challenger, so the challenger appears again on the next visit to the camp. The other visitors return only
+        // after some time.
         Go(static places => places.NewWorldBtn);
         Go(static places => places.NewCampBtn);
         Assert.Single(Page.Adventures.AdvEvtBtn, figure => figure.Node.Active);

@@ -31,7 +31,7 @@ internal sealed partial class Career
     }
 
     /// <summary>
-    /// Upgrades a building. Buildings that a goal asks for come first, others only if they cost at most a third of the player's resources.
+    /// Upgrades a building. Prefers buildings that a goal asks for. Upgrades others only if they cost at most a third of the player's resources.
     /// </summary>
     private bool Build()
     {

@@ -63,7 +63,10 @@ internal sealed partial class Career
         return Spend(15, $"** ends chapter {chapter.Currentid}. {Summary()}");
     }
 
-    /// <summary>Taps a widget until it has worked. A notice about a war may open above the widget at any time and take the tap.</summary>
+    /// <summary>
+    /// Taps a widget until <paramref name="isDone"/> returns true. A single tap isn't enough, because a notice about a war may open above the widget
+    /// at any time.
+    /// </summary>
     private void TapUntil(Func<Component> widget, Func<bool> isDone)
     {
         for (var tries = 0; !isDone(); tries++)
@@ -77,8 +80,8 @@ internal sealed partial class Career
     private bool PursueGoals() => FollowCard() || OpenGoals.Exists(goal => IsTime($"goal {goal.ID}", 120) && Pursue(goal));
 
     /// <summary>
-    /// In the first chapters, follows the card on the main screen once for each kind of goal. Later chapters and the way into mansions have their own
-    /// tests.
+    /// Follows the card on the main screen to the goal's page, once for each kind of goal. Only does so in the first chapters, and never for goals in
+    /// mansions, because these have their own tests.
     /// </summary>
     private bool FollowCard()
     {
@@ -128,6 +131,7 @@ internal sealed partial class Career
     };
 
     /// <summary>Runs a chore now, even if it isn't due yet.</summary>
+    /// <param name="rest">Name of the chore in <see cref="rests"/>.</param>
     private bool AtOnce(Func<bool> chore, string rest)
     {
         rests.Remove(rest);
@@ -147,7 +151,7 @@ internal sealed partial class Career
             : Lack($"{cheapest.Price} of {(CurrencyType)cheapest.CurrencyType} {cheapest.CurrencyId} for shop {shop}");
     }
 
-    /// <summary>Returns the nearest hero who receives the player and meets a condition, and the hero's city.</summary>
+    /// <summary>Returns the nearest hero who lets the player visit and meets the condition, and the hero's city.</summary>
     private (uint Class, uint City) Host(Func<HeroHeroClassData, bool> isMeant) => Look(ruler => ruler.Realm.Tables.Get<HeroHeroClassTable>()
         .filter(host => host.City > 0 && Mansions.Welcomes(ruler, host) && isMeant(host))
         .OrderBy(host => CityHall.Distance(ruler, (uint)host.City)).Select(static host => ((uint)host.ID, (uint)host.City)).FirstOrDefault());

@@ -12,9 +12,8 @@ using NetMsg;
 
 namespace Hufu.Play.Tests.Career;
 
-/// <summary>
-/// <content>The player's heroes and their battles. Battles are really calculated, but without graphics and without commands.</content>
-/// </summary>
+/// <content>The player's heroes and their battles. Each battle is simulated in full, but without graphics and without the player's
+/// commands.</content>
 internal sealed partial class Career
 {
     private const int LongestFight = 300;
@@ -124,7 +123,10 @@ internal sealed partial class Career
         return riser != 0 && Ask(MessageId.ReqEvolveHero, new ReqEvolveHero { HeroId = riser, EatHeroId = { eaten } }) == ErrorCode.NoError && Spend(20, "raises a hero's star");
     }
 
-    /// <summary>Returns a spare card of the same hero, or 0 if there is none or if the player can't pay the other costs of the next star.</summary>
+    /// <summary>
+    /// Returns the ID of another card of the same hero, which can be used up for the hero's next star. Returns 0 if there is none, or if the player
+    /// can't pay the other costs.
+    /// </summary>
     private static ulong Double(Player ruler, HeroInfo hero)
     {
         if (StarStep.Of(ruler, hero).Next(ruler.Realm.Tables.Get<EvolveCostTable>()) is not { Price: var price } || ruler.Record.Coin < price.Coin

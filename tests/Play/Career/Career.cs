@@ -16,9 +16,9 @@ using Shareproto;
 namespace Hufu.Play.Tests.Career;
 
 /// <summary>
-/// A simulated player who plays on after the guide. They work on their goals, and otherwise improve their camp and heroes. Where other tests cover
-/// the taps, this one only sends the requests that the pages would send. Each action advances the servers' clock by the time that a player would
-/// need.
+/// Simulates a player after the guide. The player works on their goals, and otherwise improves their camp and heroes. Most actions only send the
+/// requests that the game's pages would send, because other tests cover these pages. Each action advances the servers' clock by the time that a real
+/// player would need.
 /// </summary>
 internal sealed partial class Career
 {
@@ -37,13 +37,13 @@ internal sealed partial class Career
     private readonly Func<bool>[] chores;
 
     /// <summary>
-    /// Server time from which on the player tries each chore again, for chores that were refused or that are only done now and then.
+    /// Server times of the next attempts, by the names of the chores. Contains chores that were refused, and chores that are only done now and then.
     /// </summary>
     private readonly Dictionary<string, uint> rests = [];
 
     private uint waitingSince;
 
-    /// <param name="age">How long the player has already played the guide.</param>
+    /// <param name="age">Time that the player has spent on the guide.</param>
     private Career(PlayedGame game, string account, TimeSpan age, Chronicle chronicle)
     {
         this.game = game;

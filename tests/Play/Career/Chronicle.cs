@@ -8,7 +8,7 @@ internal sealed class Chronicle
     private readonly string? file;
     private readonly SortedDictionary<string, long[]> gains = [];
 
-    /// <summary>What the player needed but couldn't get, each with the number of seconds.</summary>
+    /// <summary>What the player needed but couldn't get, and for how many seconds.</summary>
     private readonly SortedDictionary<string, uint> lacks = [];
 
     private long[] had = [];
@@ -43,7 +43,7 @@ internal sealed class Chronicle
         lacks[what] = before + seconds;
     }
 
-    /// <summary>Records an action. Actions whose texts are equal up to the first digit are added up.</summary>
+    /// <summary>Records an action. If the texts of two actions are equal up to the first digit, their gains are added up.</summary>
     /// <param name="goods">Everything that the player owns now.</param>
     public void Do(TimeSpan age, string deed, long[] goods)
     {

@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Chat;
 
-/// <summary>Base of tests in which other players only write messages when the test makes them.</summary>
+/// <summary>Base of tests of the chat. Computer players write no messages on their own, only the test sends messages in their names.</summary>
 public abstract class ChatJourney : IDisposable
 {
     protected PlayedGame game { get; } = new PlayedRuler();

@@ -112,8 +112,8 @@ public sealed class PlayerPopupTests : ChatJourney
         Card.OnClickBtn(BtnType.Battle);
         game.See(Util._T("LOC_UI_COMMON_LOCKED"));
 
-        // No page shows the buttons for speakers, so the test calls them directly. The servers let the sample ruler appoint speakers only while
-        // developers' commands are on.
+        // No page shows the buttons that appoint speakers, so the test calls their handler directly. The servers let the sample ruler appoint
+        // speakers only while developers' commands are on.
         game.World.Interference.TakesDeveloperCommands = true;
         ChatManager.Instance.JoinNationRoom(ChatType.ForceChat);
         game.Settle();

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Chat;
 
-/// <summary>Tests the chat manager's part of a force's voice room.</summary>
+/// <summary>Tests how the chat manager sorts and updates the members of a force's voice room.</summary>
 public sealed class RoomMemberTests : ChatJourney
 {
     private static ChatManager Chat => ChatManager.Instance;
@@ -15,7 +15,7 @@ public sealed class RoomMemberTests : ChatJourney
     {
         Chat.JoinNationRoom(ChatType.ForceChat);
 
-        // The data of an earlier test's room may still be there until this room is joined.
+        // Wait until the client has joined this room. Before that, it may still have the data of an earlier test's room.
         game.Until(static () => Chat.HasGetNationRoomInfo && Chat.IsEnableNationSpeaker);
         Assert.Equal((ChatType.ForceChat, true, false), (Chat.NationRoomInfo.RoomType, Chat.IsEnableNationSpeaker, Chat.IsInWar));
 

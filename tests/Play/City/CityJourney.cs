@@ -14,12 +14,12 @@ public abstract class CityJourney : WorldJourney
     protected const string Town = PAGE_CITY;
     protected const string HallEntry = PAGE_CITY_CITY_HALL_ENTRY;
 
-    /// <summary>IDs of the city with the player's camp and two of its neighbours. Each has a different kind of town.</summary>
+    /// <summary>IDs of three cities with different kinds of towns: the city with the player's camp, and two of its neighbours.</summary>
     protected const int Capital = 5;
     protected const int RiverTown = 20;
     protected const int MountainPass = 29;
 
-    /// <summary>Removes all quests except one for the capital's fields, and sets its state.</summary>
+    /// <summary>Removes all quests except one for the capital's fields, and sets the state of this quest.</summary>
     protected void SetQuests(NetMsg.QuestState state) => Arrange(ruler =>
     {
         var quests = ruler.Get<LocalServer.Quests.QuestLog>().Quests;
@@ -62,7 +62,7 @@ public abstract class CityJourney : WorldJourney
     protected bool Enter(CityBuildingType building)
     {
         Tap((IsUp(Town) ? AwaitTown() : EnterCity()).BuildingButton[(int)building]);
-        // Checks only for these pages. A longer check could miss the greeting, which closes after a while.
+        // Waits only until one of these pages opens. A longer wait could miss the greeting, which closes by itself.
         string[] first = [PAGE_DIALOG, Const.GetBuildingMenuName((int)building) + "Entry", PAGE_CITY_CITY_HALL_QUEST, PAGE_CITY_MANSION_HEROES];
         game.Until(() => first.Any(IsUp));
         if (!IsUp(PAGE_DIALOG))

@@ -87,7 +87,7 @@ public sealed class RecordsTests : CityJourney
         Assert.InRange(later.Grain, grain + moreGrain, int.MaxValue);
         Assert.Equal(Util._T("LOC_UI_CITY_STATE_WAR"), page.Head.CityStateLabel.Text);
 
-        // Checks the labels, which shorten large numbers, and returns the exact values.
+        // Returns the exact values behind the labels. Also checks the labels themselves, which shorten large numbers.
         (int Coins, int Grain, int MoreCoins, int MoreGrain) Read()
         {
             var city = WorldData.Instance.GetCity(Capital, ignoreTime: true)!;

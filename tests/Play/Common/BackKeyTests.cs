@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
 
-/// <summary>Checks that the back key closes the topmost window, unless the guide handles it.</summary>
+/// <summary>Checks that the back key closes the topmost window, unless the guide highlights a button in it.</summary>
 public sealed class BackKeyTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     [Fact]
@@ -26,7 +26,7 @@ public sealed class BackKeyTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         game.AwaitGone(PAGE_CYCLE_BATTLE);
     }
 
-    /// <summary>On a busy machine a notice, for example about a war, may take long to open.</summary>
+    /// <summary>The player must be able to answer a question while a notice is still opening. On a busy machine that can take long.</summary>
     [Fact]
     public void A_question_obeys_its_answer_while_a_notice_is_on_its_way()
     {

@@ -238,7 +238,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 
     private static void TapText() => PlayedGame.Tap(0, -380);
 
-    /// <summary>Waits for the page and returns it while its first letters appear.</summary>
+    /// <summary>Waits for the talk's page, and returns it as soon as the first letters appear.</summary>
     private DialogUI Begin()
     {
         game.Until(static () => MenuManager.Instance.getPageState(Page) == MenuPanel.Status.SHOW);

@@ -7,8 +7,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests.Common;
 
 /// <summary>
-/// Checks that open pages show changes of the player's data at once. The player's wealth and level change while a page is open, and then it must look
-/// as if it had just been opened.
+/// Checks that open pages show changes of the player's data at once. The test changes the player's wealth and level while a page is open. Then the
+/// page must look the same as after closing and opening it again.
 /// </summary>
 public sealed class FreshPageTests(ITestOutputHelper output)
 {
@@ -29,7 +29,7 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     {
         using var game = new PlayedRuler { LooksAtScreen = false };
 
-        // People pick one of several lines at random. Always use the first, so that it doesn't count as a change.
+        // Some characters say one of several lines at random. Always use the first line, so that a different one doesn't count as a change.
         TableRandom.Range = static (least, _) => least;
         game.CloseAll();
         var menus = MenuManager.Instance;
@@ -114,13 +114,16 @@ public sealed class FreshPageTests(ITestOutputHelper output)
         if (late.Count == 0)
             return [];
 
-        // A computer player may have changed something at the same moment. Repeat the test, and report only differences that occur both times.
+        // A difference may come from a computer player who has just changed something. Repeat the comparison, and report only differences that occur
+        // both times.
         ChangeFortune(game);
         OpenAnew(game, page);
         return late.IntersectBy(Late(game, page).Keys, static place => place.Key).Select(static place => place.Value);
     }
 
-    /// <summary>Returns the differences between the open page and the same page opened again, by their paths.</summary>
+    /// <summary>
+    /// Changes the player's wealth and level. Returns the differences between the open page and the same page after opening it again, by their paths.
+    /// </summary>
     private Dictionary<string, string> Late(PlayedGame game, string page)
     {
         ChangeFortune(game);

@@ -91,7 +91,8 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Close(AwardPage);
         Assert.Equal([1, 2, 3, 4], taken);
 
-        // The player owns these awards already. Awards that weren't shown before the connection was lost are skipped, and must not block later ones.
+        // The player already owns awards 5 and 6, but their pages weren't shown before the connection was lost. The client skips these pages, and
+        // they must not block the page of award 7.
         Win(5);
         Win(6);
         game.LoseLinkInWorld();

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;
 
-/// <summary>Tests gifts to heroes and their effects.</summary>
+/// <summary>Tests gifts to heroes, and what the player gains by them.</summary>
 public sealed class GiftTests : CourtJourney
 {
     private const string Gifts = PAGE_CITY_MANSION_GIFT;

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;
 
-/// <summary>Tests the offices of the nine ranks and their elections.</summary>
+/// <summary>Tests the page with the offices of all ranks, and applying for an office.</summary>
 public sealed class OfficeTests : CourtJourney
 {
     private const int PalaceAide = 13;

@@ -46,7 +46,7 @@ public sealed class RankTests : CourtJourney
         Assert.Equal(Util._T("LOC_RANK_NEXT_OFFICE"), page.BonusHeading.Text);
         var bonuses = page.CurrentBonusRoot.Node.AllBelow<TitleRankPanelBonus>();
 
-        // The fifth rank has a higher salary than the fourth, but the other bonuses stay the same.
+        // Only the salary shows a value for the next rank, because the other bonuses stay the same.
         Assert.Equal([true, false, false], bonuses.Select(static bonus => bonus.Next.Text.Length > 0));
 
         Back(Ranks);

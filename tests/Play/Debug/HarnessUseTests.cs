@@ -41,7 +41,7 @@ public sealed class HarnessUseTests : IDisposable
         Open(name);
         foreach (var button in Tools.Buttons())
         {
-            // Some buttons are only there while another one is on.
+            // Some buttons only exist while another button is switched on.
             if (!Tools.Buttons().Contains(button))
                 continue;
             Tools.Press(button);

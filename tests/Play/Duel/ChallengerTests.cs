@@ -12,7 +12,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Duel;
 
-/// <summary>Tests the heroes beside the roads who challenge the player. Each of their three kinds of challenge is won and lost.</summary>
+/// <summary>
+/// Tests the heroes beside the roads who challenge the player. There are three kinds of challenge, and the player wins and loses each of them.
+/// </summary>
 public sealed class ChallengerTests : DuelJourney
 {
     private const string Meeting = PAGE_WORLD_HERO_CHALLENGE_DIALOG;

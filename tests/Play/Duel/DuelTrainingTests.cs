@@ -135,7 +135,9 @@ public sealed class DuelTrainingTests : DuelJourney
         }
     }
 
-    /// <summary>On a slow machine the servers may decide a clash before the client shows it.</summary>
+    /// <summary>
+    /// On a slow machine the servers may decide a clash before the client shows it. A move that the player makes then counts for the next clash.
+    /// </summary>
     [Fact]
     public void A_move_that_is_too_late_for_its_clash_is_made_in_the_next()
     {
@@ -158,7 +160,9 @@ public sealed class DuelTrainingTests : DuelJourney
         TakeAward();
     }
 
-    /// <summary>The player's move is sent at the moment when the servers report the clash's result.</summary>
+    /// <summary>
+    /// The client sends the player's move at the moment when the servers report the clash's result. So the move counts for the next clash.
+    /// </summary>
     [Fact]
     public void A_move_that_crosses_the_decision_is_made_in_the_next_clash()
     {

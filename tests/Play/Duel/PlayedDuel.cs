@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Duel;
 
-/// <summary>Plays duels step by step, for all tests in which one occurs.</summary>
+/// <summary>Plays duels step by step. All tests with a duel use these methods.</summary>
 internal static class PlayedDuel
 {
     public const string Chooser = PAGE_VS_CHOOSE_HERO;
@@ -24,7 +24,7 @@ internal static class PlayedDuel
             .Select(static cell => cell.trans.GetInChildren<LearnHeroForSelect>()!),
     ];
 
-    /// <summary>Waits for the page, opens the list and picks a hero. The first one is the strongest.</summary>
+    /// <summary>Waits for the page, opens the list and picks a hero. The hero at place 0 is the strongest.</summary>
     public static LocalHeroData PickChampion(this PlayedGame game, int place = 0)
     {
         var page = game.Await<VSChooseHeroUI>(Chooser);
@@ -67,7 +67,8 @@ internal static class PlayedDuel
     }
 
     /// <summary>
-    /// Leaves the duel and waits for the next screen, or for an award's page. That page may close by itself, so it must not be waited for any longer.
+    /// Leaves the duel and waits for the next screen. If an award's page opens, returns at once, because the page may close by itself before the
+    /// caller can look at it.
     /// </summary>
     public static void LeaveDuel(this PlayedGame game, Button way)
     {

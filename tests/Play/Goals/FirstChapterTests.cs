@@ -56,7 +56,7 @@ public sealed class FirstChapterTests : IDisposable
         game.Await(PAGE_CYCLE_BATTLE_ROUND);
         Claim(GoalType.CYCLE_BATTLE);
 
-        // Quests, adventures and books have their own tests, so their goals are simply marked as reached.
+        // Other tests cover quests, adventures and raising a hero's level. So these goals are simply marked as reached here.
         game.World.Arrange(SampleNames.Guided, static ruler =>
         {
             ruler.Heroes.First().Level = 5;
@@ -102,7 +102,7 @@ public sealed class FirstChapterTests : IDisposable
         game.UntilMainScreen();
     }
 
-    /// <summary>Attacks the first band that the search suggests. The player's only troop must win.</summary>
+    /// <summary>Attacks the first enemies that the search suggests. The player's only troop must win.</summary>
     private void Hunt()
     {
         Go(GoalType.RESOURCE_SOILDER, lightsUp: false);

@@ -37,7 +37,8 @@ public sealed class GoalWayTests : GoalJourney
             Stand(from);
             Pursue(goal, byCard: from == Place.World);
 
-            // The lesson for a force's resources ends at the search, and the one for skills at a master.
+            // For two goals the lesson ends on another page than the goal's own: on the search page for a force's resources, and in the mansion for
+            // learning a skill.
             var page = goal switch
             {
                 GoalType.FORCE_RESOURCE_COL_TIMES => GoalRoutes.SearchPage,
@@ -130,7 +131,9 @@ public sealed class GoalWayTests : GoalJourney
         }
     }
 
-    /// <summary>An adventure only counts for the goal once its award is taken.</summary>
+    /// <summary>
+    /// An adventure counts for the goal only after the player has taken its award. So the lesson leads to a finished adventure first.
+    /// </summary>
     [Fact]
     public void The_way_to_an_adventure_leads_to_what_the_last_one_has_earned()
     {
@@ -218,7 +221,7 @@ public sealed class GoalWayTests : GoalJourney
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_PAGE, new MenuHelper.GotoPageWrapper(link, address));
     }
 
-    /// <summary>Follows the lesson that the gauntlet's goal in the first chapter starts.</summary>
+    /// <summary>In the first chapter, taps the button of the goal about the gauntlet and follows the lesson that this starts.</summary>
     private Pages.Adventures.CycleBattleUI FollowToGauntlet()
     {
         Skip(chapters: 0);
@@ -238,8 +241,8 @@ public sealed class GoalWayTests : GoalJourney
     private static Node? Lit() => PlayedGame.Find<GoalHighlight>(PAGE_MAIN) is var light ? (light.CircleHint.Target ?? light.QuadHint.Target)?.Node : null;
 
     /// <summary>
-    /// Taps the button of a goal of this kind. The sample ruler has already reached many goals, so the current chapter is replaced by one with only a
-    /// new goal.
+    /// Taps the button of a goal of this kind. The sample ruler has already reached many goals, so the current chapter is replaced for a moment by
+    /// one with a single new goal.
     /// </summary>
     private void Pursue(GoalType kind, bool byCard)
     {

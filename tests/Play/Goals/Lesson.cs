@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
-/// <summary>Follows the lesson of a goal: taps the highlighted buttons and through talks until the lesson is over.</summary>
+/// <summary>Follows the lesson of a goal: taps the highlighted buttons, and taps to continue talks.</summary>
 internal static class Lesson
 {
     private const int MostFrames = 3000;
@@ -50,8 +50,8 @@ internal static class Lesson
     }
 
     /// <summary>
-    /// Ends the lesson by tapping a place without buttons outside of the highlight. Waits a moment first, because the page that has opened may start
-    /// another lesson.
+    /// Ends the lesson by tapping outside of the highlight, where there are no buttons. A page that has just opened may start another lesson, so this
+    /// method waits a moment and ends that one too.
     /// </summary>
     public static void BreakOff(PlayedGame game)
     {

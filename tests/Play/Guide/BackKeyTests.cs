@@ -11,7 +11,10 @@ public sealed class BackKeyTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Presses the back key before each of the player's steps, also in the battle of row 8.</summary>
+    /// <summary>
+    /// Plays the guide from row <paramref name="first"/> to row <paramref name="last"/>, and presses the back key before each step. Row 8 has a
+    /// battle.
+    /// </summary>
     [Theory]
     [InlineData(2, 3)]
     [InlineData(7, 8)]

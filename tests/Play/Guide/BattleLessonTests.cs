@@ -27,7 +27,8 @@ public sealed class BattleLessonTests : PlayedBattle
         {
             PlayedGame.Keep($"{lesson}-{++steps:00}");
 
-            // The skill's hint must be above the end of the stroke that the finger shows, so that the finger doesn't cover it.
+            // The guide's finger shows how to drag to a skill's button. The hint about the skill must be above the end of this movement, so that the
+            // finger doesn't cover it.
             if (PlayedGame.Find<TutorialControllerBase>(lesson).FingerObject.Get<FingerStroke>() is { Enabled: true, To: var end }
                 && Scenes.FindComponent<BattleUISkillPanel2>() is { Hint: { ActiveInTree: true, Position.Y: var height } })
             {
@@ -42,7 +43,7 @@ public sealed class BattleLessonTests : PlayedBattle
         game.Await(VictoryPage);
         GoHome(VictoryPage);
 
-        // Stops looking when the lesson is over, because heroes may cast at any time after it.
+        // Records whether one of the player's heroes has cast a skill. Only does so during the lesson, because heroes may cast at any time after it.
         void Look()
         {
             if (MenuManager.Instance.isPageShowed(lesson))

@@ -8,7 +8,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Checks that the guide's rows with a battle continue after it, and restart if the player left it.</summary>
+/// <summary>
+/// Tests the guide's rows that contain a battle. The guide must continue after the battle, and start the battle again if the player has left it.
+/// </summary>
 public sealed class BattleRowTests : IDisposable
 {
     private readonly PlayedGame game = new();
@@ -53,7 +55,7 @@ public sealed class BattleRowTests : IDisposable
         Assert.DoesNotContain(heard, static line => line.Contains("Victory", StringComparison.OrdinalIgnoreCase));
     }
 
-    /// <summary>In these rows the guide speaks the thanks for the quest.</summary>
+    /// <summary>In these rows the guide itself thanks the player for the quest. The page with the quest's award must still open.</summary>
     [Theory]
     [InlineData(9)]
     [InlineData(15)]

@@ -13,15 +13,15 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
-/// A simulated new player who only follows the guide. They tap what the guide points at, close pages that cover it, and tap the main button when
+/// Simulates a new player who only follows the guide. They tap what the guide points at, close pages that cover it, and tap the main button when
 /// there is a choice. Otherwise they wait.
 /// </summary>
 public sealed class FollowTheFinger(PlayedGame game)
 {
-    /// <summary>Real seconds without anything to tap after which the test fails. Rides and battles take a while.</summary>
+    /// <summary>If there is nothing to tap for this many seconds, the test fails. Rides and battles take a while.</summary>
     private const double MostPatience = 240;
 
-    /// <summary>Number of taps without a new step after which the test fails, because the player is stuck.</summary>
+    /// <summary>After this many taps without a new step, the test fails, because the player is stuck.</summary>
     private const int MostRepetitions = 150;
 
     private const int FramesBetweenTaps = 24;
@@ -113,7 +113,7 @@ public sealed class FollowTheFinger(PlayedGame game)
         if (MainButton(lesson) is { } button)
             return Tap($"{lesson.PageName}: {button.Name}", button);
 
-        // The guide shows something that goes on with a tap anywhere, unless it blocks taps.
+        // The guide shows something without a button. A tap anywhere continues, unless the guide blocks taps.
         return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}: on", new Vector2(0, -500));
     }
 
@@ -127,7 +127,9 @@ public sealed class FollowTheFinger(PlayedGame game)
         return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name == "ButtonList"))?.Node;
     }
 
-    /// <summary>Returns the force's land or the hero to tap when the player can choose one, otherwise null.</summary>
+    /// <summary>
+    /// If the player can choose a force or their first hero now, returns the force's land or the hero to tap. Otherwise returns null.
+    /// </summary>
     private Node? Choice(MenuPanel lesson)
     {
         if (Below<BornCityMapStep>(lesson) is { MapCollider.ActiveInTree: true, CityObject.ActiveInTree: false, States: var lands })
@@ -142,7 +144,9 @@ public sealed class FollowTheFinger(PlayedGame game)
     private bool Leave(MenuPanel page) =>
         MainButton(page) is { } yes ? Tap($"{page.PageName}: {yes.Name}", yes) : Tap($"{page.PageName}", new Vector2(0, -500));
 
-    /// <summary>Taps a node. Its position is read after <see cref="Note"/>, because the node may still move while a test looks at the step.</summary>
+    /// <summary>
+    /// Taps a node. Reads its position only after <see cref="Note"/>, because the test may run frames there, and the node may move in them.
+    /// </summary>
     private bool Tap(string what, Node node)
     {
         Note(what);

@@ -41,8 +41,8 @@ public sealed class FreeSightTests : IDisposable
     }
 
     /// <summary>
-    /// A tap on another quest shows where the highlighted one is and how much of the guide is done. After that the highlighted quest can still be
-    /// tapped.
+    /// If the player taps another quest, the guide points at the highlighted quest and says how much of the guide is done. After that the player can
+    /// still tap the highlighted quest.
     /// </summary>
     [Fact]
     public void A_tap_beside_what_is_lit_leads_the_eye_there()
@@ -79,7 +79,7 @@ public sealed class FreeSightTests : IDisposable
         Assert.False(place.Overlaps(Bounds.Below(Lesson.Hand, Lesson.Node)));
     }
 
-    /// <summary>The names of cities on the map aren't buttons of a page, but react to taps too.</summary>
+    /// <summary>The names of cities on the map aren't buttons of a page. The guide must answer taps on them too.</summary>
     [Fact]
     public void A_tap_on_a_city_of_the_map_is_answered_too()
     {
@@ -96,7 +96,9 @@ public sealed class FreeSightTests : IDisposable
         game.See(Scolding);
     }
 
-    /// <summary>This page is full of text, and neither the guide's message nor its hand may cover any of it.</summary>
+    /// <summary>
+    /// The page about the aims of the player's force is full of text. Neither the guide's message nor its hand may cover any of it.
+    /// </summary>
     [Fact]
     public void Guide_leaves_all_free_that_the_aims_of_the_country_say()
     {
@@ -151,7 +153,7 @@ public sealed class FreeSightTests : IDisposable
         Assert.True(looked > 0);
     }
 
-    /// <summary>This must also work if the player leaves the game in between.</summary>
+    /// <summary>The player accepts a quest and restarts the game. The guide must then go on with the same quest.</summary>
     [Fact]
     public void The_quest_that_he_takes_on_is_the_one_that_he_is_paid_for()
     {

@@ -25,7 +25,7 @@ internal static class GuidedPlayer
             ? !lesson.ColliderObject.Active : null;
 
     /// <summary>Enters the game with a player who has finished all rows before the given one.</summary>
-    /// <param name="capital">City that the player has chosen, or 0 to leave them in the weakest force.</param>
+    /// <param name="capital">Capital of the force that the player has chosen. If it is 0, they belong to the weakest force.</param>
     public static FollowTheFinger BeginAt(this PlayedGame game, uint row, uint track = 1, uint capital = 0)
     {
         game.World.Arrange(realm =>

@@ -87,7 +87,7 @@ public sealed class InterruptedRowTests : IDisposable
         PlayedGame.Keep("born-map");
         Assert.False(info.Node.ActiveInTree);
 
-        // A corner of the land's image that isn't part of the land.
+        // This corner of the land's image is outside of the land itself, so a tap on it must do nothing.
         var corner = other.Background.Node.ToWorld(new Vector3(2 - other.Background.Width / 2, 2 - other.Background.Height / 2, 0)).AsVector2();
         Assert.DoesNotContain(lords, lord => lord.HasLandAt(corner));
         PlayedGame.Tap(corner.X, corner.Y);

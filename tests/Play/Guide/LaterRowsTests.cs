@@ -57,7 +57,7 @@ public sealed class LaterRowsTests : IDisposable
         var begun = Engine.Time.Now;
         game.Until(() => frame.Target == null);
 
-        // The frame stays for at least a second, because the player may look away for a moment after a tap.
+        // The highlight must stay visible for at least a second, because the player may look away for a moment after a tap.
         Assert.InRange(Engine.Time.Now - begun, 1, 2.1);
         player.UntilDone(Aims);
     }

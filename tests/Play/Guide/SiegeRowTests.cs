@@ -48,7 +48,10 @@ public sealed class SiegeRowTests : IDisposable
         Assert.Null(WorldData.Instance.Drill);
     }
 
-    /// <summary>Only the highlighted troop can be tapped, so a tap on the second one has no effect. The chosen troop must stay at home.</summary>
+    /// <summary>
+    /// Only the first troop is highlighted, so a tap on the second one must have no effect. The guide's war isn't real, so the chosen troop must stay
+    /// at home.
+    /// </summary>
     [Fact]
     public void He_names_his_first_troop_and_is_led_in_whatever_he_answers()
     {
@@ -76,7 +79,7 @@ public sealed class SiegeRowTests : IDisposable
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
 
-        // The client now receives the real wars, too.
+        // Requests the real wars. The reply must not remove the guide's war.
         NetHelper.reqWorldWar();
         game.Settle();
         Assert.NotNull(WorldData.Instance.Drill);

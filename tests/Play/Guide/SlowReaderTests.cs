@@ -14,7 +14,7 @@ public sealed class SlowReaderTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>The guide must also wait for what follows the talk: the scene with the heroes' work, and its report.</summary>
+    /// <summary>After the talk, the guide must also wait for the scene in which the heroes work, and for the report about their work.</summary>
     [Fact]
     public void The_report_about_the_first_work_comes_once()
     {

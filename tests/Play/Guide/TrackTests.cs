@@ -7,7 +7,7 @@ namespace Hufu.Play.Tests.Guide;
 /// <summary>Checks that a new player who only follows the guide reaches the end of each track, in any force and despite interruptions.</summary>
 public sealed class TrackTests : IDisposable
 {
-    /// <summary>Number of the tap at which each row is interrupted. The row has already led the player somewhere by then.</summary>
+    /// <summary>Each row of the guide is interrupted at this tap. By then, the row has already led the player to another page.</summary>
     private const int Interruption = 3;
 
     private readonly PlayedGame game = new();

@@ -130,7 +130,7 @@ public sealed class MemberTests : GuildJourney
             guild.Appoint(guild.Holders(GuildPost.Deputy).First(), GuildPost.Leader);
             guild.Release(ruler, isDismissed: true);
         });
-        // The message about the dismissal follows even if another message was open.
+        // If another message was open, the message about the dismissal must follow after it.
         if (!isGiving)
             Read(Other);
         Read("LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD");

@@ -65,7 +65,7 @@ public sealed class HeroGrowthTests(PlayedRuler game) : RosterTest(game)
         Tap(book);
         Assert.Equal((4, 88), (hero.HeroLevel, hero.HeroExp));
 
-        // This is a slow tap, still too short to count as holding the button.
+        // Taps the book slowly, but not long enough to count as holding it.
         PlayedGame.Hold(book.Node, frames: 20);
         Game.Settle();
         Assert.Equal(held - 2, Player.GetPropByid(102)!.Number);

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Tests riding to a hero's city. It has its own game, because the ride would continue during other tests.</summary>
+/// <summary>Tests riding to a hero's city. This class has its own game, because the ride would continue during other tests.</summary>
 public sealed class HeroVisitTests(PlayedRuler game) : RosterTest(game)
 {
     [Fact]

@@ -4,7 +4,7 @@ using Hufu.Pages.Heroes;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Tests the hero list of a player whose heroes are all without a task.</summary>
+/// <summary>Tests the hero list of a player who has only two heroes, both without a task.</summary>
 public sealed class LastHeroTests(PlayedRuler game) : RosterTest(game)
 {
     [Fact]

@@ -42,8 +42,8 @@ public abstract class RosterTest(PlayedRuler game) : IClassFixture<PlayedRuler>,
         Game.Settle();
     }
 
-    /// <summary>Gives the player new heroes of a card. They count as already introduced, so no page opens for them.</summary>
-    /// <returns>The first of them.</returns>
+    /// <summary>Gives the player new heroes with the given card. The heroes count as already introduced, so no page opens for them.</summary>
+    /// <returns>The first of the new heroes.</returns>
     protected LocalHeroData Recruit(uint card, uint level = 1, uint starLevel = 0, int copies = 1)
     {
         var given = new List<HeroInfo>();

@@ -60,7 +60,7 @@ internal static class Hearing
         duel.Play();
     }
 
-    /// <summary>Slows frames down to real time. Late frames aren't caught up.</summary>
+    /// <summary>Slows frames down to real time. If a frame is late, the following frames don't run faster to make up for it.</summary>
     private static void KeepPace()
     {
         var start = clock.Elapsed.TotalSeconds - Time.RealNow;

@@ -9,7 +9,7 @@ namespace Hufu.Play.Tests;
 /// <summary>Plays parts of the game in the real program, with its window and servers, and measures its memory use.</summary>
 internal static class MemoryWays
 {
-    /// <summary>As much as ten minutes of a player who reads all texts, because the test is three times as fast.</summary>
+    /// <summary>The test plays three times as fast as a player who reads all texts. So these seconds correspond to ten minutes of play.</summary>
     private const int NewcomerSeconds = 200;
 
     private const int SecondsBetweenLooks = 10;
@@ -89,7 +89,7 @@ internal static class MemoryWays
             MenuManager.Instance.hidePage(page);
         PlayedGame.Step(PageFrames);
 
-        // Memory is returned to the system after some real time. The frames ran faster than that, so wait for the rest.
+        // Freed memory is returned to the system after some real time. The frames ran faster than real time, so wait for the difference.
         if (TimeSpan.FromSeconds(Time.RealNow - begun) - wallClock.Elapsed is { Ticks: > 0 } ahead)
             Thread.Sleep(ahead);
     }

@@ -17,7 +17,9 @@ internal static class Scales
         Console.WriteLine(line);
     }
 
-    /// <summary>Returns the resident memory in kilobytes, by kind of mapping. The managed heap and large pictures both count as "nameless".</summary>
+    /// <summary>
+    /// Returns the resident memory in kilobytes, by kind of memory mapping. The managed heap and large pictures both count as "nameless".
+    /// </summary>
     private static Dictionary<string, int> Mappings()
     {
         var kinds = new Dictionary<string, int>();

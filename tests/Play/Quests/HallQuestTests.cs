@@ -58,7 +58,9 @@ public sealed class HallQuestTests : QuestJourney
         game.Until(() => !drawer.PanelObject.Active);
     }
 
-    /// <summary>The page opens on the city hall's own quests, even if the finished quest is another player's bounty.</summary>
+    /// <summary>
+    /// The quest's shortcut opens the page with the city hall's own quests, even if the finished quest was posted by another player.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

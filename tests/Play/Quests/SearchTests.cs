@@ -115,7 +115,10 @@ public sealed class SearchTests : QuestJourney
         Tap(ArriveAtList(CityBuildingType.STREET).Rows[0].FinishButton);
     });
 
-    /// <summary>Makes a search and checks that its find is given only once, although inviting a hero reports the search a second time.</summary>
+    /// <summary>
+    /// Makes a search, and checks that the player gets the found item or hero only once. If a hero is found, inviting them reports the search a
+    /// second time.
+    /// </summary>
     private void Search(LocalQuestData quest, Action begin)
     {
         var search = quest.QuestData!.Discovery;

@@ -19,7 +19,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     private const int Token = 1;
     private const int Ticket = 5070;
 
-    /// <summary>ID of the pool that is open to all players.</summary>
+    /// <summary>ID of the pool of heroes from which all players can draw.</summary>
     private const int Realm = 1;
 
     private static uint Stones => Player.PlayerAttributeData.GetUserAttrValue(100024);
@@ -129,7 +129,10 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Assert.Equal((0, false), (Gold, MenuManager.Instance.isPageShowed(DrawResult.Page)));
     }
 
-    /// <summary>A guest's painting is decoded during the two seconds before the guest appears, so the choice must not change any more.</summary>
+    /// <summary>
+    /// The page chooses the next guest two seconds before they appear, so that there is time to decode their painting. After that, the choice must
+    /// not change.
+    /// </summary>
     [Fact]
     public void Each_guest_is_the_one_who_was_expected_and_stands_beside_no_other_of_himself()
     {
@@ -265,7 +268,8 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     }
 
     /// <summary>
-    /// Taps repeatedly where the button for another draw will appear, until shortly after it has. These taps must not start a draw.
+    /// Taps repeatedly on the place where the button for another draw will appear, and goes on for a moment after it has appeared. These taps must
+    /// not start a draw.
     /// </summary>
     private FeastResult SkipHastily()
     {

@@ -242,7 +242,7 @@ public sealed class GoodsTests : ShopJourney
         Assert.Equal([$"10 GOLD 6010 {held} 1 {gold - Gold}"], told);
     }
 
-    /// <summary>Starts the second season. The sample ruler hasn't played in the first.</summary>
+    /// <summary>Starts the realm's second season. The sample ruler didn't play in the first one.</summary>
     private void EnterSecondSeason() => game.World.Arrange(static realm => realm.Get<LocalServer.World.Season>().Number = 2);
 
     private LocalGoodsData Choose(PropShopUI page, Predicate<LocalGoodsData> isWanted) =>

@@ -31,7 +31,7 @@ public sealed class InterruptionTests : ShopJourney
         Interrupt(isKilled);
         Assert.Equal(gold, Gold);
 
-        // In the first round the payment's receipt doesn't reach the servers. In the second one it does, but the reply is lost.
+        // In the first round the servers don't receive the payment's receipt. In the second round they receive it, but their reply is lost.
         foreach (var isFinished in new[] { false, true })
         {
             game.World.Interference.Silence(MessageId.CSPayOrderFinishReq);

@@ -6,8 +6,8 @@ using Hufu.Play.Tests.Arena;
 namespace Hufu.Play.Tests.Shop;
 
 /// <summary>
-/// On some pages a lost connection is restored without reloading the world. Checks that the client then has all data that it normally receives when
-/// it enters the game.
+/// On some pages the client reconnects without reloading the world. These tests check that it then has all data that it normally receives when it
+/// enters the game.
 /// </summary>
 public sealed class RestoredInPlaceTests : ShopJourney
 {

@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Shop;
 
-/// <summary>Base of tests that start a new game each and open the bag and the shops.</summary>
+/// <summary>Base of tests that use the bag and the shops. Each test starts a new game.</summary>
 public abstract class ShopJourney : IDisposable
 {
     protected const string Shops = PAGE_SHOP_PANEL_UI;
@@ -100,7 +100,7 @@ public abstract class ShopJourney : IDisposable
         game.Settle();
     }
 
-    /// <summary>Replaces the text of a field and stays in it.</summary>
+    /// <summary>Replaces the text of a field, and doesn't leave the field.</summary>
     protected void Type(InputField field, string text)
     {
         Tap(field);

@@ -48,7 +48,7 @@ public abstract class CommandJourney : SiegeJourney
         field.Enlist(agent);
     });
 
-    /// <summary>Adds a defender who never moves. From then on nobody attacks on their own, neither the defender nor the player's troops.</summary>
+    /// <summary>Adds a defender who never moves. Also makes sure that no troop on the field attacks without an order.</summary>
     protected void PutEnemy(int block, int soldiers, int streak = 0)
     {
         OnField(field =>

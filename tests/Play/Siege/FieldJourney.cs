@@ -51,7 +51,7 @@ public abstract class FieldJourney : SiegeJourney
     }
 
     /// <summary>Adds a troop that never moves.</summary>
-    /// <param name="strength">Factor on the number of soldiers in the player's troop.</param>
+    /// <param name="strength">Number of soldiers, as a multiple of the player's troop.</param>
     private protected void Post(Side side, int block, int strength = 1, SoldierType kind = SoldierType.SOLDIER_INFANTRY) => OnField(field => field.Enlist(new Agent
     {
         Side = side, Duty = Duty.Stand, Block = block, Kind = kind, Hero = field.Agents[0].Hero, Soldiers = strength * field.Par, FullStrength = strength * field.Par,

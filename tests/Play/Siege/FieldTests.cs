@@ -45,7 +45,7 @@ public sealed class FieldTests : FieldJourney
         game.See(Util._T("LOC_UI_SIEGE_COUNSEL_BREAK"));
         Assert.True(Shows("effect_guozhan_kexuanmubiao_pfb"));
 
-        // The number of lost soldiers appears beside the portrait by which the player drags the troop.
+        // The player drags the troop by its portrait. So the number of lost soldiers must appear beside the portrait.
         var place = Model.CurrentBlock.Position;
         WorldWarSceneDamage? loss = null;
         game.Until(() => (loss = All<WorldWarSceneDamage>().Find(number => (number.Anchor.X, number.Anchor.Z) == (place.X, place.Z))) != null);
@@ -119,7 +119,7 @@ public sealed class FieldTests : FieldJourney
         PlayedGame.Step(2);
         Assert.False(Hud.Tip.Active);
 
-        // Now the player's troop is far behind the fight. The first view must show both.
+        // Now the player's troop is far behind the fight. When the player enters the siege, the camera must show both.
         var home = At(10, 2);
         OnField(field => field.Agents[0].Block = home);
         Enter(null);
@@ -268,7 +268,7 @@ public sealed class FieldTests : FieldJourney
         TapBlock(open);
         Assert.Null(Controller.SelectedBlock);
 
-        // This request gets no reply because its connection is closed. It must not receive a reply that comes over the next connection.
+        // The connection is closed before this request gets its reply. The client must not take a reply on the next connection for it.
         WorldData.Instance.ReqAllWorldWarStatus();
         War.NpcDialogs.Add(new WorldWarSceneNpcDialogInfo(160, 0));
         SiegeEntry.Leave();

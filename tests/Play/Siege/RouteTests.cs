@@ -25,7 +25,7 @@ public sealed class RouteTests : FieldJourney
         Assert.Same(Model, Controller.MySelectedForce);
         Assert.False(Controller.IsPickable(Block(water[0])));
 
-        // Dragging back over the route shortens it. Blocks with water, and those behind it, are skipped.
+        // Dragging back over the route shortens it. Blocks with water are left out, and so are blocks that can only be reached through the water.
         Paint(At(8, 7), At(9, 7), At(10, 7), At(9, 7), At(9, 8), At(8, 9), At(9, 8), At(9, 9));
         Assert.Equal([At(8, 7), At(9, 7), At(9, 8), At(9, 9)], Route);
         Keep("siege-route-painted");
@@ -78,7 +78,7 @@ public sealed class RouteTests : FieldJourney
         SiegeEntry.EnterSimulated();
         AwaitField();
 
-        // The tests of the guide cover this siege's lesson. Remove it, so that the test can command freely.
+        // Remove the guide's lesson in this siege, so that the test can command freely. The guide has its own tests.
         PlayedGame.Find<TutorialControllerBase>("TutorialWorldWarSceneMove").Node.Destroy();
         game.Until(() => !Controller.CameraController.IsTweening);
         Assert.Equal((At(9, 0), Player.TeamSetting[0]!.GetTotalSoldier(), 20_000), (Own.CurrentBlock, Own.Health, War.Force2Soldiers));
@@ -93,7 +93,7 @@ public sealed class RouteTests : FieldJourney
         Assert.InRange(pause, 3, 7);
         Assert.Equal(pause + 1, Engine.Time.Now - first, tolerance: 0.1);
 
-        // The marker moves with the troop.
+        // The marker on the map must move with the troop.
         Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
         Controller.FakeServer!.ReqMyAgentMove([At(9, 4)]);
         game.Until(() => Model.CurrentBlock.BlockId == At(9, 4));

@@ -87,7 +87,7 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(list.BackButton);
         AwaitWorld();
 
-        // After this time the first duel is nearly over. The player's own duel is the second one and still waits for them.
+        // After this time the first duel is nearly over. The second duel is the player's own, and it waits for them.
         Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);

@@ -52,7 +52,7 @@ public sealed class SiegeFightTests : CommandJourney
         game.Until(static () => Screen.Report.HeroDeath.EndTag.Active);
         game.Until(static () => !Screen.Report.InfoRoot.Active);
 
-        // If the player starts with the enemy's block, they choose their attacking troop last.
+        // The player can also tap the enemy's block first, and choose the attacking troop afterwards.
         TapBlock(Foe);
         Keep("siege-enemy-block");
         Tap(AwaitOrders().AttackBtn);

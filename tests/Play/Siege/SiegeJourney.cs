@@ -17,7 +17,7 @@ public abstract class SiegeJourney : WorldJourney
 {
     protected const uint OwnCountry = 5;
 
-    /// <summary>IDs of the maps. Each kind of war has its own.</summary>
+    /// <summary>IDs of the sieges' maps. Each kind of war has its own map.</summary>
     protected const uint Plain = 1, River = 2, Pass3 = 3;
 
     protected ulong WarId { get; private set; }
@@ -76,7 +76,7 @@ public abstract class SiegeJourney : WorldJourney
         AwaitField();
     }
 
-    /// <summary>Closes all notices and awards. A new one may appear when one is closed.</summary>
+    /// <summary>Closes all notices and awards. Closing one may open the next.</summary>
     protected void PutNewsAway()
     {
         while (IsUp(PAGE_MESSAGEBOX) || IsUp(PAGE_BAG_USE_ITEM))
@@ -114,7 +114,7 @@ public abstract class SiegeJourney : WorldJourney
     /// <summary>Removes all troops of computer players from the field.</summary>
     protected void ClearField() => OnField(static field => field.Agents.FindAll(static agent => agent.Duty != Duty.Led).ForEach(field.Withdraw));
 
-    /// <summary>Advances the battle server second by second. It sends a status update for each.</summary>
+    /// <summary>Advances the battle server by the given number of seconds. The server sends a status update after each second.</summary>
     protected void Tick(int seconds = 1)
     {
         for (var second = 0; second < seconds; second++)
@@ -133,8 +133,8 @@ public abstract class SiegeJourney : WorldJourney
     }
 
     /// <summary>
-    /// Gives the lords' cities to the enemy, because the forces only border on the lords at first. Makes all cities small, because large ones can't
-    /// be attacked yet.
+    /// Gives the cities of the lords to the enemy, because at first the player's force only borders on the lords. Makes all cities small, because
+    /// large ones can't be attacked yet.
     /// </summary>
     private void BringEnemyNear() => game.World.Arrange(static realm =>
     {

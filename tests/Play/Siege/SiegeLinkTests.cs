@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
-/// <summary>Tests the connection to the battle server: the order of its status updates, and how it is restored.</summary>
+/// <summary>Tests the connection to the battle server: the order of the status updates, and reconnecting.</summary>
 public sealed class SiegeLinkTests : CommandJourney
 {
     [Fact]

@@ -178,7 +178,10 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.True(bars.OverForce(Own.UID)!.Background.LocalPosition.Y < bars.OverBuilding(Granary)!.Background.LocalPosition.Y - BarHeight);
     }
 
-    /// <summary>The page of orders and the question about a target need space, so some names have to move.</summary>
+    /// <summary>
+    /// The page of orders and the question about a target need space, so the names of some buildings have to move. The moved names must not cover
+    /// each other.
+    /// </summary>
     [Fact]
     public void Names_that_take_other_places_never_lie_over_each_other()
     {
@@ -196,7 +199,7 @@ public sealed class SiegeMarchTests : CommandJourney
             Back(Question);
         }
 
-        // When the view jumps, a name that has to disappear needs a few frames to fade out.
+        // Checks that no name covers another one. For a few frames this is allowed, because a name fades out when it has no space.
         void Watch()
         {
             const int LongestFade = 3;
@@ -231,8 +234,8 @@ public sealed class SiegeMarchTests : CommandJourney
     }
 
     /// <summary>
-    /// The report of a fight appears over the question for some seconds. Afterwards the question must not move back, because the player may be about
-    /// to tap it.
+    /// When the report of a fight appears, the question about a target moves aside. It must not move back when the report closes, because the player
+    /// may be about to tap it.
     /// </summary>
     [Fact]
     public void The_question_for_a_target_makes_room_for_a_report_and_stays_there_for_the_finger()
@@ -255,7 +258,7 @@ public sealed class SiegeMarchTests : CommandJourney
         TickUntil(static () => Own.CurrentBlock != Middle, mostSeconds: 20);
     }
 
-    /// <summary>The troop may march on for several blocks before the player answers.</summary>
+    /// <summary>The troop may march on for several blocks before the player answers the question about its new route.</summary>
     [Fact]
     public void While_a_marching_force_gets_another_order_the_map_and_the_question_rest_and_it_takes_the_way_that_was_drawn()
     {
@@ -292,7 +295,7 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal((other.UID, false), (Controller.MySelectedForce?.UID, IsUp(Question)));
     }
 
-    /// <summary>The game promises this when the player leaves the siege.</summary>
+    /// <summary>When the player leaves a siege, the game promises that their troops will still carry out their orders.</summary>
     [Fact]
     public void A_troop_carries_out_its_last_order_without_him_and_then_holds()
     {
@@ -309,7 +312,7 @@ public sealed class SiegeMarchTests : CommandJourney
         }
     }
 
-    /// <summary>Watches the names of a troop and of the buildings that it passes.</summary>
+    /// <summary>Checks in every frame that the names of a troop and of the buildings that it passes move smoothly.</summary>
     [Fact]
     public void Signs_glide_with_a_march_and_never_jump()
     {
@@ -323,7 +326,7 @@ public sealed class SiegeMarchTests : CommandJourney
         var places = signs.ToDictionary(static sign => sign, static sign => sign.Background.LocalPosition);
         for (var frame = 0; frame < 60 * 40 && Own.CurrentBlock != Start + 3; frame++)
         {
-            // Doesn't use <c>Tick</c>, which runs several frames at once, so that names would seem to jump.
+            // Don't use <c>Tick</c> here. It runs several frames at once, so it would look as if the names jumped.
             if (frame % 60 == 0)
                 game.World.Pass(TimeSpan.FromSeconds(1));
             PlayedGame.Step();
@@ -404,7 +407,7 @@ public sealed class SiegeMarchTests : CommandJourney
             Assert.All(faces, (face, i) => Assert.DoesNotContain(faces[..i], face.Overlaps));
         }
 
-        // Returns the number of troops that a block's marker shows. Each has its own bar, even where one portrait represents several troops.
+        // Returns the number of troops that a block's marker shows. Each troop has its own bar, even if several troops share a portrait.
         static int BarsOn(int block) => Controller.BlockPanel.MarkerOf(block)!.Heroes.Sum(static hero => hero.Node.AllBelow<Engine.ProgressBar>().Count);
 
         static Engine.Rect AreaOf(Engine.Widget widget)

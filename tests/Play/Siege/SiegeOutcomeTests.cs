@@ -81,7 +81,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         LeaveSiege();
         var (there, all) = Look(static ruler => (new LocalServer.Teams.Troop(ruler, 0).Soldiers, new LocalServer.Teams.Troop(ruler, 0).MostSoldiers));
 
-        // The values aren't equal, because leaving takes a few seconds.
+        // By now the team may have gathered a few more soldiers, because leaving the siege takes some seconds.
         Assert.Equal(regrouped, (float)there / all, tolerance: 0.05f);
         Keep("siege-regrouping-on-map");
     }
@@ -106,7 +106,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         var fall = Util.Fill("LOC_WORLD_WAR_SCENE_OPPONENT_BUILDING_DESTROYED", Util.GetBuildingName(Tables.WorldWarSceneBuildingType.BASE));
         Assert.Contains(Player.GetChannelMessages(NetMsg.ChatType.SystemChat), line => line.Message == fall);
 
-        // Shops sell this item too, but here its page must not show a button that leads to them.
+        // Shops sell this item too, but during a siege its page must not show the button that leads to the shops.
         Tap(result.Prizes.Boxes.First(static box => box.Node.Active && Player.GetShopDataByItemId(box.ItemID) != null));
         Assert.False(game.Await<Pages.Common.ShowMessageBoxUI>(PAGE_SHOW_MESSAGE_BOX_UI).GoToBtn.Node.Active);
         Back(PAGE_SHOW_MESSAGE_BOX_UI);

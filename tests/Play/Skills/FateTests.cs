@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Tests the fates of heroes and teams.</summary>
+/// <summary>Tests the pages about fates. A fate is a bonus that certain heroes get together.</summary>
 public sealed class FateTests(PlayedRuler game) : RosterTest(game)
 {
     private const string Fates = PAGE_HERO_FATE_UI;
@@ -145,7 +145,7 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
         new Troop(ruler, Home).Seat([.. classes.Select(static heroClass => (ulong)Player.IsGetHeroByClass(heroClass)!.UID)]);
     });
 
-    /// <summary>Returns for each hero of a fate whether their portrait is grey, because they are missing.</summary>
+    /// <summary>Returns for each hero of a fate whether their portrait is grey. The portraits of missing heroes are grey.</summary>
     private static IEnumerable<bool> GreyHeads(FatePlaque plaque) =>
         plaque.Heads.Where(static head => head.Node.Active).Select(static head => head.Gray);
 

@@ -41,7 +41,7 @@ public sealed class CountryStoryTests : PlayedStory
         PlayedGame.Escape();
         game.AwaitGone(ChapterPage);
 
-        // This card is already in the middle, because an earlier tap on it, while it was still locked, has scrolled it there.
+        // The test has tapped this card before, when it was still locked. That tap has already scrolled the card to the middle.
         Tap(Card(page, last).BG);
         Assert.Equal(Util._T(last.Name), page.CountryName.Text);
         Tap(Card(page, before).BG);

@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Storytelling;
 
-/// <summary>Plays all chapters of the tables on their page, without the battles.</summary>
+/// <summary>Plays every chapter of all stories on the stories' page, without the battles.</summary>
 public sealed class EveryChapterTests : PlayedStory
 {
     private const string Question = PAGE_MESSAGEBOX_CONFIRM;
@@ -42,7 +42,7 @@ public sealed class EveryChapterTests : PlayedStory
     private static IEnumerable<IGrouping<(int Story, int Chapter), BiographyStepsData>> Chapters() =>
         BiographyStepsTable.Instance.filter(static _ => true).GroupBy(static row => (row.CountryOrHeroID, row.ChapterID));
 
-    /// <summary>Calculates a chapter's result from its rows in the tables.</summary>
+    /// <summary>Calculates from the design tables how a chapter must end and how many fights it must have.</summary>
     private static (bool IsEnd, int Ending, int Fights) Expect(IEnumerable<BiographyStepsData> chapter, int from, bool wins)
     {
         var rows = chapter.ToDictionary(static row => row.Step);

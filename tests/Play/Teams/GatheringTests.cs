@@ -62,7 +62,7 @@ public sealed class GatheringTests : WorldJourney
         Send(1, 0);
         Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", Util.Listed([2, 1]))));
 
-        // The client may expect the team to have arrived before it has on the servers. Then it must not ask them too often.
+        // On the client, a team may arrive a little earlier than on the servers. In between, the client must not send too many requests.
         var questions = 0;
         NetManager.Instance.Sending += Count;
         Player.getTeamMoveData(0)!.PathData.State = RunState.ArrivedTarget;
@@ -174,7 +174,7 @@ public sealed class GatheringTests : WorldJourney
         Pass(TimeSpan.FromHours(6));
         Assert.Equal((true, $"{point.TemplateData!.Amount}/{point.TemplateData.Amount}"), (card.BtnRoot.Active, card.ResourceNumber.Text));
 
-        // No team has come to this point since.
+        // No team has come to this resource point since it was exhausted.
         Assert.Equal((Util._T("LOC_UI_WORLD_NAME_NONE_FORCE"), false), (card.ResourceForceName.Text, card.MyTeamBtn.Node.Active));
     }
 

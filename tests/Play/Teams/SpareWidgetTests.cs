@@ -12,7 +12,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests.Teams;
 
 /// <summary>
-/// Tests widgets that no button of the game leads to: the short list of teams, widgets for pages that are written as scripts, and legions.
+/// Tests widgets that players can't reach in the game: the short list of teams, widgets for pages that are written as scripts, and widgets for
+/// legions.
 /// </summary>
 public sealed class SpareWidgetTests : TeamJourney
 {

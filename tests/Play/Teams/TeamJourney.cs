@@ -22,7 +22,7 @@ public abstract class TeamJourney : IDisposable
     /// <summary>Force of the enemies that tests place with <see cref="StageEnemy"/>.</summary>
     protected const uint Enemy = 3;
 
-    /// <summary>A team that computer players never use themselves.</summary>
+    /// <summary>Number of a team that computer players never send on their own. <see cref="StageEnemy"/> uses it.</summary>
     private const int StagedTeam = 3;
 
     private protected readonly PlayedRuler game = new();

@@ -121,7 +121,8 @@ public sealed class TeamPageTests : TeamJourney
         Assert.Equal(("3", $"{before + token.Worth}"), (token.Num.Text, reserve.Soldiers.Text));
         Assert.True(PlayedGame.Sees($"+{token.Worth}") && !IsUp(PAGE_BAG_USE_ITEM));
 
-        // While the button is held, a token is used after 0.7 seconds and another after 1.2. The test releases it before the third.
+        // While the button is held, one token is used after 0.7 seconds and another one after 1.2 seconds. The test releases the button before a
+        // third token is used.
         PlayedGame.Hold(token.Node, frames: 42);
         game.Settle();
         Assert.Equal(("", $"{before + 3 * token.Worth}"), (token.Num.Text, reserve.Soldiers.Text));

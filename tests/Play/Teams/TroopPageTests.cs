@@ -19,7 +19,7 @@ public sealed class TroopPageTests : TeamJourney
 {
     private const string Page = PAGE_TROOP_SETTING_UI;
 
-    /// <summary>Classes of three heroes who share a fate.</summary>
+    /// <summary>Classes of three heroes who get a bonus, called a fate, together.</summary>
     private static readonly int[] brothers = [1, 2, 3];
 
     private TroopSettingUI page = null!;
@@ -148,7 +148,7 @@ public sealed class TroopPageTests : TeamJourney
         Assert.Equal((uint)first.BaseHeroData.SoldierType, Look(ruler => (uint)ruler.Get<MarchingTeams>().Small[4].Type));
     }
 
-    /// <summary>If the cards moved, a second tap could hit another hero.</summary>
+    /// <summary>The heroes' cards must not move after a tap. Otherwise a second tap could hit another hero.</summary>
     [Fact]
     public void Cards_keep_their_places_while_heroes_come_and_go()
     {

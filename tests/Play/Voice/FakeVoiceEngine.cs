@@ -3,7 +3,7 @@ using Hufu.Game.Voices;
 
 namespace Hufu.Play.Tests.Voice;
 
-/// <summary>Records all calls. The test raises their results.</summary>
+/// <summary>A voice engine that only records its calls. The test itself raises the events that report results.</summary>
 internal sealed class FakeVoiceEngine : IVoiceEngine
 {
     public List<string> Calls { get; } = [];
@@ -29,7 +29,7 @@ internal sealed class FakeVoiceEngine : IVoiceEngine
 
     public Notice<int[], int> MembersSpoke { get; } = new();
 
-    /// <summary>Returns the calls since the last time, and clears them.</summary>
+    /// <summary>Returns all calls since this method was last called.</summary>
     public string Told()
     {
         var told = string.Join(", ", Calls);

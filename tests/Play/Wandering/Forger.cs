@@ -7,8 +7,8 @@ using Hufu.LocalServer.Net;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// Listens to the game's requests and repeats them on the servers with a change: a number at its limit, the ID of another object or a repeated entry.
-/// Checks the result, and then undoes it, so that the game doesn't notice.
+/// Checks that the servers handle forged requests correctly. Records the game's requests and repeats each one with a change: a number at its limit,
+/// the ID of another object or a repeated entry. Undoes the effects of each forged request, so that the game doesn't notice it.
 /// </summary>
 internal sealed class Forger : IDisposable
 {
@@ -79,7 +79,7 @@ internal sealed class Forger : IDisposable
         }
         catch (Exception refusal) when (refusal is TakenBack or Refusal)
         {
-            // Expected: all changes are undone.
+            // Expected: either the servers refuse the request, or <c>TakenBack</c> undoes its effects.
         }
         catch (Exception failure)
         {

@@ -24,7 +24,7 @@ internal sealed class Impostor : IDisposable
         NetManager.Instance.Arrived += Learn;
     }
 
-    /// <summary>Whether replies are replaced. The screen isn't checked meanwhile, because it may show nonsense.</summary>
+    /// <summary>Whether replies are replaced. As long as they are, the screen isn't checked, because it may show nonsense.</summary>
     public bool IsLying
     {
         get => !game.LooksAtScreen;
@@ -35,7 +35,9 @@ internal sealed class Impostor : IDisposable
         }
     }
 
-    /// <summary>Returns whether an error in the log is the client's expected reaction to invalid data. Unexpected exceptions aren't.</summary>
+    /// <summary>
+    /// Returns whether an error in the log is the client's normal reaction to invalid data. Returns false for unexpected exceptions.
+    /// </summary>
     public static bool IsComplaint(string fault) => !fault.Contains("Exception: ") || fault.Contains("Google.Protobuf.Json") || fault.Contains(nameof(MessageJson));
 
     public void Dispose()

@@ -28,10 +28,10 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private const int MostHaste = 12;
     private const int MostHesitation = 4;
 
-    /// <summary>If the touches of two widgets differ by less than this, the choice between them is random.</summary>
+    /// <summary>If the numbers of taps on two widgets differ by less than this, the choice between the two is random.</summary>
     private const double Whim = 1.5;
 
-    /// <summary>Number of touches that a tap counts for if it closes a page, so that the rest of the page is tried first.</summary>
+    /// <summary>A tap that closes a page counts as this many taps. So the player tries the page's other widgets first.</summary>
     private const int WayOut = 4;
 
     /// <summary>Errors that the game logs when it loses its connection.</summary>
@@ -84,7 +84,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         impostor.Dispose();
     }
 
-    /// <summary>Ends the false replies and cuts the connection, so that the client forgets their data.</summary>
+    /// <summary>Ends the false replies. Cuts the connection first, so that the client loads the correct data again.</summary>
     private void Unmask()
     {
         game.World.DropClients();
@@ -97,7 +97,9 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
 
     private static bool IsSeen(Node? node) => node == null || (node.Get<Widget>()?.Alpha != 0 && node.Get<Panel>()?.Alpha != 0 && IsSeen(node.Parent));
 
-    /// <summary>Picks a random action. On some outings it mostly follows the guide, while that is active.</summary>
+    /// <summary>
+    /// Picks a random action. If <c>isObedient</c> is set and the guide is active, the action is mostly the one that the guide asks for.
+    /// </summary>
     private (string Name, Action Act) AnyDeed() => chance.Next(200) switch
     {
         >= 60 when isObedient && TutorialSystem.Instance.CurrentId > 0 => ("do as he is shown", () => led.Act()),
@@ -116,8 +118,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private Vector2 AnyPlace() => new(chance.Next(-940, 940), chance.Next(-520, 520));
 
     /// <summary>
-    /// Picks the widget with the fewest touches. Widgets with the same name are counted separately, but weighted so that a long list isn't preferred
-    /// to a whole menu.
+    /// Picks the widget with the fewest taps. Widgets with the same name, such as the rows of a list, are counted separately. Their taps count more,
+    /// so that a long list isn't preferred to a whole menu.
     /// </summary>
     private (string Name, Action Act) AnyTap(Dictionary<string, int> touches)
     {
@@ -154,8 +156,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         select (ScreenCheck.PathOf(area.Node), place);
 
     /// <summary>
-    /// Follows the guide to its next row, which must work whatever the player has done before. If they have ignored the guide too often, it only
-    /// continues after the next login, so the connection is cut first.
+    /// Follows the guide to its next row. This must work whatever the player has done before. If the player has ignored the guide too often, the
+    /// guide only continues after the next login, so the connection is cut first.
     /// </summary>
     private void BeLedOn()
     {
@@ -177,7 +179,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
             if (tries == LongestWayHome)
                 Fail($"The main screen can't be reached from {string.Join(", ", MenuManager.Instance.ShowPanels.Select(static page => page.PageName))}.");
 
-            // The selected server may refuse the player, so this isn't always tried.
+            // Don't always try to enter the selected server, because it may refuse the player.
             if (chance.Next(4) > 0 && LoginUI.Instance is { InfoUI.Active: true, WorldButton.Node: var enter } && HitTest.At(Middle(enter)) == enter)
                 Do(("enter", () => PlayedGame.Tap(enter)));
             else

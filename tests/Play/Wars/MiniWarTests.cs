@@ -15,7 +15,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Warfare;
 
-/// <summary>Tests the mini wars in their list: they are won, lost, left and continued.</summary>
+/// <summary>Tests the list of mini wars. The player wins and loses mini wars, leaves them and continues them.</summary>
 public sealed class MiniWarTests : CommandJourney
 {
     private const string List = PAGE_MINI_WORLD_WAR_LIST;
@@ -115,7 +115,8 @@ public sealed class MiniWarTests : CommandJourney
     private T OnServer<T>(Func<LocalServer.Sieges.Siege, T> read) => Look(ruler => read(ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId)));
 
     /// <summary>
-    /// Sends all teams to the vanguard, and after the first talk to the camp. Checks that a hero appears and that there are two talks.
+    /// Wins a mini war: sends all teams to the block <paramref name="vanguard"/>, and after the first talk to the block <paramref name="camp"/>.
+    /// Checks that a hero appears and that there are two talks.
     /// </summary>
     private MiniWarResultUI Win(int vanguard, int camp)
     {
@@ -163,7 +164,7 @@ public sealed class MiniWarTests : CommandJourney
         Arrange(static ruler => ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId).IsHeld = false);
     }
 
-    /// <summary>Opens the list of mini wars from the stories' page. If a mini war is in progress, this enters it directly.</summary>
+    /// <summary>Opens the list of mini wars from the stories' page. If a mini war is in progress, enters this war instead.</summary>
     private void OpenWars()
     {
         Tap(PlayedGame.Find<FeatureBar>(PAGE_MAIN).BottomButtons[1]);

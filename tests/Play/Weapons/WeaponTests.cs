@@ -134,7 +134,8 @@ public sealed class WeaponTests : TeamJourney
         Tap(gear.Places[(int)WeaponPartType.HORSE]);
         Keep("weapon-hero-saddles");
 
-        // Leaves out totals of 0. While the weapon is worn, effects that would be lost without it are still listed.
+        // Returns the totals that the page shows, without those of 0. While another weapon is selected, the page also lists effects that the hero
+        // would lose, with a total of 0.
         string[] Totals() => [.. gear.Sums.Where(static sum => sum.Node.Active).Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}")
             .Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
     }

@@ -73,7 +73,9 @@ public sealed class LandTests : WorldJourney
         Assert.Equal(1, name.Get<Panel>()!.Alpha, 0.01f);
     }
 
-    /// <summary>This event doesn't take place on the local servers, so the test sends its messages itself.</summary>
+    /// <summary>
+    /// The local servers don't have the event in which forces race to take certain cities, so the test sends the event's messages itself.
+    /// </summary>
     [Fact]
     public void The_city_that_his_country_is_to_take_next_bears_the_stage_until_the_race_is_over()
     {

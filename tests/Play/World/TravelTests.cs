@@ -181,7 +181,10 @@ public sealed class TravelTests : WorldJourney
         Assert.Equal((false, true), (card.AttackButton.Node.Active, card.DefenceButton.Node.Active));
     }
 
-    /// <summary>Goals and the guide open the card without moving the camera to the city first.</summary>
+    /// <summary>
+    /// Goals and the guide open a city's card without moving the camera first. So the city may be at the top of the screen, and its card must not
+    /// cover the player's goods there.
+    /// </summary>
     [Fact]
     public void The_card_of_a_city_at_the_top_of_the_screen_leaves_the_goods_free()
     {

@@ -34,7 +34,7 @@ public abstract class WorldJourney : TeamJourney
         Touch();
         while (thing.Get<WorldAgent>() == null && Array.Find([PAGE_PLAYER_INFO_UI, PAGE_TEAM_INFO_UI], IsUp) is { } stranger)
         {
-            // Another player or their team was in front of it. Close their page and try again.
+            // Another player or their team was in front of the wanted object. Close their page and try again.
             Back(stranger);
             PlayedGame.Step(90);
             Touch();
