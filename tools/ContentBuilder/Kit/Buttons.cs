@@ -31,8 +31,8 @@ public static class Buttons
     });
 
     /// <summary>
-    /// Returns a round button with a symbol made of lines. Each rectangle in <paramref name="strokes"/> is a line from its upper left to its lower
-    /// right corner, with coordinates from -1 to 1.
+    /// Returns a round button with a symbol made of lines. Each rectangle in <paramref name="strokes"/> stands for a line from (Left, Top) to (Right,
+    /// Bottom). The coordinates are from -1 to 1.
     /// </summary>
     public static Drawing Strokes(Kind kind, State state, float radius, params SKRect[] strokes) =>
         Disc(radius, (canvas, box) =>
