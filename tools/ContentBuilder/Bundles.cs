@@ -20,7 +20,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder;
 
-/// <summary>Defines all bundles and their content. No other code decides under which name the game finds a content file.</summary>
+/// <summary>Defines all bundles and their content. The names under which the game finds its assets are decided here only.</summary>
 public sealed class Bundles(Project project)
 {
     private const string LayoutFile = "content/world/layout.json";

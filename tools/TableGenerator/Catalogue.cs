@@ -34,7 +34,8 @@ internal sealed class ColumnEntry
 }
 
 /// <summary>
-/// A method to generate that finds rows by the values of some columns. It returns the first matching row, or all of them if <see cref="All"/> is set.
+/// Describes a generated method that finds rows by the values of some columns. The method returns the first matching row, or all matching rows if
+/// <see cref="All"/> is set.
 /// </summary>
 internal sealed class FinderEntry
 {
@@ -45,7 +46,7 @@ internal sealed class FinderEntry
     public List<KeyValuePair<string, ColumnEntry>> Arguments { get; } = new();
 }
 
-/// <summary>An enumeration to generate. Columns can have it as their type.</summary>
+/// <summary>Describes a generated enumeration. Columns can have it as their type.</summary>
 internal sealed class EnumEntry
 {
     public string Name = "";

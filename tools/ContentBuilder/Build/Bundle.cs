@@ -6,8 +6,8 @@ namespace Hufu.ContentBuilder.Build;
 public sealed record Bundle(string Name, IReadOnlyList<string> Sources, Action<Package> Make)
 {
     /// <summary>
-    /// The game finds an asset's bundle by the first folder of the asset's path. These are the folders in this bundle. Empty if the game loads the
-    /// bundle by its name.
+    /// The folders whose assets are in this bundle. The game uses them to find the bundle of an asset. Empty if the game loads the bundle by its
+    /// name.
     /// </summary>
     public IReadOnlyList<string> Folders { get; init; } = [];
 }

@@ -17,7 +17,7 @@ public sealed record Manifest
     /// <summary>Bundles by name.</summary>
     public SortedDictionary<string, Entry> Bundles { get; init; } = new(StringComparer.Ordinal);
 
-    /// <summary>The names of the bundles that contain the game's resources. The key is the first folder of a resource's path.</summary>
+    /// <summary>The name of the bundle for each folder of assets. The key is the first folder in an asset's path.</summary>
     public SortedDictionary<string, string> Folders { get; init; } = new(StringComparer.Ordinal);
 
     /// <param name="Size">Size of the bundle's file in bytes.</param>

@@ -3,7 +3,7 @@ using Hufu.Tables;
 namespace Hufu.ContentBuilder.Checks;
 
 /// <summary>
-/// Checks that every cell contains a value of its column's type. Also checks that the tables without which nobody can enter the game aren't empty.
+/// Checks that every cell contains a value of its column's type. Also reports empty tables that the game needs when a player enters it.
 /// </summary>
 internal static class CellCheck
 {

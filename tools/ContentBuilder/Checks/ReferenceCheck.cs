@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Checks that every ID that refers to a row of another table exists there. 0 and -1 mean that there is no such row.</summary>
+/// <summary>Checks references between tables: every ID that a cell refers to must exist in the other table. The IDs 0 and -1 mean "none".</summary>
 internal static class ReferenceCheck
 {
     // An item in an award or a shop takes two cells: its type and its ID. The type decides to which table the ID refers.

@@ -81,10 +81,7 @@ internal static class DuelGround
         s.Facets.AddRange(man.Facets.Where(IsSeen));
     }
 
-    /// <summary>
-    /// Returns whether the camera can see a facet. It always stays between the armies. Facets that face away from there or are very small are left
-    /// out.
-    /// </summary>
+    /// <summary>Returns whether the camera, which always stays between the armies, can see a facet. Very small facets count as invisible.</summary>
     private static bool IsSeen(Facet facet) =>
         Vector3.Cross(facet.B - facet.A, facet.C - facet.A).Length() / 2 > Speck
         && Vector3.Dot(facet.Normal, Vector3.Normalize(Vector3.UnitY * 4 - facet.A)) > -0.4f;

@@ -24,7 +24,7 @@ public static class CampSoldiers
         new("banner", 8, (solid, phase) => Turned(solid, MathF.Sin(phase * MathF.Tau) * 16 - Sunwards, () => Houses.Banner(solid, 0, 0, 3.4f, own)), 0.06f),
     ];
 
-    /// <summary>Returns the animations of a soldier who walks to the other side: turning, walking, and turning back to the front.</summary>
+    /// <summary>Returns the animations of a soldier who walks from one side to the other: turning, walking, and turning back to the front.</summary>
     /// <param name="from">The side where the soldier starts, "left" or "right".</param>
     private static CampClip[] Walk(SKColor own, string from, float turn) =>
     [

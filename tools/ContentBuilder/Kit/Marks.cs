@@ -134,10 +134,7 @@ public static class Marks
     public static Drawing Chevron(float size, SKColor color) =>
         new(size, size, (canvas, box) => DrawChevron(canvas, box, size, direction: 1, color)) { Bleed = 2 };
 
-    /// <summary>
-    /// Draws a chevron in the middle of a box. A negative <paramref name="direction"/> points left. The chevron's height is 0.8 times <paramref
-    /// name="size"/>.
-    /// </summary>
+    /// <summary>Draws a chevron in the middle of a box. It points left if the direction is negative. Its height is 0.8 times the size.</summary>
     internal static void DrawChevron(SKCanvas canvas, SKRect box, float size, int direction, SKColor color)
     {
         var (x, y) = (box.MidX, box.MidY);

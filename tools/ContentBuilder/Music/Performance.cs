@@ -22,8 +22,8 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
     private const float AnswerOfHall = 0.22f;
 
     /// <summary>
-    /// Length of the pause at the end of a phrase, in seconds. The last note ends earlier by this time, but at most by the share <see
-    /// cref="MostOfNote"/> of its length.
+    /// Length of the pause at the end of a phrase, in seconds. The last note is shortened for the pause, but only by a share of <see
+    /// cref="MostOfNote"/> at most.
     /// </summary>
     private const float Breath = 0.14f;
 

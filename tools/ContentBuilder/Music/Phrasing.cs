@@ -70,8 +70,8 @@ public static class Phrasing
     }
 
     /// <summary>
-    /// Adds a grace note to the highest note of a phrase. The phrase must be longer than a bar and contain short notes. Basses and chords don't, so
-    /// they stay unchanged.
+    /// Adds a grace note to the highest note of a phrase. The phrase must be longer than a bar and contain short notes. This leaves out bass lines
+    /// and chords.
     /// </summary>
     private static void Adorn(Span<Note> phrase, int beats)
     {

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.People;
 
 /// <summary>
-/// What a hero looks like. The portrait and the figure for duels are both drawn from this. No two heroes have the same combination of features.
+/// The look of a hero. The portrait and the figure for duels are both drawn from it. No two heroes have the same combination of features.
 /// </summary>
 public sealed record HeroLook(Face Face, Brow Brow, Beard Beard, Headgear Headgear, Dress Dress, Weapon Weapon)
 {

@@ -9,7 +9,7 @@ public static class Paintings
     private const int PaintingSide = 1024;
     private const int IconSide = 192;
 
-    /// <summary>The part of <see cref="Portrait"/> that is visible on a painting.</summary>
+    /// <summary>The part of a portrait that a painting shows. <see cref="Portrait"/> explains the coordinates.</summary>
     private static readonly SKRect view = new(-320, -240, 350, 430);
 
     public static SKBitmap Full(HeroLook look)

@@ -78,7 +78,7 @@ public static class Map
         return [a, Vector2.Lerp(a, b, 0.33f) + side * 6, Vector2.Lerp(a, b, 0.66f) - side * 5, b];
     }
 
-    /// <summary>Adds troops on the roads. They are as large as the cities, like the pieces of a board game.</summary>
+    /// <summary>Adds troops on the roads. They are much too large for the landscape, like the pieces of a board game.</summary>
     private static void March(Solid solid)
     {
         Troop(solid, new Vector3(-40, 5.2f, -8), -60, Faction.Shu.Color, Solids.Troop.Cavalry);

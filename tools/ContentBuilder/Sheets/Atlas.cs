@@ -46,7 +46,7 @@ public static class Atlas
             piece.Picture.Dispose();
     }
 
-    /// <summary>Assigns a page and a position to each drawing, the highest drawings first. Returns the number of pages.</summary>
+    /// <summary>Assigns a page and a position to each drawing, the tallest drawings first. Returns the number of pages.</summary>
     private static int Arrange(Piece[] pieces)
     {
         var page = 0;

@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Sieges;
 
 /// <summary>
-/// Builds the buildings and obstacles on the blocks of a siege. Where troops can share a block with a building, its front part stays free for them.
+/// Builds the buildings and obstacles on the blocks of a siege. If troops can stand on the same block, the front part of the block stays free.
 /// </summary>
 /// <param name="color">Color of the side that owns the building, for roofs and banners.</param>
 public sealed class SiegeWorks(Fittings kit, SKColor color)

@@ -144,8 +144,7 @@ public sealed class Land(int seed, float width, float depth, float cell)
     }
 
     /// <summary>Builds a tree.</summary>
-    /// <param name="kind">A number from 0 to 1 that decides the kind. With rising numbers, it is a pine, a round tree, a maple or a flowering tree.
-    /// Most numbers give pines.</param>
+    /// <param name="kind">A number from 0 to 1. Below 0.66 the tree is a pine, otherwise a round tree, a maple or a flowering tree.</param>
     public static void Tree(Solid s, float x, float y, float z, float size, float kind)
     {
         using var _ = s.At(x, y, z, kind * 360, size);

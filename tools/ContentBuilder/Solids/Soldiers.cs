@@ -243,11 +243,11 @@ public static class Soldiers
         else Arms(s, Troop.Cavalry, camp, Reach(move, phase), 0, Raise(move, phase));
     }
 
-    /// <summary>Places everything that is built until the returned scope is disposed in the saddle of a horse.</summary>
+    /// <summary>Returns a scope. Until it is disposed, everything that is built sits in the saddle of a horse.</summary>
     internal static Solid.Scope Saddle(Solid s, Move move, float phase) =>
         s.At(0, 0.74f, -0.04f, Twist(move, phase), tilt: IsRunning(move) ? 10 : 14 * Raise(move, phase));
 
-    /// <summary>Moves everything that is built until the returned scope is disposed like an animal that gallops or rears up.</summary>
+    /// <summary>Returns a scope. Until it is disposed, everything that is built moves like an animal that gallops or rears up.</summary>
     /// <param name="degrees">Angle by which the animal rears up.</param>
     internal static Solid.Scope Rear(Solid s, Move move, float phase, float degrees)
     {

@@ -41,7 +41,9 @@ public sealed class Solid
 
     public SKColor Tile => OwnTile ?? Houses.Tile;
 
-    /// <summary>Moves, rotates and scales everything that is built until the returned scope is disposed. Angles are in degrees.</summary>
+    /// <summary>
+    /// Returns a scope. Until it is disposed, everything that is built is moved, rotated and scaled by these values. Angles are in degrees.
+    /// </summary>
     public Scope At(float x, float y, float z, float turn = 0, float scale = 1, float tilt = 0, float lean = 0)
     {
         outer.Push(place);

@@ -11,7 +11,7 @@ public static class Wave
     /// <summary>
     /// Returns a WAV file. Both channels are mixed into one, because the game itself decides whether a sound comes from the left or the right.
     /// </summary>
-    /// <param name="loudness">The loudness to which the sound is scaled, in LUFS, measured at its loudest moment.</param>
+    /// <param name="loudness">The loudness that the loudest section should have, in LUFS.</param>
     public static byte[] Write(Stereo sound, float loudness)
     {
         for (var i = 0; i < sound.Frames; i++)

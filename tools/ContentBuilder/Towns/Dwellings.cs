@@ -90,10 +90,9 @@ public sealed class Dwellings(Fittings kit)
         s.Box(0, y + rise - 0.1f, 0, length, 0.42f, 0.45f, roof.Darker(0.3f));
     }
 
-    /// <summary>
-    /// Builds a part of a roof's slope as strips of tiles. X of <paramref name="high"/> and <paramref name="low"/> is the height of the upper and
-    /// lower edge, y is their position along the z axis.
-    /// </summary>
+    /// <summary>Builds a part of a roof's slope as strips of tiles.</summary>
+    /// <param name="high">The upper edge: its height, and its position along the z axis.</param>
+    /// <param name="low">The lower edge, in the same form.</param>
     private void Slope(float length, Vector2 high, Vector2 low, SKColor roof, float lift)
     {
         var strips = Math.Max(3, (int)(length / (kit.IsClose ? 0.5f : 1.1f))) | 1;

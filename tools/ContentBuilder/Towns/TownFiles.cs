@@ -16,7 +16,7 @@ public static class TownFiles
     private const float Reach = 450;
 
     /// <summary>
-    /// Objects further in front of a building than this are left out of its close-up, because they would block the view. Objects lower than <see
+    /// Objects further in front of a building than this are left out of its close-up, because they would block the view. Only objects lower than <see
     /// cref="Low"/> stay.
     /// </summary>
     private const float Front = 15;

@@ -143,7 +143,7 @@ public sealed class FarGround
 
     private IEnumerable<int> Neighbours(int corner) => around[corner].SelectMany(static piece => piece.Corners).Where(other => other != corner).Distinct();
 
-    /// <param name="Fault">How much the facet looks different from the original ground below it. 0 for an original facet.</param>
+    /// <param name="Fault">How different the facet looks from the original ground that it replaces. 0 for an original facet.</param>
     private sealed record Piece(int A, int B, int C, SKColor Color, float Fault)
     {
         public int[] Corners => [A, B, C];

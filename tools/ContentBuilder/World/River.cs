@@ -14,8 +14,8 @@ public sealed class River
     private const float Bend = 240;
 
     /// <summary>
-    /// A river gets wider in this number of steps. They are spread over the first part of the river, whose share of the length is <see
-    /// cref="Youth"/>.
+    /// A river gets wider in this number of steps. The steps are in the first part of the river. <see cref="Youth"/> is the length of this part, as a
+    /// share of the river's length.
     /// </summary>
     private const int Growth = 6;
     private const float Youth = 0.2f;
@@ -66,8 +66,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Rivers are calculated without their bends around cities. Moves a point near a city so that its distance from the straight river is the same as
-    /// from the bent one.
+    /// Returns where a point near a city would be if the river didn't bend around the city. The distance to the river can then be calculated from its
+    /// straight course.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {

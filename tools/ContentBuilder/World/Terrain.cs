@@ -142,8 +142,8 @@ public sealed class Terrain
     }
 
     /// <summary>
-    /// Returns how far a point is from everything that mountains must not cover: roads, cities, water and clearings. Returns at most <paramref
-    /// name="limit"/>.
+    /// Returns how far a point is from everything that mountains must not cover: roads, cities, water and clearings. The result is never above the
+    /// limit.
     /// </summary>
     private float Room(Vector2 at, float limit)
     {

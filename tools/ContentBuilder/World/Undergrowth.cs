@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// Small plants, which the game only shows from close up. This adds a picture of each plant, and a map that contains where they grow. Each of the
+/// Adds small plants, which the game only shows from close up. There is a picture of each plant, and a map of the places where they grow. Each of the
 /// map's four color channels belongs to a plant.
 /// </summary>
 public static class Undergrowth

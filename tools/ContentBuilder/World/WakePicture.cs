@@ -6,7 +6,7 @@ namespace Hufu.ContentBuilder.World;
 public static class WakePicture
 {
     /// <summary>
-    /// Number of pictures in the animation. From the first to the last, each wave moves almost to where the next wave was, so the animation can
+    /// Number of pictures in the animation. After the last picture, each wave has reached the place where the next wave started, so the animation can
     /// repeat.
     /// </summary>
     public const int Frames = 5;

@@ -17,14 +17,14 @@ public static class Woods
     private const float Wayside = 23;
 
     /// <summary>
-    /// Trees are rotated at random by up to this angle in total, in degrees. This applies to the distant view, where trees only have a front side.
-    /// With a larger angle, their missing back would become visible.
+    /// In the distant view, trees are rotated by a random angle from a range of this many degrees. They only have a front side there, and with a
+    /// larger range the missing back would become visible.
     /// </summary>
     private const float FarTurn = 50;
 
     /// <summary>
-    /// In the distant view, trees only have a front side, because all cameras look north. These are the directions of its corners, as shares of a
-    /// full turn.
+    /// In the distant view, only the side of a tree that faces the cameras is built. These are the directions of the corners on this side, as shares
+    /// of a full turn.
     /// </summary>
     private static readonly float[] farRing = [0.05f, 0.35f, 0.65f, 0.95f];
 

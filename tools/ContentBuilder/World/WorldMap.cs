@@ -14,7 +14,7 @@ public static class WorldMap
     private const int LandFade = 90;
 
     /// <summary>
-    /// Returns a picture from which the game reads to which city a point of the map belongs. The red channel contains the city's id. Points without a
+    /// Returns a picture of the land of each city. The red channel of a pixel contains the id of the city that the pixel belongs to. Pixels without a
     /// city are transparent.
     /// </summary>
     public static SKBitmap Areas(byte[] owners) =>
