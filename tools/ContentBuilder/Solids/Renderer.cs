@@ -41,8 +41,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private SKRectI drawn;
 
     /// <summary>
-    /// Size of a pixel of the shadow map in world units. Before checking whether a point is in the shadow, it is moved away from its surface by twice
-    /// this distance. Otherwise, rounding errors would make surfaces cast shadows on themselves.
+    /// Size of a pixel of the shadow map in world units. Before the shadow at a point is calculated, the point is moved away from its surface by
+    /// twice this distance. Otherwise, rounding errors would make surfaces cast shadows on themselves.
     /// </summary>
     private float shadowStep;
 

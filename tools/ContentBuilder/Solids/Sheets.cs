@@ -14,7 +14,7 @@ internal static class Sheets
     /// </summary>
     private const float LeastRoom = 0.02f;
 
-    /// <summary>A facet whose normal has a larger y component than this faces up, and is never seen from below.</summary>
+    /// <summary>A facet faces up if the y component of its normal is larger than this. Such a facet is never seen from below.</summary>
     private const float Flat = 0.5f;
 
     /// <summary>Returns the indexes of the facets that need a second facet for their back.</summary>
