@@ -11,7 +11,9 @@ internal static class ArmsCheck
 
     private static readonly string[] fighters = ["hero_hero_table", "hero_heroclass_table", "enemy_enemy_table"];
 
-    /// <summary>The names of hero models for battles. A hero may only use a model if the weapon on their portrait is in its list.</summary>
+    /// <summary>
+    /// The hero models for battles by name. A hero may use a model if the weapon on the hero's portrait is one of the model's weapons.
+    /// </summary>
     private static readonly Dictionary<string, Weapon[]> figures = new()
     {
         ["HeroGlaive"] = [Weapon.Glaive],
