@@ -20,23 +20,23 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder;
 
-/// <summary>Defines all bundles and what goes into each. This is the only place that maps content files to the names that the game uses.</summary>
+/// <summary>Defines all bundles and their content. The names under which the game finds its assets are decided here only.</summary>
 public sealed class Bundles(Project project)
 {
     private const string LayoutFile = "content/world/layout.json";
 
-    /// <summary>Numbers of the paintings of leaders whose soldiers wear yellow turbans.</summary>
+    /// <summary>Leaders whose soldiers wear yellow turbans. Each is given by the number of their painting.</summary>
     private static readonly int[] yellowTurbans = [201, 207, 208, 209];
 
     /// <summary>
-    /// The colors of the player's camp, one for each force. Picture names end with the number of the force, like those of all other pictures in the
-    /// color of a force. The pictures without a number are also used for players without a force.
+    /// The colors in which the player's camp is drawn, with the suffix of the picture names. Suffixes contain the number of the force. The pictures
+    /// without a suffix are for Wei and for players without a force.
     /// </summary>
     private static readonly (string Ending, SKColor Color)[] camps = [("", Faction.Wei.Color), ("_5", Faction.Shu.Color), ("_6", Faction.Wu.Color)];
 
     private readonly Orchestra orchestra = new(project);
 
-    /// <summary>The tables with the positions of objects on the land.</summary>
+    /// <summary>The tables with the positions of objects on the land. The ground is level at these positions.</summary>
     private string[] PlaceTables =>
         [project.At("content/tables/default/resource_worldposition_table.txt"), project.At("content/tables/default/resource_playerposition_table.txt")];
 
@@ -73,7 +73,7 @@ public sealed class Bundles(Project project)
         .. Singles("content/scenes", "*.scene", ""),
     ];
 
-    /// <summary>Returns the bundle with the fonts, and with the licences that have to be distributed with them.</summary>
+    /// <summary>Returns the bundle with the fonts and with NOTICE.txt, which names the authors and licences of all third-party work.</summary>
     private Bundle Fonts()
     {
         string[] sources =
@@ -100,7 +100,10 @@ public sealed class Bundles(Project project)
     private Bundle HeroIcons() => Drawn("hero_icon", "people.tsv", ["Paint", "People"], (package, row) =>
         package.Add($"Assets/UI/CharacterIcon/{row.Name}", People.Paintings.Icon(Person.Read(row))));
 
-    /// <summary>Returns the bundle with the paintings. They contain transparency already, so their masks are plain white.</summary>
+    /// <summary>
+    /// Returns the bundle with the large paintings of people. The game also loads a mask for each painting. The masks are plain white, because the
+    /// paintings themselves are transparent around the person.
+    /// </summary>
     private Bundle Paintings() => Drawn("paintings", "people.tsv", ["Paint", "People"], (package, row) =>
     {
         var look = Person.Read(row).Look;
@@ -109,7 +112,7 @@ public sealed class Bundles(Project project)
         package.Add($"s_UI_CharacterPaintMask/{row.Name}", Marks.White().ToBitmap());
     }) with { Folders = ["s_UI_CharacterPaint", "s_UI_CharacterPaintMask"] };
 
-    /// <summary>Returns the bundle with the pictures that the game loads one by one. The list contains the path of each.</summary>
+    /// <summary>Returns the bundle with the pictures that the game loads one by one, such as items. Their paths are listed in icons.tsv.</summary>
     private Bundle Icons()
     {
         var list = project.At("content/art/icons.tsv");
@@ -128,7 +131,7 @@ public sealed class Bundles(Project project)
     private Bundle Heads() => Drawn("heads", "people.tsv", ["Paint", "People", "Solids"], (package, row) =>
         package.Add($"HeroHead/{row.Name}.model", ModelRules.MakeHead(Person.Read(row)))) with { Folders = ["HeroHead"] };
 
-    /// <summary>Returns the first folders of all paths in a list.</summary>
+    /// <summary>Returns the first folder of each path in a list, without duplicates.</summary>
     private string[] ListedFolders(string list) =>
     [
         .. File.ReadLines(project.At("content/art/" + list)).Where(line => line.Length > 0 && line[0] != '#')
@@ -138,7 +141,7 @@ public sealed class Bundles(Project project)
     private Bundle Backgrounds() => new("backgrounds", [.. ScenePaths()], package =>
         AddScenes(package, row => row.Name.Contains('/'))) { Folders = ListedFolders("scenes.tsv") };
 
-    /// <summary>Returns the bundle for the resource folder "UI": the pictures of stories, and the doors that close before a duel.</summary>
+    /// <summary>Returns the bundle with the pictures of stories, and with the doors that close before a duel.</summary>
     private Bundle Stories()
     {
         var list = project.At("content/art/stories.tsv");
@@ -156,7 +159,8 @@ public sealed class Bundles(Project project)
     private Dictionary<string, HeroLook> Looks() => Everybody().ToDictionary(person => person.Name, person => person.Look);
 
     /// <summary>
-    /// Returns the bundle with the resources that the game loads by a name without a folder: its own files, and the pictures of the first screens.
+    /// Returns the bundle with most files of content/resources, and with the pictures of the first screens. The game loads these assets by a name
+    /// without a folder.
     /// </summary>
     private Bundle Resources()
     {
@@ -174,8 +178,8 @@ public sealed class Bundles(Project project)
     }
 
     /// <summary>
-    /// Returns the texts that the game shows while it updates its files. They are stored separately, because the tables may be out of date at that
-    /// time.
+    /// Returns the texts for the page that updates the game's files. They have their own asset, because the tables may be outdated while this page is
+    /// open.
     /// </summary>
     private static byte[] UpdaterTexts(string table) => Encoding.UTF8.GetBytes(
         string.Join('\n', File.ReadLines(table).Where(line => line.StartsWith("LOC_UPDATERUI_") || line.StartsWith("LOC_UI_VERSIONUI_"))));
@@ -193,7 +197,10 @@ public sealed class Bundles(Project project)
             row => package.Add(row.Name + ".webp", Scene.Draw(row, people)));
     }
 
-    /// <summary>Returns the bundle with soldiers in the colors of the player's camp. A color map converts them to the enemy's colors.</summary>
+    /// <summary>
+    /// Returns the bundle with the soldiers of battles. They are drawn in the player's color. The game uses the color maps in this bundle to show the
+    /// enemy's soldiers.
+    /// </summary>
     private Bundle Soldiers() => new("characters", [.. project.Code("Paint", "Solids")], package =>
     {
         (string Name, Troop Kind)[] kinds =
@@ -213,7 +220,8 @@ public sealed class Bundles(Project project)
     }) { Folders = ["Character2d"] };
 
     /// <summary>
-    /// Returns the bundle with world data other than the land itself: the layout, heights, sounds, and the blocks that each camera can see.
+    /// Returns the bundle with data about the world, such as heights, positions of sounds, and the blocks that each camera can see. The land itself
+    /// is in another bundle.
     /// </summary>
     private Bundle World()
     {
@@ -251,7 +259,7 @@ public sealed class Bundles(Project project)
         }) { Folders = ["WorldTerrain"] };
     }
 
-    /// <summary>Returns the bundle with maps for pages: the world with its areas, and the forces that a player can start in.</summary>
+    /// <summary>Returns the bundle with the maps for pages: the map of the world, the area of each city, and the land of each force.</summary>
     private Bundle Maps()
     {
         var forces = project.At("content/tables/default/force_force_table.txt");
@@ -275,7 +283,10 @@ public sealed class Bundles(Project project)
         }) { Folders = ["WorldMap", "Tutorial"] };
     }
 
-    /// <summary>Returns the bundle with the ground and the map of each battlefield. Both are drawn from the file that the fight reads.</summary>
+    /// <summary>
+    /// Returns the bundle with the ground and the map of each battlefield. Both are drawn from the file that also defines the obstacles for the
+    /// battle.
+    /// </summary>
     private Bundle BattleGrounds()
     {
         var fields = project.Files("content/resources/Battle", "Battle*.json");
@@ -319,7 +330,7 @@ public sealed class Bundles(Project project)
         TownFiles.AddMovers(package);
     }) { Folders = ["Town"] };
 
-    /// <summary>Returns the bundle with close-up pictures of each town's buildings, which are the backgrounds of their pages.</summary>
+    /// <summary>Returns the bundle with close-up pictures of the buildings in towns. Each picture is the background of the building's page.</summary>
     private Bundle TownViews() => new("townviews", TownSources(), package =>
     {
         foreach (var plan in project.Files("content/towns"))
@@ -327,7 +338,7 @@ public sealed class Bundles(Project project)
     }) { Folders = ["TownView"] };
 
     /// <summary>
-    /// Returns the bundle with the ground of each siege, built from the table that the battle server reads, and with the models that stand on it.
+    /// Returns the bundle with the ground of each siege and the models on it. The ground is built from the table that the battle server reads.
     /// </summary>
     private Bundle Sieges()
     {
@@ -354,7 +365,7 @@ public sealed class Bundles(Project project)
         }) { Folders = ["Sounds", "HeroUISounds"] };
     }
 
-    /// <summary>Returns the bundles with music. Each piece has its own one, so that changing a piece doesn't affect the others.</summary>
+    /// <summary>Returns one bundle for each piece of music, so that a change to one piece doesn't affect the others.</summary>
     private IEnumerable<Bundle> Pieces() =>
         orchestra.Pieces.Select(piece => new Bundle("music_" + piece.ToLowerInvariant(), orchestra.SourcesOf(piece),
             package => package.Add($"Sounds/{piece}.opus", orchestra.Pack(piece))));
@@ -367,7 +378,8 @@ public sealed class Bundles(Project project)
             package => Work.Each(Row.Read(file), row => draw(package, row)));
     }
 
-    /// <summary>Returns a bundle that contains files without changes.</summary>
+    /// <summary>Returns a bundle with the unchanged files of a folder.</summary>
+    /// <param name="rename">Returns the path in the bundle for a path relative to the folder.</param>
     private Bundle Files(string name, string folder, Func<string, string> rename)
     {
         var files = project.Files(folder);
@@ -381,15 +393,15 @@ public sealed class Bundles(Project project)
             package.Add(rename(Path.GetRelativePath(root, file).Replace('\\', '/')), File.ReadAllBytes(file));
     }
 
-    /// <summary>Returns one bundle for each file, named after the file in lower case.</summary>
+    /// <summary>Returns one bundle for each file in a folder. Its name is the prefix and the file's name in lower case.</summary>
     private IEnumerable<Bundle> Singles(string folder, string pattern, string prefix) =>
         from file in project.Files(folder, pattern)
         select new Bundle(prefix + Path.GetFileNameWithoutExtension(file).ToLowerInvariant(), [file],
             package => package.Add(Path.GetFileName(file), File.ReadAllBytes(file)));
 
     /// <summary>
-    /// Returns the path of a table in its bundle. Each variant of the tables has its own folder. Tables outside of these folders belong to the
-    /// default variant.
+    /// Returns the path of a table in its bundle. Each variant of the tables has its own folder. A table without a folder belongs to the default
+    /// variant.
     /// </summary>
     private static string TablePath(string path) =>
         "Assets/DesignData/g/" + (path.Contains('/') ? path : "default/" + path);

@@ -5,12 +5,12 @@ using Hufu.ContentBuilder.Build;
 
 namespace Hufu.ContentBuilder;
 
-/// <summary>Collects the licences of the C# libraries from the packages that were restored for this program.</summary>
+/// <summary>Collects the licences of the C# libraries from their NuGet packages.</summary>
 public static class LibraryLicences
 {
     private const string ThirdParties = "THIRD-PARTY-NOTICES.txt";
 
-    /// <summary>Returns the licence texts. Libraries with the same terms are listed together above these terms.</summary>
+    /// <summary>Returns the copyright and licence of all libraries. Libraries with the same licence text are listed together above it.</summary>
     public static string Write(Project project)
     {
         var text = new StringBuilder();
@@ -24,7 +24,7 @@ public static class LibraryLicences
         return text.ToString();
     }
 
-    /// <summary>Returns what the libraries say about third-party code that they contain. It is too long to be shown in the game.</summary>
+    /// <summary>Returns the libraries' own notices about third-party code inside them. This text is too long to be shown in the game.</summary>
     public static string WriteThirdParties(Project project) => string.Concat(
         Packages(project).Select(static folder => Path.Combine(folder, ThirdParties)).Where(File.Exists).Select(ReadText).Distinct().Select(static notice => $"\n{notice}"));
 
@@ -41,8 +41,8 @@ public static class LibraryLicences
     }
 
     /// <summary>
-    /// Returns the name, copyright and licence of a package. The licence is either the name of a common one, such as "MIT", or the path of a file in
-    /// the package.
+    /// Returns the name, copyright and licence of a package. <c>Licence</c> is either the name of a common licence, such as "MIT", or the path of a
+    /// licence file in the package.
     /// </summary>
     private static (string Name, string Rights, string Licence) Read(string folder)
     {

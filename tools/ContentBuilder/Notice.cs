@@ -5,17 +5,19 @@ using Hufu.ContentBuilder.Build;
 namespace Hufu.ContentBuilder;
 
 /// <summary>
-/// Creates the notice about third-party work in the game. It consists of <c>content/notice.txt</c> and the licences from the packages. Terms that
-/// several packages share are listed only once.
+/// Creates the notice about third-party work in the game from <c>content/notice.txt</c> and the licence files of the packages. Packages with the same
+/// licence text are listed together above it.
 /// </summary>
 public static partial class Notice
 {
     public const string FileName = "NOTICE.txt";
 
-    /// <summary>The package of the icons. <c>content/notice.txt</c> contains their copyright, because the package doesn't name the artists.</summary>
+    /// <summary>The npm package with the icons. It doesn't name the artists, so <c>content/notice.txt</c> contains their copyright.</summary>
     private const string Icons = "@iconify-json/game-icons";
 
-    /// <summary>What the game uses from each package, and the package's file with the copyright and licence.</summary>
+    /// <summary>
+    /// The fonts and recordings from npm packages. <c>File</c> is the file in the package that contains the copyright and the licence.
+    /// </summary>
     private static readonly (string Name, string Package, string File)[] parts =
     [
         ("Noto Sans SC", "@expo-google-fonts/noto-sans-sc", "LICENSE_FONT"),
@@ -43,7 +45,7 @@ public static partial class Notice
         return text.Append(LibraryLicences.Write(project)).ToString();
     }
 
-    /// <summary>Splits a licence file into copyright and terms. The terms often follow after a line of dashes.</summary>
+    /// <summary>Splits a licence file into the copyright and the terms of the licence. In some files, a line of dashes separates the two.</summary>
     private static (string Name, string Rights, string Terms) Read(string name, string file)
     {
         var text = File.ReadAllText(file).ReplaceLineEndings("\n");
@@ -51,7 +53,7 @@ public static partial class Notice
         return (name, Unwrap(text[..split]), Unwrap(text[split..]));
     }
 
-    /// <summary>Joins the lines of each paragraph. The game wraps them to its own width.</summary>
+    /// <summary>Removes the line breaks inside paragraphs. The game breaks the lines itself to fit its page.</summary>
     internal static string Unwrap(string text) => string.Concat(
         text.Split("\n\n").Select(static paragraph => Spaces().Replace(paragraph, " ").Trim(' ', '-')).Where(static line => line.Length > 0).Select(static line => line + "\n"));
 

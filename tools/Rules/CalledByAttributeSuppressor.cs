@@ -4,13 +4,16 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Hufu.Rules;
 
-/// <summary>Suppresses warnings about unused methods that the servers call by their attributes, for example to answer a request.</summary>
+/// <summary>
+/// The servers find some methods by their attributes, for example to answer a request. No code calls these methods directly, so the code analysis
+/// reports them as unused. This class suppresses these warnings.
+/// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class CalledByAttributeSuppressor : DiagnosticSuppressor
 {
     private const string UnusedMember = "IDE0051";
 
-    /// <summary>Name of the base class of these attributes.</summary>
+    /// <summary>Name of the class from which all these attributes are derived.</summary>
     private const string Mark = "MarkAttribute";
 
     private static readonly SuppressionDescriptor rule = new("HUFU003", UnusedMember, "The servers call this method by its attribute.");

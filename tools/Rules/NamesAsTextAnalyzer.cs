@@ -7,8 +7,8 @@ using Microsoft.CodeAnalysis.Diagnostics;
 namespace Hufu.Rules;
 
 /// <summary>
-/// Reports names of pages, events and guide targets that are written as text. Code must use their constants, so that "find references" finds every
-/// use.
+/// Reports string literals that contain the name of a page, an event or a guide target. Code must use the constants for these names, so that all uses
+/// can be found.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
@@ -65,8 +65,9 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
         return text.Length > 3 && text.StartsWith("on_", StringComparison.Ordinal) ? MissingEvent : null;
     }
 
-    /// <param name="mayStandElsewhere">Whether the constant may be declared outside of Const, which is allowed for events that only a few classes
-    /// use.</param>
+    /// <summary>Returns whether a string literal is the value of a constant for a name. Such a literal is allowed.</summary>
+    /// <param name="mayStandElsewhere">Whether the constant may be declared outside of the class Const. This is allowed for events that only a few
+    /// classes use.</param>
     private static bool IsItsConstant(ISymbol? place, bool mayStandElsewhere) =>
         place is IFieldSymbol { IsConst: true } field && (mayStandElsewhere || field.ContainingType.ContainingType?.Name == "Const");
 

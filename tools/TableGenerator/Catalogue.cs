@@ -1,6 +1,6 @@
 namespace Hufu.TableGenerator;
 
-/// <summary>The content of the catalogue file, which describes all design tables.</summary>
+/// <summary>The content of tables.tsv, which describes all design tables.</summary>
 internal sealed class Catalogue
 {
     public List<TableEntry> Tables { get; } = new();
@@ -8,7 +8,7 @@ internal sealed class Catalogue
     public List<CatalogueFault> Faults { get; } = new();
 }
 
-/// <summary>A design table with its names, its position in the loading order, its columns and its simple finders.</summary>
+/// <summary>The description of a design table: its names, its columns, when it is loaded, and the methods that find rows in it.</summary>
 internal sealed class TableEntry
 {
     public string Name = "";
@@ -33,7 +33,10 @@ internal sealed class ColumnEntry
     public bool IsMask;
 }
 
-/// <summary>A generated method that finds the first row, or all rows, with the given column values.</summary>
+/// <summary>
+/// Describes a generated method that finds rows by the values of some columns. The method returns the first matching row, or all matching rows if
+/// <see cref="All"/> is set.
+/// </summary>
 internal sealed class FinderEntry
 {
     public string Owner = "";
@@ -43,14 +46,14 @@ internal sealed class FinderEntry
     public List<KeyValuePair<string, ColumnEntry>> Arguments { get; } = new();
 }
 
-/// <summary>An enumeration that is used as the type of columns.</summary>
+/// <summary>Describes a generated enumeration. Columns can have it as their type.</summary>
 internal sealed class EnumEntry
 {
     public string Name = "";
     public List<KeyValuePair<string, int>> Members { get; } = new();
 }
 
-/// <summary>A line of the catalogue that can't be parsed.</summary>
+/// <summary>A line of tables.tsv that can't be parsed, with the reason.</summary>
 internal readonly struct CatalogueFault
 {
     public CatalogueFault(int line, string message)

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Hufu.TableGenerator;
 
-/// <summary>Parses the catalogue file line by line and collects the faults in it.</summary>
+/// <summary>Parses tables.tsv line by line. Lines that can't be parsed are added to the faults.</summary>
 internal sealed class CatalogueReader
 {
     private static readonly HashSet<string> types = new()

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Hufu.TableGenerator;
 
-/// <summary>Generates rows, tables, enumerations and simple finders from the catalogue "tables.tsv" of a project.</summary>
+/// <summary>Generates the C# code for all design tables from the file tables.tsv of a project.</summary>
 [Generator(LanguageNames.CSharp)]
 public sealed class DesignTableGenerator : IIncrementalGenerator
 {

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Hufu.TableGenerator;
 
-/// <summary>Generates the code of a design table: its row class, its table class and its simple finders.</summary>
+/// <summary>Generates the code for a design table: a class for its rows, a class for the table, and methods that find rows.</summary>
 internal sealed class TableWriter
 {
     private const string LanguageMark = "{language}";
@@ -179,7 +179,9 @@ internal sealed class TableWriter
         _ => "cells.Formula()",
     };
 
-    /// <summary>Returns the full name of an enumeration. The short name is often also the name of a column.</summary>
+    /// <summary>
+    /// Returns the name of an enumeration with its namespace. Without the namespace, it could be mistaken for a column with the same name.
+    /// </summary>
     private static string Qualified(string enumeration) => "global::Hufu.Tables." + enumeration;
 
     private void Line(string text) => code.Append(text).Append('\n');

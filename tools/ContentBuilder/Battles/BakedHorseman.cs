@@ -5,7 +5,10 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Battles;
 
-/// <summary>The galloping rider of the cavalry charge skill as a baked mesh: its vertices in every frame, and a texture with its colors.</summary>
+/// <summary>
+/// The galloping rider that the cavalry charge skill shows. The asset contains the position of each vertex in every frame, and a texture with the
+/// colors.
+/// </summary>
 public static class BakedHorseman
 {
     private const string Path = "BattleSfx/Horseman";
@@ -26,7 +29,9 @@ public static class BakedHorseman
         package.Add(Path + "Colors", Strip(colors));
     }
 
-    /// <summary>Returns a texture with a small square for each color, so that the colors stay separate in the mipmaps.</summary>
+    /// <summary>
+    /// Returns a texture with a square of 4 x 4 pixels for each color. With single pixels, neighbouring colors would mix in the smaller mipmaps.
+    /// </summary>
     private static SKBitmap Strip(List<SKColor> colors)
     {
         const int side = 4;
@@ -49,7 +54,7 @@ public static class BakedHorseman
             file.Write(0.5f);
         }
 
-        // The mesh has no normals, and a single group of frames that starts at 0.
+        // Write that the mesh has no normals, and that all frames form one animation, which starts at frame 0.
         file.Write(false);
         foreach (var number in (ushort[])[1, 0, Frames])
             file.Write(number);

@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Battles;
 
 /// <summary>
-/// The sprite sheet for all effects and signs on a battlefield. Marks are white and grey so that they can be tinted, unless they have colors of their
-/// own. Each is drawn around the origin with 100 units to every side. Marks with a direction point to the right.
+/// The sprite sheet with the marks that effects on a battlefield consist of. Most marks are white and grey, so that the game can tint them. Each mark
+/// is drawn in a square with coordinates from -100 to 100. Marks with a direction point to the right.
 /// </summary>
 public static class BattleMarks
 {
@@ -44,7 +44,9 @@ public static class BattleMarks
         .. "0123456789+-".Select(letter => (letter.ToString(), (Action<SKCanvas>)(canvas => Digit(canvas, letter)))),
     ];
 
-    /// <summary>Adds the sheet, and its table in the format of the interface's atlas.</summary>
+    /// <summary>
+    /// Adds the sheet, and a table with the position of each mark. The table has the same format as the one of the interface's atlas.
+    /// </summary>
     public static void Add(Package package)
     {
         var sheet = new SKBitmap(new SKImageInfo(Columns * Cell, (marks.Length + Columns - 1) / Columns * Cell, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -209,7 +211,8 @@ public static class BattleMarks
     }
 
     /// <summary>
-    /// Draws an arrow four times as thick as it appears in flight. The shaft is dark, so a tint only colors the head and the feathers.
+    /// Draws an arrow. Effects stretch it to about four times its length, so it is drawn too thick. The shaft is dark, so a tint only colors the head
+    /// and the feathers.
     /// </summary>
     private static void Arrow(SKCanvas canvas)
     {
@@ -218,7 +221,7 @@ public static class BattleMarks
         Outlined(canvas, Shapes.Polygon(new(-96, -72), new(-62, -60), new(-44, 0), new(-62, 60), new(-96, 72), new(-82, 0)), 3);
     }
 
-    /// <summary>Marks a place where a legion can stand.</summary>
+    /// <summary>Draws the mark for a position where a legion can stand.</summary>
     private static void Place(SKCanvas canvas)
     {
         var box = new SKRect(-94, -94, 94, 94);

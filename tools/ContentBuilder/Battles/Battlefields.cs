@@ -5,18 +5,18 @@ using Hufu.ContentBuilder.Solids;
 
 namespace Hufu.ContentBuilder.Battles;
 
-/// <summary>Builds the ground of a battlefield from its file, and the map on which routes are drawn.</summary>
+/// <summary>Builds the ground of a battlefield from its file, and the map on which the player draws the routes of legions.</summary>
 public static class Battlefields
 {
-    /// <summary>Side length of the blocks that the ground is split into, so that a camera only draws what it sees.</summary>
+    /// <summary>Side length of the blocks that the ground is split into. The game only draws blocks that the camera sees.</summary>
     private const float BlockSide = 170;
 
     /// <summary>
-    /// Side length of the blocks inside the battlefield. They are smaller, because cameras come close and see only a small part of it at a time.
+    /// Side length of the blocks where the fight takes place. They are smaller, because the camera comes close there and only sees a small part.
     /// </summary>
     private const float SideInField = 60;
 
-    /// <summary>Maximum distance of a vertex from the centre.</summary>
+    /// <summary>Maximum distance of a vertex from the centre of the battlefield.</summary>
     private const float Reach = 1000;
 
     private const int MapWidth = 1240;
@@ -31,7 +31,8 @@ public static class Battlefields
         ground.Build(solid);
         new FieldProps(plan, climate, ground, solid).Build();
 
-        // Part 0 is drawn without ink lines. They would cost a pass over the whole picture in every frame.
+        // Facets with part 0 get no ink lines. Ink lines on the ground would be too slow, because the game would search the whole screen for them in
+        // every frame.
         var facets = solid.Facets.ConvertAll(facet => facet with { Part = 0 });
         var blocks = facets.GroupBy(facet => BlockOf(plan, facet)).ToList();
         for (var i = 0; i < blocks.Count; i++)

@@ -6,14 +6,14 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Battles;
 
 /// <summary>
-/// The land of a battlefield: level where the armies fight, with hills around it and mountains behind. The camera is in the south, so nothing there
-/// is high. Points are x and z in the game's coordinates.
+/// The land of a battlefield: level where the armies fight, with hills around it and mountains behind. The land in the south is low, because the
+/// camera looks from there. Points are x and z in the game's coordinates.
 /// </summary>
 public sealed class FieldGround(FieldPlan plan, Climate climate)
 {
     private const float Cell = 6.5f;
 
-    /// <summary>Outside the field, each cell is wider than the one before by this factor.</summary>
+    /// <summary>Factor by which each cell outside the battlefield is wider than its inner neighbour.</summary>
     private const float Widening = 1.075f;
 
     private const float RiverHalfWidth = 21;
@@ -51,14 +51,14 @@ public sealed class FieldGround(FieldPlan plan, Climate climate)
         return ((hills + mountains) * valley * (1 - CampShare(point)) + cliffs + crags) - Noise.Step(0, 9, Deep(point)) * 1.6f;
     }
 
-    /// <summary>Returns how far a point is inside the river, including fords. Negative on land.</summary>
+    /// <summary>Returns the distance of a point in the river from the bank. Fords count as river. Negative on land.</summary>
     public float Wetness(Vector2 point) => hasRiver ? RiverHalfWidth - MathF.Abs(point.X - RiverMiddle(point.Y)) : float.MinValue;
 
-    /// <summary>Returns 1 inside the camp of one of the two armies, behind its end of the field, and 0 far away from both.</summary>
+    /// <summary>Returns 1 inside the camp of either army and 0 far away from both. The camps are behind the two ends of the battlefield.</summary>
     public float CampShare(Vector2 point) => Noise.Step(120, 75, Vector2.Distance(Vector2.Abs(point), new Vector2(plan.Size.X / 2 + 50, 0)));
 
     /// <summary>
-    /// Returns 0 for grass and 1 for bare earth. Earth appears in patches, along the road between the camps and where the armies meet.
+    /// Returns 0 for grass and 1 for bare earth. There is bare earth on the road between the camps, and in patches, especially where the armies meet.
     /// </summary>
     public float Bareness(Vector2 point)
     {
@@ -108,7 +108,7 @@ public sealed class FieldGround(FieldPlan plan, Climate climate)
         return lines;
     }
 
-    /// <summary>Returns how far a point is inside water that is too deep to cross.</summary>
+    /// <summary>Returns how far a point is inside water that is too deep to cross. Negative elsewhere.</summary>
     private float Deep(Vector2 point) => plan.Beyond(point) > 0 ? Wetness(point) : MathF.Min(Wetness(point), plan.Depth(Obstacle.Water, point) + 3);
 
     private void Facet(Solid solid, Vector3 a, Vector3 b, Vector3 c)
@@ -137,7 +137,7 @@ public sealed class FieldGround(FieldPlan plan, Climate climate)
         color = Palette.Mix(color, slope, Noise.Step(0.1f, 0.3f, height / PeakHeight + grain * 0.06f));
         color = Palette.Mix(color, peak, Noise.Step(0.3f, 0.75f, height / PeakHeight + grain * 0.1f));
 
-        // The middle of the field is the brightest part, to draw attention to it.
+        // Make the middle of the battlefield the brightest part, to draw attention to it.
         color = color.Darker(Noise.Step(70, 230, (point * new Vector2(0.9f, 1.5f)).Length()) * 0.1f);
         return hasCliffs ? Palette.Mix(color, cliff, Noise.Step(0.86f, 0.6f, flatness) * Noise.Step(70, 25, height)) : color;
     }

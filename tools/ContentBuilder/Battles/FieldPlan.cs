@@ -3,9 +3,7 @@ using System.Text.Json;
 
 namespace Hufu.ContentBuilder.Battles;
 
-/// <summary>
-/// The ground of a battlefield as described in its file. Obstacles are painted with the same outlines that the legions walk around.
-/// </summary>
+/// <summary>The size and the obstacles of a battlefield, read from its file. Legions walk around the same outlines that are painted here.</summary>
 public sealed class FieldPlan
 {
     private readonly (Obstacle Look, Vector2[] Outline)[] obstacles;
@@ -36,7 +34,8 @@ public sealed class FieldPlan
     }
 
     /// <summary>
-    /// Returns how far a point is inside an obstacle with the given look. Outside, returns the negative distance to the nearest one.
+    /// Returns how far a point is inside an obstacle of the given kind. For a point outside, returns the negative distance to the nearest such
+    /// obstacle.
     /// </summary>
     public float Depth(Obstacle look, Vector2 point)
     {

@@ -5,10 +5,12 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Battles;
 
-/// <summary>The objects on a battlefield: trees and rocks where nobody can walk, grass and flowers elsewhere, and the two camps.</summary>
+/// <summary>
+/// Adds the objects on a battlefield: trees and rocks on the obstacles, grass and flowers on free ground, and the camps of both armies.
+/// </summary>
 public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround ground, Solid solid)
 {
-    /// <summary>Trees are placed up to this distance around the field. Mist hides the land beyond.</summary>
+    /// <summary>Maximum distance of trees from the battlefield. Mist hides the land beyond.</summary>
     private const float WoodsReach = 190;
 
     private static readonly SKColor pine = new(0x23, 0x6B, 0x5C);
@@ -27,7 +29,12 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
             Fort();
     }
 
-    /// <summary>Calls an action for points spread over the field and its surroundings, each with its own random number from 0 to 1.</summary>
+    /// <summary>
+    /// Calls <paramref name="visit"/> for points spread over the battlefield and the land around it. The second argument is a random number from 0 to
+    /// 1.
+    /// </summary>
+    /// <param name="around">Width of the land around the battlefield that is included.</param>
+    /// <param name="kind">Different numbers give different points.</param>
     private void Scatter(float step, float around, int kind, Action<Vector2, float> visit)
     {
         var columns = (int)((plan.Size.X / 2 + around) / step);
@@ -175,8 +182,9 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
     }
 
     /// <summary>
-    /// Builds a camp: a palisade with a gate behind one end of the field, tents behind it, and banners along the army's half of the field.
+    /// Builds an army's camp with a palisade, a gate and tents behind one end of the battlefield, and banners along the army's half of it.
     /// </summary>
+    /// <param name="side">-1 for the player's army, 1 for the enemy's.</param>
     private void Camp(int side, SKColor color)
     {
         var edge = plan.Size.X / 2;
@@ -202,7 +210,7 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
         }
     }
 
-    /// <summary>Builds the wall on the cliff that closes the pass.</summary>
+    /// <summary>Builds the wall on top of the cliff at the northern edge.</summary>
     private void Fort()
     {
         using var place = Put(new(0, 96), 180, 1.9f);
@@ -217,6 +225,6 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
         return solid.At(at.X, at.Y, at.Z, turn, size);
     }
 
-    /// <summary>Returns another random number that is unrelated to the given one.</summary>
+    /// <summary>Returns a new random number from 0 to 1 for a given one. The same number always gives the same result.</summary>
     private static float Other(float chance) => Noise.At((int)(chance * 1e6f), 0);
 }

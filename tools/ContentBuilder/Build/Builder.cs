@@ -10,10 +10,12 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
 {
     private readonly ConcurrentDictionary<string, byte[]> digests = new();
 
-    /// <summary>Optional folder in which several checkouts share the bundles they have built.</summary>
+    /// <summary>Folder in which several checkouts share the bundles they have built. Null if there is none.</summary>
     private static string? Store => Environment.GetEnvironmentVariable("HUFU_BUNDLE_STORE") is var folder && Directory.Exists(folder) ? folder : null;
 
-    /// <summary>Returns the number of bundles built. A bundle with a fault keeps its last valid file.</summary>
+    /// <summary>
+    /// Builds the bundles that are out of date and returns their number. If a bundle has a fault, the file of its last successful build is kept.
+    /// </summary>
     public int Run(IReadOnlyList<Bundle> bundles)
     {
         Directory.CreateDirectory(target);
@@ -68,7 +70,9 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         return new Manifest.Entry(name, new FileInfo(file).Length, Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(file))), source);
     }
 
-    /// <summary>Adds a file to the store. It is moved there as a whole, because another builder may read it at any moment.</summary>
+    /// <summary>
+    /// Adds a bundle to the shared folder. The file gets its final name only when it is complete, because another builder may read it at any moment.
+    /// </summary>
     private static void Keep(string file, string stored)
     {
         var fresh = $"{stored}.{Environment.ProcessId}";
@@ -97,7 +101,10 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         return true;
     }
 
-    /// <summary>Returns the faults in an exception, including those from parallel loops. Returns an empty list for any other exception.</summary>
+    /// <summary>
+    /// Returns the content faults that an exception reports. Parallel loops may report several at once. Returns an empty list for any other
+    /// exception.
+    /// </summary>
     private static List<FaultException> Unwrap(Exception error) => error switch
     {
         FaultException fault => [fault],

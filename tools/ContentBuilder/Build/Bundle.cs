@@ -1,10 +1,13 @@
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>A bundle: the files it depends on, and how its assets are created from them.</summary>
+/// <summary>A bundle, with the files it depends on and the function that creates its assets.</summary>
 /// <param name="Name">The name that the game uses, in lower case.</param>
-/// <param name="Sources">All files whose change makes the bundle out of date, including the drawing code.</param>
+/// <param name="Sources">All files that the assets depend on, including the drawing code. If one of them changes, the bundle is built again.</param>
 public sealed record Bundle(string Name, IReadOnlyList<string> Sources, Action<Package> Make)
 {
-    /// <summary>The first folders of all resource paths in this bundle. Empty for bundles that the game loads by name.</summary>
+    /// <summary>
+    /// The folders whose assets are in this bundle. The game uses them to find the bundle of an asset. Empty if the game loads the bundle by its
+    /// name.
+    /// </summary>
     public IReadOnlyList<string> Folders { get; init; } = [];
 }

@@ -1,6 +1,6 @@
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>Stops the build of a bundle because of a fault in a file.</summary>
+/// <summary>A fault in a content file. It stops the build of the bundle that uses the file.</summary>
 public sealed class FaultException(string file, int line, string message) : Exception(message)
 {
     public string File => file;

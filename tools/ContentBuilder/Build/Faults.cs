@@ -1,6 +1,6 @@
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>Collects the faults in the content with their files and lines, and prints them at the end.</summary>
+/// <summary>Collects the faults in content files, and prints them with their files and lines at the end of the build.</summary>
 public sealed class Faults(string root)
 {
     private readonly SortedSet<string> faults = new(StringComparer.Ordinal);
@@ -14,7 +14,7 @@ public sealed class Faults(string root)
         }
     }
 
-    /// <summary>Adds a fault. A line of 0 means the whole file.</summary>
+    /// <summary>Adds a fault. Line 0 means that it concerns the whole file.</summary>
     public void Add(string file, int line, string message)
     {
         var path = Path.IsPathRooted(file) ? Path.GetRelativePath(root, file) : file;

@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>The list of all bundles. The game reads it first, and the next build uses it to find out which bundles are still valid.</summary>
+/// <summary>
+/// The list of all bundles. The game reads it first to find the others. The next build reads it to find out which bundles are still up to date.
+/// </summary>
 public sealed record Manifest
 {
     public const string FileName = "manifest.json";
@@ -15,11 +17,12 @@ public sealed record Manifest
     /// <summary>Bundles by name.</summary>
     public SortedDictionary<string, Entry> Bundles { get; init; } = new(StringComparer.Ordinal);
 
-    /// <summary>The name of the bundle that contains a resource, by the first folder of the resource's path.</summary>
+    /// <summary>The name of the bundle for each folder of assets. The key is the first folder in an asset's path.</summary>
     public SortedDictionary<string, string> Folders { get; init; } = new(StringComparer.Ordinal);
 
-    /// <param name="Digest">SHA-256 of the file.</param>
-    /// <param name="Source">SHA-256 of everything it was made from.</param>
+    /// <param name="Size">Size of the bundle's file in bytes.</param>
+    /// <param name="Digest">SHA-256 of the bundle's file.</param>
+    /// <param name="Source">SHA-256 of all files that the bundle was built from.</param>
     public sealed record Entry(string File, long Size, string Digest, string Source);
 
     /// <summary>Returns the manifest of the last build, or an empty one if there is none or it can't be read.</summary>

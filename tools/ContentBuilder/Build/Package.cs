@@ -4,10 +4,12 @@ using System.Text;
 
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>Collects the assets of one bundle from any thread and writes them to a zip archive in a fixed order.</summary>
+/// <summary>
+/// Collects the assets of a bundle and writes them to a zip archive in a fixed order. Several threads can add assets at the same time.
+/// </summary>
 public sealed class Package
 {
-    /// <summary>Types of files that are compressed already. They are stored as they are, so that they can be read without unpacking.</summary>
+    /// <summary>File types that are already compressed. The archive stores these files without compressing them again.</summary>
     private static readonly string[] packedTypes = [".webp", ".ttf", ".woff", ".ogg"];
 
     private static readonly DateTimeOffset date = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);

@@ -1,6 +1,6 @@
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>Locates files of the project by their path relative to its root.</summary>
+/// <summary>Finds files and folders of this repository.</summary>
 public sealed class Project(string root)
 {
     public string Root => root;
@@ -18,7 +18,7 @@ public sealed class Project(string root)
 
     public string At(string path) => Path.Combine(root, path);
 
-    /// <summary>Returns all files below a folder in a fixed order, or none if the folder doesn't exist.</summary>
+    /// <summary>Returns all files in a folder and its subfolders in a fixed order. Returns none if the folder doesn't exist.</summary>
     public string[] Files(string folder, string pattern = "*")
     {
         var place = At(folder);
@@ -27,7 +27,9 @@ public sealed class Project(string root)
         return [.. Directory.EnumerateFiles(place, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
     }
 
-    /// <summary>Returns the source files in some folders of ContentBuilder. If they change, the pictures they draw are out of date.</summary>
+    /// <summary>
+    /// Returns the source files in some folders of ContentBuilder. Bundles depend on them, because a change to drawing code changes the pictures.
+    /// </summary>
     public IEnumerable<string> Code(params string[] folders) =>
         folders.SelectMany(folder => Files("tools/ContentBuilder/" + folder, "*.cs"));
 }

@@ -1,7 +1,7 @@
 namespace Hufu.ContentBuilder.Build;
 
 /// <summary>
-/// Runs loops in parallel. Nested loops share the same threads, because each additional thread would hold its own pictures in memory.
+/// Runs loops in parallel. Loops inside other loops don't use additional threads, because each thread needs memory for its pictures.
 /// </summary>
 public static class Work
 {

@@ -4,14 +4,16 @@ using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Checks that everybody who fights carries the weapon shown on their portrait, in battles and in duels.</summary>
+/// <summary>Checks that all heroes and enemies carry the weapon of their portrait, both in battles and in duels.</summary>
 internal static class ArmsCheck
 {
     private const string Paints = "paint_paint_table";
 
     private static readonly string[] fighters = ["hero_hero_table", "hero_heroclass_table", "enemy_enemy_table"];
 
-    /// <summary>Hero models used in battles, with the weapons that the portraits of these heroes may show.</summary>
+    /// <summary>
+    /// The hero models for battles by name. A hero may use a model if the weapon on the hero's portrait is one of the model's weapons.
+    /// </summary>
     private static readonly Dictionary<string, Weapon[]> figures = new()
     {
         ["HeroGlaive"] = [Weapon.Glaive],
@@ -59,8 +61,8 @@ internal static class ArmsCheck
     }
 
     /// <summary>
-    /// Returns whether a duel weapon matches the portrait. Bows and fans can't be used in duels, so heroes with one of these or without a weapon may
-    /// carry any other.
+    /// Returns whether a hero's weapon in duels matches the portrait. Heroes with a bow, a fan or no weapon on the portrait may use any weapon in
+    /// duels, because there are no duels with bows and fans.
     /// </summary>
     private static bool FitsDuel(string name, Weapon weapon) =>
         Blades.All.Any(blade => blade.Name == name) && (weapon is Weapon.None or Weapon.Bow or Weapon.Fan || name == "Arm" + weapon);

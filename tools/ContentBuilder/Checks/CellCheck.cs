@@ -2,7 +2,9 @@ using Hufu.Tables;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Checks that every cell can be read as the type of its column, and that tables needed to enter the game have at least one row.</summary>
+/// <summary>
+/// Checks that every cell contains a value of its column's type. Also reports empty tables that the game needs when a player enters it.
+/// </summary>
 internal static class CellCheck
 {
     public static void Run(Content content)

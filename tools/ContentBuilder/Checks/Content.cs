@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>The content folder that is being checked, with the sheets of its design tables and the faults found so far.</summary>
+/// <summary>The content folder that is being checked, with all design tables and the faults found so far.</summary>
 internal sealed class Content
 {
     public const string TableFolder = "tables";

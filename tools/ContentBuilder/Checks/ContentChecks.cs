@@ -1,7 +1,7 @@
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Reads the whole content in the same way as the game, and reports everything that players would notice as a fault.</summary>
+/// <summary>Reads the whole content in the same way as the game, and reports mistakes that players would notice.</summary>
 public static class ContentChecks
 {
     public static IReadOnlyList<ContentFault> Run(string contentFolder)

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Checks that rows whose IDs are used in the game's code exist and have the expected type.</summary>
+/// <summary>The game's code refers to some rows of design tables by their ID. Checks that these rows exist and have the right type.</summary>
 internal static class FixedRowCheck
 {
     private const string Items = "item_prop_table";
@@ -59,8 +59,8 @@ internal static class FixedRowCheck
     }
 
     /// <summary>
-    /// Checks the items that increase the output of a camp building. They must name the market or the farmland, and their value is a percentage above
-    /// 100.
+    /// Checks the items that increase the output of the market or the farmland. They must name one of these two buildings, and contain the new output
+    /// as a percentage above 100.
     /// </summary>
     private static void CheckBoosts(Content content, Sheet items)
     {
@@ -76,9 +76,7 @@ internal static class FixedRowCheck
         }
     }
 
-    /// <summary>
-    /// Checks that the bonuses of cities and offices never harm a player: they shorten building times and increase everything else.
-    /// </summary>
+    /// <summary>Checks that bonuses help players: they must lower building times and increase all other values.</summary>
     private static void CheckBonuses(Content content, Sheet bonuses)
     {
         const string BuildingTime = "30";
@@ -90,7 +88,7 @@ internal static class FixedRowCheck
     }
 
     /// <summary>
-    /// Checks that guilds have room for any number of ordinary members, because members who lose their post become ordinary members.
+    /// Checks that guilds can have any number of ordinary members. Members who lose their post become ordinary members, so there must always be room.
     /// </summary>
     private static void CheckSeats(Content content, Sheet levels)
     {
@@ -117,7 +115,7 @@ internal static class FixedRowCheck
     /// <param name="Type">The expected value in the column "Type". Null if the game doesn't use it.</param>
     private sealed record FixedRows(string Table, int First, int Last, string What, int? Type)
     {
-        /// <summary>The first items that the award of a box must contain.</summary>
+        /// <summary>For boxes: the types of the items that must come first in the box's award.</summary>
         public AwardItemType[] Gives { get; init; } = [];
     }
 }

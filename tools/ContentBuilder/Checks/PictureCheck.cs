@@ -2,7 +2,10 @@ using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Checks that every picture named in a row is in a list of drawings. Folders without any entry in the list are skipped.</summary>
+/// <summary>
+/// Checks that every picture that a design table names is also in one of the lists in content/art. A folder without any picture in these lists isn't
+/// checked.
+/// </summary>
 internal static class PictureCheck
 {
     private const string People = "people.tsv";

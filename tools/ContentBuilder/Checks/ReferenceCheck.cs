@@ -2,10 +2,10 @@ using Hufu.Tables;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Checks that every ID in a row exists in the table it refers to. 0 and -1 mean none.</summary>
+/// <summary>Checks references between tables: every ID that a cell refers to must exist in the other table. The IDs 0 and -1 mean "none".</summary>
 internal static class ReferenceCheck
 {
-    // Awards and goods take two cells: their type and an ID. The type decides which table the ID refers to.
+    // An item in an award or a shop takes two cells: its type and its ID. The type decides to which table the ID refers.
     private static readonly (string Table, string Kind, string Id)[] things =
     [
         ("award_award_table", "Item1Type", "Item1Id"), ("award_award_table", "Item2Type", "Item2Id"),

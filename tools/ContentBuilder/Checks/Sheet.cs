@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>A design table as text, so that faults can be reported with their position.</summary>
+/// <summary>A design table as plain text. Unlike the parsed tables of the game, it knows the position of each cell in the file.</summary>
 internal sealed class Sheet
 {
     private readonly string[][] rows;

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Hufu.ContentBuilder.Checks;
 
 /// <summary>
-/// Checks that every text named in a row exists in both languages, with the same placeholders and the same button names. Also checks how numbers are
-/// written, and that no text assumes the player to be a man or a woman.
+/// Checks that every text that a design table uses exists in both languages, with the same placeholders and the same button names. Also checks the
+/// spelling of numbers, and that no text calls the player a man or a woman.
 /// </summary>
 internal static partial class TextCheck
 {
@@ -58,7 +58,7 @@ internal static partial class TextCheck
         }
     }
 
-    /// <summary>Checks that a text which asks the player to tap a button uses the name on that button, in both languages.</summary>
+    /// <summary>Finds texts that ask the player to tap a button. Checks that there is a button with this name in both languages.</summary>
     private static void CompareButtons(Content content, Dictionary<string, (string Text, int Line)> chinese, Dictionary<string, (string Text, int Line)> english)
     {
         var names = english.Where(entry => chinese.ContainsKey(entry.Key)).Select(entry => (chinese[entry.Key].Text, entry.Value.Text)).ToHashSet();
@@ -80,7 +80,7 @@ internal static partial class TextCheck
         }
     }
 
-    /// <summary>Returns all texts except those of stories, where characters may use historical forms of address.</summary>
+    /// <summary>Returns all texts except those of stories. Characters in stories may use historical forms of address, such as "my lord".</summary>
     private static Dictionary<string, (string Text, int Line)> OutsideTales(Dictionary<string, (string Text, int Line)> texts) =>
         texts.Where(static entry => !Tale().IsMatch(entry.Key)).ToDictionary();
 
@@ -95,9 +95,7 @@ internal static partial class TextCheck
         }
     }
 
-    /// <summary>
-    /// Matches a number in braces with an optional format, a value between dollar signs, or an expression in braces after a dollar sign.
-    /// </summary>
+    /// <summary>Matches a placeholder: "{0}" with an optional format, "$name$" or "${expression}".</summary>
     [GeneratedRegex(@"\$\{[^}]*\}|\{\d+(:[^}]*)?\}|\$[a-z]+\$")]
     private static partial Regex Place();
 

@@ -6,7 +6,9 @@ using Hufu.Tables;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Checks that the tables contain the same cities and roads as the world's layout, including the length of each road.</summary>
+/// <summary>
+/// Checks that the design tables contain the same cities and roads as content/world/layout.json, and the right length for each road.
+/// </summary>
 internal static class WorldCheck
 {
     private const string LayoutFile = "world/layout.json";

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>The weapons of duels. Each lies along the z axis, with the right hand at the origin and the cutting edge facing down.</summary>
+/// <summary>The weapons of duels. Each lies along the z axis, with the hand that holds it at the origin and the cutting edge facing down.</summary>
 internal static class Blades
 {
     private static readonly SKColor steel = new(0xE4, 0xEC, 0xF0);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>The place of duels: level, trampled earth between two armies, surrounded by their camps, woods and mountains.</summary>
+/// <summary>The place where duels are fought: level, trampled earth between two armies, surrounded by tents, woods and mountains.</summary>
 internal static class DuelGround
 {
     private const int Rings = 40;
@@ -43,7 +43,10 @@ internal static class DuelGround
         return s;
     }
 
-    /// <summary>Builds the two armies. The player's stands at negative x in the game, which is positive x here.</summary>
+    /// <summary>
+    /// Builds the two armies that watch the duel. The player's army is at positive x here, but at negative x in the game, where the x axis points in
+    /// the opposite direction.
+    /// </summary>
     public static Solid Armies()
     {
         var s = new Solid();
@@ -78,9 +81,7 @@ internal static class DuelGround
         s.Facets.AddRange(man.Facets.Where(IsSeen));
     }
 
-    /// <summary>
-    /// Returns whether a facet can be seen from the field, where the camera stays. Facets that face away or are too small to notice are left out.
-    /// </summary>
+    /// <summary>Returns whether the camera, which always stays between the armies, can see a facet. Very small facets count as invisible.</summary>
     private static bool IsSeen(Facet facet) =>
         Vector3.Cross(facet.B - facet.A, facet.C - facet.A).Length() / 2 > Speck
         && Vector3.Dot(facet.Normal, Vector3.Normalize(Vector3.UnitY * 4 - facet.A)) > -0.4f;
@@ -90,7 +91,8 @@ internal static class DuelGround
     private static float Facing(Vector2 place) => float.RadiansToDegrees(MathF.Atan2(-place.X, -place.Y));
 
     /// <summary>
-    /// Returns a grid point of the ground. The rings are close together where the horses run, and further and further apart outside.
+    /// Returns the position of a grid point of the ground. The grid consists of rings around the centre. The rings get wider with the distance from
+    /// the centre.
     /// </summary>
     private static Vector3 Corner(int ring, int spoke)
     {

@@ -5,14 +5,16 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>Builds all models of a duel. Riders and horses are folders of parts, which the game joins and moves.</summary>
+/// <summary>
+/// Builds all models for duels. A rider or a horse is a folder with a model for each body part. The game puts them together and animates them.
+/// </summary>
 public static class DuelModels
 {
-    /// <summary>The rider for heroes without a portrait. It has the look of the person named <see cref="AnyLook"/>.</summary>
+    /// <summary>Name of the rider for heroes without a portrait. This rider looks like the person <see cref="AnyLook"/> in people.tsv.</summary>
     private const string AnyRider = "MrWuGuanNan";
     private const string AnyLook = "hero0";
 
-    /// <summary>Number of slices that the ground is split into, so that a camera only draws what it sees.</summary>
+    /// <summary>Number of slices that the ground and the armies are split into. The game only draws slices that the camera sees.</summary>
     private const int Slices = 12;
 
     private static readonly (string Name, uint Coat, uint Hair)[] horses =
@@ -42,7 +44,7 @@ public static class DuelModels
         }
     }
 
-    /// <summary>Adds a model in slices and without ink lines. At this distance, the lines would turn the armies black.</summary>
+    /// <summary>Adds a model in slices and without ink lines. The armies are so far away that ink lines would make them look black.</summary>
     private static void AddSlices(Package package, string name, Solid whole, float reach)
     {
         foreach (var facets in whole.Facets.GroupBy(facet => (int)((MathF.Atan2(facet.A.Z, facet.A.X) / MathF.Tau + 0.5f) * Slices) % Slices))

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>A rider's hair and headgear, in the shapes and colors of the portrait. Positive x is the rider's left.</summary>
+/// <summary>Builds a rider's hair and headgear with the same shapes and colors as on the hero's portrait. Positive x is the rider's left.</summary>
 internal sealed class RiderHats(HeroLook look)
 {
     private static readonly int[] sides = [-1, 1];
@@ -159,6 +159,6 @@ internal sealed class RiderHats(HeroLook look)
 
     private static void NeckGuard(Solid s, SKColor color) => s.Upright(color, (0.06f, -0.14f, 0.28f, 0.19f), (0.36f, -0.07f, 0.245f, 0.2f));
 
-    /// <summary>Builds the end of the cloth, which hangs down at the back.</summary>
+    /// <summary>Builds the end of a scarf, which hangs down at the back of the head.</summary>
     private void Fall(Solid s) => s.Upright(look.Hat.Darker(0.1f), (-0.12f, -0.3f, 0.1f, 0.025f), (0.36f, -0.22f, 0.13f, 0.035f));
 }

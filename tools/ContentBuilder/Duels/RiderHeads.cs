@@ -4,7 +4,7 @@ using Hufu.ContentBuilder.Solids;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>A rider's head, with the face and beard of the portrait.</summary>
+/// <summary>Builds a rider's head with the face and the beard of the hero's portrait.</summary>
 internal sealed class RiderHeads(HeroLook look)
 {
     public void Build(Solid s)
@@ -17,7 +17,9 @@ internal sealed class RiderHeads(HeroLook look)
         new RiderHats(look).Build(s);
     }
 
-    /// <summary>Adds the facial features. They belong to the same part as the face, because ink lines around them would hide them.</summary>
+    /// <summary>
+    /// Adds the eyes and other features of the face without ink lines of their own. Lines around such small shapes would hide them.
+    /// </summary>
     private void Features(Solid s)
     {
         var brow = look.Brow switch { Brow.Heavy or Brow.Bushy => 0.024f, Brow.Fine => 0.01f, _ => 0.016f };

@@ -5,7 +5,9 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>The parts of a rider, each built around its joint and with the look of the hero's portrait. Arms lie along the z axis.</summary>
+/// <summary>
+/// The body parts of a rider, which look like the hero's portrait. Each is built with its joint at the origin. Arms lie along the z axis.
+/// </summary>
 internal sealed class Riders(HeroLook look)
 {
     private bool IsArmoured => look.Dress is Dress.Plate or Dress.Scales;
@@ -56,9 +58,7 @@ internal sealed class Riders(HeroLook look)
         s.Lump(Palette.Gold, new(0, 0.4f, 0.23f), new(0.11f, 0.11f, 0.04f));
     }
 
-    /// <summary>
-    /// Adds the weapons from the portrait that aren't used on horseback: a bow with its quiver, the second sword, or a fan in the sash.
-    /// </summary>
+    /// <summary>Adds weapons that the hero has on the portrait but doesn't use in a duel: a bow with its quiver, a second sword, or a fan.</summary>
     private void Slung(Solid s)
     {
         switch (look.Weapon)
@@ -98,6 +98,6 @@ internal sealed class Riders(HeroLook look)
         s.Lump(look.Skin, new(0, 0, 0.37f), new(0.082f));
     }
 
-    /// <summary>Builds one of the three connected sections of the cape.</summary>
+    /// <summary>Builds a section of the cape. The game puts three of them together.</summary>
     private void Cape(Solid s) => s.Upright(look.Cloth.Darker(0.12f), (-0.4f, 0, 0.36f, 0.035f), (0.03f, 0, 0.28f, 0.035f));
 }

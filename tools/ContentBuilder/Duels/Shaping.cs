@@ -4,20 +4,20 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>Detailed shapes for figures that are seen from close up. Each shape is a part with its own ink line.</summary>
+/// <summary>Detailed shapes for the figures of duels, which are seen from close up. Each shape gets its own ink outline.</summary>
 internal static class Shaping
 {
     private const int Sides = 10;
 
     /// <summary>
-    /// Adds a body along the z axis from oval rings. A ring consists of its position, its height, half its width and half its height.
+    /// Adds a round shape along the z axis. It is defined by oval rings, each with its position, its height, half its width and half its height.
     /// </summary>
     public static void Lying(this Solid s, SKColor color, params (float Z, float Y, float Wide, float High)[] rings) =>
         Skin(s, color, [.. rings.Select(ring => Oval(way => new Vector3(way.X * ring.Wide, ring.Y + way.Y * ring.High, ring.Z)))]);
 
     /// <summary>
-    /// Adds a body along the y axis from oval rings, bottom to top. A ring consists of its height, its forward offset, half its width and half its
-    /// depth.
+    /// Adds a round upright shape. It is defined by oval rings from bottom to top, each with its height, its forward offset, half its width and half
+    /// its depth.
     /// </summary>
     public static void Upright(this Solid s, SKColor color, params (float Y, float Z, float Wide, float Deep)[] rings) =>
         Skin(s, color, [.. rings.Select(ring => Oval(way => new Vector3(way.X * ring.Wide, ring.Y, ring.Z - way.Y * ring.Deep)))]);
@@ -28,9 +28,7 @@ internal static class Shaping
         s.Ball(middle, radius, color, 5, 8);
     }
 
-    /// <summary>
-    /// Adds an upright blade from its outline in z and y. The first point lies inside the outline, and the blade is thickest there.
-    /// </summary>
+    /// <summary>Adds an upright blade. The first point is the thickest place inside the blade. The other points are its outline.</summary>
     public static void Blade(this Solid s, SKColor color, float thickness, params (float Z, float Y)[] outline)
     {
         s.Ink();

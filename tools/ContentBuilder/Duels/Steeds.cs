@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>The parts of a war horse, each built around the joint at which the game turns it.</summary>
+/// <summary>The body parts of a war horse. Each is built with its joint at the origin.</summary>
 internal static class Steeds
 {
     private static readonly SKColor hoof = new(0x3A, 0x30, 0x30);
@@ -38,7 +38,7 @@ internal static class Steeds
         s.Strand(Palette.CinnabarLight, new(0, -0.12f, 1.07f, 0.03f), new(0, -0.44f, 1.04f, 0.1f));
     }
 
-    /// <summary>Builds the cloth on the horse's back. It is white, because the game tints it in the camp's color.</summary>
+    /// <summary>Builds the cloth on the horse's back. It is white, because the game tints it in the color of the rider's side.</summary>
     private static void Cloth(Solid s) =>
         s.Lying(SKColors.White, (-0.56f, 0.03f, 0.46f, 0.48f), (0, 0, 0.45f, 0.47f), (0.42f, 0.03f, 0.43f, 0.49f));
 

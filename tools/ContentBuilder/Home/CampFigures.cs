@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Home;
 
 /// <summary>
-/// Draws the animated figures of the camp page into an atlas. Each frame is named after its clip, followed by the number of the frame.
+/// Draws the animated figures of the camp page into an atlas. A frame's name consists of the animation's name and the frame's number.
 /// </summary>
 public static class CampFigures
 {
@@ -16,10 +16,10 @@ public static class CampFigures
     private const int Units = 128;
     private const int PerRow = 12;
 
-    /// <summary>Height of the area that a frame shows. A man is 1.8 high.</summary>
+    /// <summary>Height of the area that a frame shows, in units. A man is 1.8 units high.</summary>
     private const float Span = 4.2f;
 
-    /// <summary>Height of a frame's centre above the figure's feet.</summary>
+    /// <summary>Height of a frame's centre above the ground, in units.</summary>
     private const float Middle = 1.1f;
 
     public static void Add(Package package, string atlas, IEnumerable<CampClip> clips)
@@ -76,7 +76,7 @@ public static class CampFigures
         return new Renderer(Pixels, Pixels, camera, new Light()) { InkWidth = 2, ShadowSize = 320, CornerRadius = 0.3f }.Draw(solid.Facets);
     }
 
-    /// <param name="Build">Builds the figure. The second argument is the share of the clip that has passed.</param>
+    /// <param name="Build">Builds the figure for a moment of the animation. The second argument is this moment, from 0 (start) to 1 (end).</param>
     /// <param name="Shadow">Half the width of the shadow, as a share of the frame's width.</param>
     public readonly record struct CampClip(string Name, int Frames, Action<Solid, float> Build, float Shadow = 0.15f);
 }

@@ -6,7 +6,7 @@ using static Hufu.ContentBuilder.Home.CampFigures;
 
 namespace Hufu.ContentBuilder.Home;
 
-/// <summary>The camp's soldiers, and the tents and banners outside its yard: everything that has the color of a force.</summary>
+/// <summary>The figures of the camp page that have the color of the player's force: soldiers, and the tents and banners in the valley.</summary>
 public static class CampSoldiers
 {
     private const float Sideways = 80;
@@ -24,7 +24,8 @@ public static class CampSoldiers
         new("banner", 8, (solid, phase) => Turned(solid, MathF.Sin(phase * MathF.Tau) * 16 - Sunwards, () => Houses.Banner(solid, 0, 0, 3.4f, own)), 0.06f),
     ];
 
-    /// <summary>Returns the clips for turning away from a side, walking and turning back.</summary>
+    /// <summary>Returns the animations of a soldier who walks from one side to the other: turning, walking, and turning back to the front.</summary>
+    /// <param name="from">The side where the soldier starts, "left" or "right".</param>
     private static CampClip[] Walk(SKColor own, string from, float turn) =>
     [
         new($"infantry{from}start", 3, (solid, phase) => Infantry(solid, own, turn * (phase + 0.2f), Move.Idle, 0)),
@@ -56,7 +57,7 @@ public static class CampSoldiers
         solid.Bar(new(0, 0.8f, 0.6f), new(0, 0.86f, 0.6f), 0.6f, 0.56f, Palette.SilkLine, 12);
     }
 
-    /// <summary>Builds a tent, scaled down to fit into a frame. The page shows it larger.</summary>
+    /// <summary>Builds a tent. It is scaled down to fit into a frame, and the camp page scales it up again.</summary>
     private static void Tent(Solid solid, SKColor own)
     {
         using var _ = solid.At(0, 0, 0, 0, 0.56f);

@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Home;
 
 /// <summary>
-/// The two paintings of the camp page, and a close-up of each building that can be upgraded. Buildings stand where content/pages/PageCamp.ui has
-/// their buttons.
+/// Paints the two views of the camp page, the yard and the valley, and a close-up of each building that can be upgraded. The buildings are where
+/// content/pages/PageCamp.ui places their buttons.
 /// </summary>
 public static class CampViews
 {
@@ -17,14 +17,15 @@ public static class CampViews
 
     private const string Headquarters = "BaseCamp";
 
-    /// <summary>Number of storeys of the headquarters in the painting of the whole yard.</summary>
+    /// <summary>Number of storeys of the fully grown headquarters. The painting of the yard shows it like this.</summary>
     private const int GrownStoreys = 3;
 
-    /// <summary>The levels at which the headquarters has fewer storeys.</summary>
+    /// <summary>The levels at which the headquarters is smaller than in the painting of the yard.</summary>
     private static readonly (int Level, int Storeys)[] smaller = [(1, 1), (2, 2)];
 
     /// <summary>
-    /// The part of the painting that changes with the size of the headquarters, including shadows. The page draws it over the painting.
+    /// The part of the yard's painting that shows the headquarters and its shadow. At low levels, the page covers this part with a picture of a
+    /// smaller headquarters.
     /// </summary>
     private static readonly SKRectI site = SKRectI.Create(870, 80, 520, 400);
 
@@ -46,12 +47,12 @@ public static class CampViews
             package.Add($"CampView/{Headquarters}{look.Level}{ending}.webp", near.Paint());
         });
 
-        // Only the close-up contains recruits. In the yard itself, the page shows as many as there really are.
+        // Recruits are only painted into the close-up. In the view of the yard, the page adds them as moving figures.
         yard.Put(DrillX, DrillY, 0, 1, solid => Recruits(solid, own));
         package.Add($"CampView/Drill{ending}.webp", new Portrait(yard, "Drill", DrillX, DrillY, 1.3f).Paint());
     }
 
-    /// <summary>Adds the valley. It contains nothing in a force's color, because the page adds the tents and banners.</summary>
+    /// <summary>Adds the paintings of the valley. They are the same for all forces, because the page adds the tents and banners.</summary>
     public static void AddValley(Package package) => Add(package, Valley(), "Valley", "");
 
     private static void Add(Package package, Stage stage, string name, string ending)
@@ -60,7 +61,7 @@ public static class CampViews
         Work.Each(stage.Portraits, portrait => package.Add($"CampView/{portrait.Name}{ending}.webp", portrait.Paint()));
     }
 
-    /// <summary>Builds the camp behind its palisade, and the valley across the river that supplies it.</summary>
+    /// <summary>Builds the yard: the camp behind its palisade, and the farm, wood, quarry and mine across the river.</summary>
     private static Stage Yard(SKColor own, int storeys)
     {
         var land = new Land(33, 260, 270, 2.2f)
@@ -111,7 +112,7 @@ public static class CampViews
         return stage;
     }
 
-    /// <summary>Builds the valley as seen from close up.</summary>
+    /// <summary>Builds the valley with the farm, wood, quarry and mine, which are closer here than in the view of the yard.</summary>
     private static Stage Valley()
     {
         var land = new Land(12, 220, 220, 1.9f)
@@ -210,7 +211,9 @@ public static class CampViews
         solid.Ball(new(1.8f, 0.7f, -0.6f), new(1.2f, 1.1f, 1.2f), new SKColor(0xE2, 0xBE, 0x62), 4, 7);
     }
 
-    /// <param name="Portrait">Name of the building's close-up picture. Null if it has none.</param>
+    /// <param name="X">Horizontal position in the painting, in screen units from its centre.</param>
+    /// <param name="Portrait">Name of the close-up picture. Null if the building has none.</param>
+    /// <param name="Distance">Factor for the distance of the close-up's camera.</param>
     private readonly record struct House(
         Action<Solid, SKColor> Build, float X, float Y, float Turn, float Size, string? Portrait = null, float Distance = 1);
 }

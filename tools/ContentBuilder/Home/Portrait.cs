@@ -3,16 +3,17 @@ using Hufu.ContentBuilder.Solids;
 
 namespace Hufu.ContentBuilder.Home;
 
-/// <summary>A close-up of a building in a painting, for the page on which the building is upgraded.</summary>
-/// <param name="X">Horizontal position in the painting.</param>
-/// <param name="Size">Size relative to a house of 14 by 14 units.</param>
+/// <summary>A close-up of a building, for the page on which the player upgrades it.</summary>
+/// <param name="Stage">The painting that contains the building.</param>
+/// <param name="X">Horizontal position of the building in the painting.</param>
+/// <param name="Size">Size of the building. A building of 14 by 14 units has size 1.</param>
 public sealed record Portrait(Stage Stage, string Name, float X, float Y, float Size)
 {
     private const int Width = 1216;
     private const int Height = 808;
 
     /// <summary>
-    /// Objects that are further in front of the building than this and higher than <see cref="Low"/> are left out. They would block the view.
+    /// Objects further in front of the building than this would block the view. They are left out, unless they are lower than <see cref="Low"/>.
     /// </summary>
     private const float Front = 9.5f;
     private const float Low = 0.6f;

@@ -5,12 +5,10 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Home;
 
-/// <summary>
-/// A painting behind the buttons of a page. Objects are placed in screen units, in the same way as the buttons in the page's layout.
-/// </summary>
+/// <summary>A painted scene behind the buttons of a page. Its objects are placed in screen units, like the buttons in the page's layout.</summary>
 public sealed class Stage(Camera camera, Land land)
 {
-    /// <summary>Height of the ground in a clearing.</summary>
+    /// <summary>Height of the ground inside clearings.</summary>
     public const float Ground = 3.2f;
 
     private const int Width = 1920;
@@ -20,7 +18,7 @@ public sealed class Stage(Camera camera, Land land)
 
     public List<Portrait> Portraits { get; } = [];
 
-    /// <summary>Returns the point of the ground, as x and z, that is seen at a screen position.</summary>
+    /// <summary>Returns the x and z of the point on the ground that appears at a screen position.</summary>
     public Vector2 Under(float x, float y)
     {
         Matrix4x4.Invert(camera.Matrix((float)Width / Height), out var toWorld);
@@ -77,10 +75,12 @@ public sealed class Stage(Camera camera, Land land)
         }
     }
 
-    /// <summary>Paints the whole picture.</summary>
+    /// <summary>Returns the whole painting as a WebP file.</summary>
     public byte[] Paint() => Paint(new SKRectI(0, 0, Width, Height));
 
-    /// <summary>Paints a part of the picture. The picture gets darker towards its upper and lower edge, where the interface is shown.</summary>
+    /// <summary>
+    /// Returns a part of the painting as a WebP file. The painting gets darker towards its upper and lower edge, where the page shows its controls.
+    /// </summary>
     public byte[] Paint(SKRectI part)
     {
         using var picture = Draw(Solid.Facets, camera, Width, Height);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Kit;
 
-/// <summary>Buttons that look like lacquer plaques. The kind shows how important the action is.</summary>
+/// <summary>Buttons that look like lacquer plaques. A button's <see cref="Kind"/> shows how important its action is.</summary>
 public static class Buttons
 {
     public static Drawing Plaque(Kind kind, State state) =>
@@ -23,7 +23,7 @@ public static class Buttons
         Icons.Draw(canvas, icon, Paints.Box(box.MidX, box.MidY, size, size), color, !onGold);
     });
 
-    /// <summary>Returns a round button with a chevron, for example to go back. A negative direction points left.</summary>
+    /// <summary>Returns a round button with a chevron, for example to go back. A negative <paramref name="direction"/> points left.</summary>
     public static Drawing Arrow(float radius, int direction) => Disc(radius, (canvas, box) =>
     {
         Ground(canvas, box, Kind.Plain, State.Normal);
@@ -31,7 +31,8 @@ public static class Buttons
     });
 
     /// <summary>
-    /// Returns a round button with a sign made of brush strokes. Each stroke is a line between two points with coordinates from -1 to 1.
+    /// Returns a round button with a symbol made of lines. Each rectangle in <paramref name="strokes"/> stands for a line from (Left, Top) to (Right,
+    /// Bottom). The coordinates are from -1 to 1.
     /// </summary>
     public static Drawing Strokes(Kind kind, State state, float radius, params SKRect[] strokes) =>
         Disc(radius, (canvas, box) =>

@@ -3,11 +3,12 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Kit;
 
 /// <summary>
-/// A picture of the interface that paints itself into a box of any size. The bleed is additional space around the box for its shadow and glow.
+/// A picture for the interface. <c>Paint</c> draws it into a box of any size. <c>Bleed</c> is the additional space around the box for shadow and
+/// glow.
 /// </summary>
 public sealed record Drawing(float Width, float Height, Action<SKCanvas, SKRect> Paint)
 {
-    /// <summary>Pixels per unit of the 1920 x 1080 screen.</summary>
+    /// <summary>Number of pixels per screen unit. The screen is 1920 x 1080 units large.</summary>
     public const int Density = 2;
 
     private const float Stretch = 24;
@@ -16,7 +17,8 @@ public sealed record Drawing(float Width, float Height, Action<SKCanvas, SKRect>
 
     public float Bleed { get; init; }
 
-    /// <summary>Returns a frame that is painted small. The game stretches it between its corners.</summary>
+    /// <summary>Returns a frame as a small picture. The game can stretch it to any size, and only its corners keep their size.</summary>
+    /// <param name="margin">Size of the corners.</param>
     public static Drawing Patch(float margin, float bleed, Action<SKCanvas, SKRect> paint) =>
         new(margin * 2 + Stretch, margin * 2 + Stretch, paint) { Border = new Border(margin), Bleed = bleed };
 

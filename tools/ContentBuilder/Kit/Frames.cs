@@ -6,17 +6,15 @@ namespace Hufu.ContentBuilder.Kit;
 /// <summary>The stretchable frames that all pages use.</summary>
 public static class Frames
 {
-    /// <summary>
-    /// Black lacquer with a gold edge, for everything that is shown over the world and for the borders of windows. It is fully opaque.
-    /// </summary>
+    /// <summary>Opaque black lacquer with a gold edge, for panels in front of the world and for the borders of windows.</summary>
     public static readonly Drawing Lacquer =
         Drawing.Patch(34, 20, (canvas, box) => LacquerBox(canvas, box, 14, 1, true));
 
-    /// <summary>A simpler lacquer frame with only one line, for rows and small plates.</summary>
+    /// <summary>A simpler lacquer frame with a single gold line, for rows and small panels.</summary>
     public static readonly Drawing Plate =
         Drawing.Patch(20, 12, (canvas, box) => LacquerBox(canvas, box, 9, 0.94f, false));
 
-    /// <summary>A sunken field for lists, chat lines and text input. It is opaque, because silk would make a transparent one look grey.</summary>
+    /// <summary>A dark field for lists, chat lines and text input. It is almost opaque, because silk behind it would make it look grey.</summary>
     public static readonly Drawing Well = Drawing.Patch(16, 2, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, 8);
@@ -26,7 +24,7 @@ public static class Frames
         canvas.DrawPath(shape, edge);
     });
 
-    /// <summary>Silk as used for paintings, the background of everything that players read.</summary>
+    /// <summary>A piece of silk, as in old paintings. It is the background of longer texts.</summary>
     public static readonly Drawing Silk = Drawing.Patch(30, 12, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, 12);
@@ -42,7 +40,7 @@ public static class Frames
         canvas.DrawPath(second, inner);
     });
 
-    /// <summary>A row or field on silk.</summary>
+    /// <summary>A row or an input field on a silk background.</summary>
     public static readonly Drawing SilkRow = Drawing.Patch(18, 2, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, 8);
@@ -64,7 +62,7 @@ public static class Frames
         canvas.DrawPath(shape, edge);
     });
 
-    /// <summary>The red plaque for the title on the upper edge of a window.</summary>
+    /// <summary>The red plaque on the upper edge of a window. It contains the window's title.</summary>
     public static readonly Drawing Plaque = new(160, 84, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, 14);
@@ -92,7 +90,7 @@ public static class Frames
         GoldEdge(canvas, shape, box, chosen ? 2.6f : 1.8f);
     }) { Border = new Border(18), Bleed = 4 };
 
-    /// <summary>Returns a frame as it looks under the mouse pointer: brighter and with a shining edge.</summary>
+    /// <summary>Returns a frame as it looks while the mouse pointer is over it: brighter and with a shining edge.</summary>
     public static Drawing Lit(Drawing frame, float notch) => frame with
     {
         Paint = (canvas, box) =>

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Kit;
 
-/// <summary>Backgrounds and borders of the boxes that show items and people. Their color shows the rank.</summary>
+/// <summary>Backgrounds and borders for boxes that show an item or a person. Their color shows how rare the content is.</summary>
 public static class Items
 {
     private const float Size = 112;
@@ -19,7 +19,7 @@ public static class Items
         canvas.DrawPath(shape, fill);
     });
 
-    /// <summary>Draws the metal border of an item or a portrait. The border of a rare one glows.</summary>
+    /// <summary>Draws the metal border of a box. Borders of rare items glow.</summary>
     public static Drawing Edge(SKColor color, float width, bool glows) => Drawing.Patch(20, 10, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, Notch);
@@ -34,7 +34,7 @@ public static class Items
     });
 
     /// <summary>
-    /// Draws the border of an item that belongs to a hero and shows the hero's face. A medal in the corner shows what kind of item it is.
+    /// Draws the border for items that show the face of a hero, with a medal in the corner. The icon on the medal shows the kind of item.
     /// </summary>
     public static Drawing Badged(string icon, SKColor color) => new(Size, Size, (canvas, box) =>
     {
@@ -50,7 +50,8 @@ public static class Items
         Metal(canvas, shape, box, color, MathF.Max(3, size * 0.035f));
     }) { Bleed = 2 };
 
-    /// <summary>Draws an item for an item box. A second, small icon in the corner can show the kind of item.</summary>
+    /// <summary>Draws an item.</summary>
+    /// <param name="sign">A second, small icon in the corner, for example for the kind of item. Null for none.</param>
     public static Drawing Thing(string icon, SKColor color, string? sign, SKColor signColor) =>
         new(96, 96, (canvas, box) =>
         {
@@ -63,7 +64,7 @@ public static class Items
             Icons.Draw(canvas, sign, SKRect.Create(box.Left + 46, box.Top + 46, 44, 44), signColor);
         });
 
-    /// <summary>Draws a skill: an icon on a colored background. The page adds the frame.</summary>
+    /// <summary>Draws a skill as an icon on a colored background. The page that shows the skill adds a frame.</summary>
     public static Drawing Tile(string icon, SKColor color) => new(80, 80, (canvas, box) =>
     {
         canvas.Save();
@@ -73,7 +74,7 @@ public static class Items
         Icons.Draw(canvas, icon, box.Inset(11), Palette.Silk);
     });
 
-    /// <summary>Draws an icon in front of mountains and a sun, as on the cards of quests.</summary>
+    /// <summary>Draws an icon in front of mountains and a sun, for example for the card of a quest.</summary>
     public static Drawing Scene(string icon, SKColor color) => new(240, 160, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, 12);

@@ -4,19 +4,21 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Kit;
 
-/// <summary>Items that belong to one person. They show the person's face on the color of their force.</summary>
+/// <summary>
+/// Draws items for a particular hero: seal fragments and invitations. They show the hero's face and have an edge in the color of the hero's force.
+/// </summary>
 public static class Keepsakes
 {
     private const float Side = 96;
 
-    /// <summary>Draws a fragment of the person's seal, shaped like a piece of a jigsaw puzzle.</summary>
+    /// <summary>Draws a fragment of a hero's seal, shaped like a piece of a jigsaw puzzle.</summary>
     public static Drawing Piece(Person person) => new(Side, Side, (canvas, box) =>
     {
         using var shape = Jigsaw(new SKRect(box.Left + 18, box.Top + 18, box.Right - 6, box.Bottom - 6), 8);
         Draw(canvas, shape, person);
     });
 
-    /// <summary>Draws an invitation for the person: a card with a folded corner.</summary>
+    /// <summary>Draws an invitation for a hero: a card with a folded corner.</summary>
     public static Drawing Card(Person person) => new(Side, Side, (canvas, box) =>
     {
         const float fold = 20;
@@ -40,7 +42,9 @@ public static class Keepsakes
         Paintings.DrawFace(canvas, shape.Bounds, shape, person);
     }
 
-    /// <summary>Returns a square with knobs at the top and on the left, and with hollows for the knobs of neighbouring pieces.</summary>
+    /// <summary>
+    /// Returns the shape of a jigsaw piece: a square with knobs at the top and on the left, and with matching notches at the bottom and on the right.
+    /// </summary>
     private static SKPath Jigsaw(SKRect body, float knob)
     {
         using var square = Shapes.Round(body, 4);

@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Kit;
 
 /// <summary>
-/// White pictures that effects tint and animate. Each is defined by a function that returns the opacity of a point, with x and y from -1 to 1.
+/// White pictures that effects tint and animate. Each is defined by a function that returns the opacity of a point. The point's x and y are from -1
+/// to 1.
 /// </summary>
 public static class Lights
 {

@@ -3,10 +3,11 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Kit;
 
-/// <summary>Small signs such as red dots, stars, seals, bars, medals and separators.</summary>
+/// <summary>Small symbols of the interface, such as red dots, stars, seals, progress bars and separators.</summary>
 public static class Marks
 {
-    /// <summary>Draws the red dot that marks something new. With room for a number it is larger and can be stretched horizontally.</summary>
+    /// <summary>Draws the red dot that marks something new.</summary>
+    /// <param name="number">Whether the game writes a number on the dot. The dot is then larger, and can be stretched horizontally.</param>
     public static Drawing RedPoint(bool number)
     {
         var radius = number ? 15f : 10f;
@@ -20,7 +21,9 @@ public static class Marks
         }) { Bleed = 4, Border = number ? new Border(radius, 0, radius, 0) : default };
     }
 
-    /// <summary>Draws a small golden dot in the middle of the space that a red dot takes.</summary>
+    /// <summary>
+    /// Draws a small golden dot for news that isn't urgent. Its picture is as large as that of the red dot, so that both have the same centre.
+    /// </summary>
     public static Drawing QuietPoint() => new(20, 20, static (canvas, box) =>
     {
         const float radius = 6;
@@ -127,11 +130,11 @@ public static class Marks
         canvas.DrawPath(shape, fill);
     }) { Bleed = 2 };
 
-    /// <summary>Draws the chevron on the handle of a drawer that slides away to the right.</summary>
+    /// <summary>Draws the chevron on the handle of a drawer. It points right, the direction in which the drawer closes.</summary>
     public static Drawing Chevron(float size, SKColor color) =>
         new(size, size, (canvas, box) => DrawChevron(canvas, box, size, direction: 1, color)) { Bleed = 2 };
 
-    /// <summary>Draws a chevron in the middle of the box. Its height is 0.8 times the size. A negative direction points left.</summary>
+    /// <summary>Draws a chevron in the middle of a box. It points left if the direction is negative. Its height is 0.8 times the size.</summary>
     internal static void DrawChevron(SKCanvas canvas, SKRect box, float size, int direction, SKColor color)
     {
         var (x, y) = (box.MidX, box.MidY);
@@ -146,7 +149,7 @@ public static class Marks
         canvas.DrawPath(chevron, fill);
     }
 
-    /// <summary>Draws an icon on a round lacquer plate with a gold ring, for example for a soldier type.</summary>
+    /// <summary>Draws a round lacquer plate with an icon and a gold ring, for example for a soldier type.</summary>
     public static Drawing Medal(string icon, float size, SKColor color, SKColor ring) => new(size, size, (canvas, box) =>
     {
         using var ground = Paints.Fill(Palette.Lacquer.Fade(0.94f));
@@ -156,7 +159,7 @@ public static class Marks
         Icons.Flat(canvas, icon, Paints.Box(box.MidX, box.MidY, size * 0.64f, size * 0.64f), color);
     }) { Bleed = 1 };
 
-    /// <summary>Draws a ribbon for short notes on cards. Its left end has a notch.</summary>
+    /// <summary>Draws the ribbon behind a short text on a card. Its left end has a notch.</summary>
     public static Drawing Ribbon(SKColor color) => new(72, 32, (canvas, box) =>
     {
         using var shape = Shapes.Polygon(
@@ -172,7 +175,9 @@ public static class Marks
     public static Drawing Cloud(float width) => new(width, width * 0.34f, (canvas, box) =>
         Scenery.Cloud(canvas, box.Left, box.Bottom, width, Palette.Silk, Palette.Gold)) { Bleed = 3 };
 
-    /// <summary>Draws a bank of clouds in a single picture, so that they don't show through each other while they fade.</summary>
+    /// <summary>
+    /// Draws several overlapping clouds as one picture. As separate pictures, they would show through each other while they fade out.
+    /// </summary>
     public static Drawing Clouds(float width) => new(width, width * 0.2f, (canvas, box) =>
     {
         (float X, float Lift, float Width)[] clouds = [(0, 0.016f, 0.53f), (0.436f, 0.018f, 0.564f), (0.23f, 0, 0.51f)];
@@ -180,11 +185,11 @@ public static class Marks
             Scenery.Cloud(canvas, box.Left + x * width, box.Bottom - lift * width, size * width, Palette.Silk, Palette.Gold);
     }) { Bleed = 3 };
 
-    /// <summary>Draws a hanging flag with a swallow tail.</summary>
+    /// <summary>Draws a hanging flag whose lower end has a V-shaped notch.</summary>
     public static Drawing Pennant(float width, float height, SKColor color) =>
         Cloth(width, height, color, box => Shapes.Pennant(box, width * 0.3f));
 
-    /// <summary>Draws one end of the ribbon behind a plaque. It narrows towards the top, so that no corner shows beside the plaque.</summary>
+    /// <summary>Draws one end of the ribbon that hangs behind a window's title. Its top is narrow enough to be hidden by the title.</summary>
     public static Drawing Tail(float width, float height, SKColor color) =>
         Cloth(width, height, color, box => Shapes.Tail(box, width * 0.3f, height * 0.42f));
 
@@ -219,7 +224,7 @@ public static class Marks
             Letters.Write(canvas, text, box.MidX, box.MidY, style, Align.Center)) { Bleed = MathF.Ceiling(size * 0.1f) };
     }
 
-    /// <summary>Draws soft light around a centre, for rewards and rare items.</summary>
+    /// <summary>Draws a soft glow for the background of rewards and rare items.</summary>
     public static Drawing Glow(float size, SKColor color) => new(size, size, (canvas, box) =>
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(box.MidX, box.MidY), size / 2,
@@ -228,7 +233,7 @@ public static class Marks
         canvas.DrawRect(box, fill);
     });
 
-    /// <summary>Draws a white glint with four points, for sparks.</summary>
+    /// <summary>Draws a white star with four points, for sparks.</summary>
     public static Drawing Glint(float size) => new(size, size, (canvas, box) =>
     {
         using var star = Shapes.Star(box.MidX, box.MidY, size * 0.48f, 4, 0.16f);
@@ -260,7 +265,7 @@ public static class Marks
         canvas.DrawRect(box, fill);
     });
 
-    /// <summary>Draws the white trace of a blade.</summary>
+    /// <summary>Draws the white trail of a swinging blade.</summary>
     public static Drawing Slash(float size) => new(size, size, (canvas, box) =>
     {
         using var trace = SKPath.ParseSvgPathData("M4,70 C20,24 60,4 96,22 C64,18 34,38 4,70 Z");
@@ -291,7 +296,8 @@ public static class Marks
         }
     });
 
-    /// <summary>Draws a dark gradient that keeps texts readable on any painting.</summary>
+    /// <summary>Draws a dark gradient for the upper or lower edge of a painting. It keeps texts in front of the painting readable.</summary>
+    /// <param name="foot">Whether the gradient is for the lower edge.</param>
     public static Drawing Veil(bool foot) => new(16, 64, (canvas, box) =>
     {
         var dark = Palette.LacquerLow;
@@ -301,7 +307,7 @@ public static class Marks
         canvas.DrawRect(box, fill);
     });
 
-    /// <summary>Draws distant mountains for the bottom of a silk page, only slightly darker than the silk.</summary>
+    /// <summary>Draws distant mountains for the lower edge of a page with a silk background. They are only slightly darker than the silk.</summary>
     public static Drawing Hills(float width, float height) => new(width, height, (canvas, box) =>
     {
         using var filter = SKColorFilter.CreateBlendMode(Palette.SilkLine.Fade(0.22f), SKBlendMode.SrcIn);
@@ -314,10 +320,10 @@ public static class Marks
         }
     });
 
-    /// <summary>Draws a plain white picture, which the widget tints.</summary>
+    /// <summary>Draws a plain white picture. Widgets tint it to show an area in a single color.</summary>
     public static Drawing White() => new(8, 8, (canvas, box) => canvas.Clear(SKColors.White));
 
-    /// <summary>Draws the soft shadow under standing objects.</summary>
+    /// <summary>Draws a soft oval shadow for the ground below an object.</summary>
     public static Drawing Shadow(float width, float height) => new(width, height, (canvas, box) =>
     {
         using var blur = Paints.Blur(Palette.Ink.Fade(0.6f), height * 0.1f);

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Maps;
 
 /// <summary>
-/// The base layer of the painted map: silk that gets greener towards the south and east, and water with an ink line along the shore.
+/// The bottom layer of the painted world map: land with the color and the weave of silk, and water with an ink line along the shore.
 /// </summary>
 public sealed class MapGround
 {
@@ -20,10 +20,10 @@ public sealed class MapGround
     private static readonly SKColor deep = new(0x3C, 0x84, 0xA2);
     private static readonly SKColor shore = new(0x2A, 0x52, 0x60);
 
-    /// <summary>Height above the water for each unit of the map.</summary>
+    /// <summary>Height of the land above the water for each point of the map. The points are one screen unit apart.</summary>
     private readonly float[] heights = new float[Width * Height];
 
-    /// <summary>Distance to the nearest land for each unit of the map, in units.</summary>
+    /// <summary>Distance to the nearest land for each point of the map, in screen units.</summary>
     private readonly float[] offshore = new float[Width * Height];
 
     private readonly SKColor[] washes = new SKColor[Width * Height];
@@ -41,11 +41,11 @@ public sealed class MapGround
         MeasureSea();
     }
 
-    /// <summary>Returns 0 in the dry north and west and 1 where rice grows.</summary>
+    /// <summary>Returns how green the land is, from 0 in the dry north and west to 1 in the rice lands of the south.</summary>
     public static float Lushness(float x, float y) =>
         Noise.Step(0.3f, 0.85f, (y / Height * 0.62f + Noise.Cloud(x * 0.006f, y * 0.006f, 3, 72) * 0.6f) * Noise.Step(100, 700, x));
 
-    /// <summary>Returns whether there is no land within the given distance.</summary>
+    /// <summary>Returns whether a point is in the water, with no land within <paramref name="reach"/>.</summary>
     public bool IsWater(float x, float y, float reach) => At(offshore, x, y) > reach;
 
     public bool IsDry(float x, float y, float reach) =>
@@ -82,7 +82,7 @@ public sealed class MapGround
         var slope = MathF.Max(0.05f, float.Hypot(At(heights, x + 0.5f, y) - At(heights, x - 0.5f, y), At(heights, x, y + 0.5f) - At(heights, x, y - 0.5f)));
         var inland = height / slope;
 
-        // Rings along the coast, which get fainter further out.
+        // Draw bright rings along the coast. They get fainter with the distance from the land.
         var water = Palette.Mix(shallows, deep, 1 - MathF.Exp(-away / 60));
         var ring = Noise.Step(0.8f, 1, MathF.Cos(MathF.Sqrt(away) * 7)) * Noise.Step(4, 6, away) * Noise.Step(34, 6, away);
         var color = Palette.Mix(water.Lighter(ring * 0.32f), land, Noise.Step(-0.3f, 0.3f, inland));
@@ -90,7 +90,8 @@ public sealed class MapGround
     }
 
     /// <summary>
-    /// Calculates the distance to the nearest land. Each unit takes over the nearest land of its neighbours, first from top to bottom, then back.
+    /// Calculates <see cref="offshore"/>. Each point compares its nearest land with that of its neighbours and keeps the nearer one. This is done
+    /// once from top to bottom and once from bottom to top.
     /// </summary>
     private void MeasureSea()
     {

@@ -3,13 +3,15 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Maps;
 
-/// <summary>The small pictures that the painted map consists of.</summary>
+/// <summary>Draws the small pictures on the painted world map, such as mountains, trees and boats.</summary>
 public static class MapSigns
 {
     private static readonly SKColor ink = new(0x24, 0x48, 0x50);
     private static readonly SKColor foot = new(0xE2, 0xCC, 0x96);
 
-    /// <summary>Draws a summit between two lower ones: blue at the top, green below, and fading into the ground.</summary>
+    /// <summary>
+    /// Draws a mountain with three summits, the middle one being the highest. It is blue at the top and green below, and fades into the ground.
+    /// </summary>
     public static void Mountain(SKCanvas canvas, SKPoint at, float height, float haze)
     {
         float Chance(int seed) => Noise.At((int)at.X, (int)at.Y, seed);
@@ -18,7 +20,8 @@ public static class MapSigns
         Summit(canvas, at + new SKPoint(-height * (0.36f + Chance(5) * 0.2f), height * 0.08f), height * (0.36f + Chance(6) * 0.3f), haze, Chance(7));
     }
 
-    /// <summary>Draws a tree: usually a pine, sometimes a maple or a tree in blossom.</summary>
+    /// <summary>Draws a tree: usually a pine, sometimes a maple or a flowering tree.</summary>
+    /// <param name="chance">A random number from 0 to 1 that decides the kind.</param>
     public static void Tree(SKCanvas canvas, SKPoint at, float chance)
     {
         using var trunk = Paints.Line(Palette.GoldDark, 0.6f);
@@ -37,7 +40,7 @@ public static class MapSigns
         }
     }
 
-    /// <summary>Draws a wave made of arcs inside each other, like the scales of a fish.</summary>
+    /// <summary>Draws a wave as several arcs, one inside the other.</summary>
     public static void Wave(SKCanvas canvas, float x, float y, float radius, float strength)
     {
         using var line = Paints.Line(Palette.Silk.Fade(0.4f * strength), 0.8f);
@@ -68,7 +71,7 @@ public static class MapSigns
         canvas.Restore();
     }
 
-    /// <summary>Returns one of the arrows that form the line between two cities at war. It points to the right and can be repeated.</summary>
+    /// <summary>Returns an arrow that points to the right. Pages repeat it to form a line between two cities at war.</summary>
     public static SKBitmap WarArrow()
     {
         var picture = new SKBitmap(new SKImageInfo(80, 56, SKColorType.Rgba8888, SKAlphaType.Premul));

@@ -7,15 +7,15 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Maps;
 
 /// <summary>
-/// The map of the realm in the style of a silk painting: mountains seen from the side, waves on the sea, and clouds over unknown land. It has the
-/// size and the units of the screen. The square of the world lies where the game's maps show the cities.
+/// Paints the map of the world in the style of a silk painting: mountains seen from the side, waves on the sea, and clouds over unknown land. The map
+/// fills the whole screen. The known world is a square in it, at the same position as on the pages that show this map.
 /// </summary>
 public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
 {
     public const int Width = 1920;
     public const int Height = 1080;
 
-    /// <summary>Pixels per unit in the large picture. Players can zoom in to four times the size.</summary>
+    /// <summary>Number of pixels per screen unit in the large picture. It is above 1, because players can zoom in.</summary>
     public const int Density = 2;
 
     private const float Side = 1040;
@@ -26,7 +26,7 @@ public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
 
     public static Vector2 InWorld(float x, float y, float size) => new Vector2((x - corner.X) / Side, 1 - (y - corner.Y) / Side) * size;
 
-    /// <summary>Adds the large picture for the strategic map, and one of half the size for the small map.</summary>
+    /// <summary>Adds two pictures of the map: a large one for the strategic map, and one of half the size for the small map.</summary>
     public void AddTo(Package package)
     {
         var ground = new MapGround(terrain);
@@ -107,7 +107,7 @@ public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
         }
     }
 
-    /// <summary>Draws only the highest summits. Each of them represents all peaks near it.</summary>
+    /// <summary>Draws the highest summits only. Lower peaks near them are left out.</summary>
     private void RaiseMountains()
     {
         var chosen = new List<Peak>();

@@ -1,13 +1,15 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>Measures how loud a sound seems to people, in LUFS as used in broadcasting. High tones count more, and pauses don't count.</summary>
+/// <summary>
+/// Measures how loud people perceive a sound, in LUFS, the unit used in broadcasting. High tones count more than low ones, and pauses are ignored.
+/// </summary>
 public static class Loudness
 {
     private const double Offset = -0.691;
     private const double Nothing = -70;
     private const double Pause = -10;
 
-    /// <summary>Length of a measured moment, in tenths of a second.</summary>
+    /// <summary>The loudness is measured for sections of this length, in tenths of a second.</summary>
     private const int Moment = 4;
 
     public static double Of(Stereo sound)
@@ -17,10 +19,10 @@ public static class Loudness
         return heard <= Nothing ? heard : Average(powers, heard + Pause);
     }
 
-    /// <summary>Returns the loudness of the loudest 0.4 seconds. People hear shorter sounds as softer.</summary>
+    /// <summary>Returns the loudness of the loudest section of 0.4 seconds.</summary>
     public static double OfLoudestMoment(Stereo sound) => Decibels(Powers(sound).Max());
 
-    /// <summary>Returns the power of each moment of 0.4 seconds. A new moment starts every tenth of a second.</summary>
+    /// <summary>Returns the power of each section of 0.4 seconds. Sections overlap: a new one starts every tenth of a second.</summary>
     private static double[] Powers(Stereo sound)
     {
         var tenth = sound.Rate / 10;
@@ -36,8 +38,8 @@ public static class Loudness
     private static double Decibels(double power) => Offset + 10 * Math.Log10(Math.Max(power, 1e-10));
 
     /// <summary>
-    /// Adds the power of the samples after the two filters of the standard. One amplifies high tones, as a human head does; the other removes the
-    /// lowest ones.
+    /// Adds the power of the samples to <paramref name="tenths"/>, which has an element for each tenth of a second. The samples first pass the two
+    /// filters of the LUFS standard. One amplifies high tones, the other removes very low ones.
     /// </summary>
     private static void AddPower(float[] samples, int rate, double[] tenths)
     {

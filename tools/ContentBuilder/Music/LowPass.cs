@@ -1,6 +1,6 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>A filter that dampens everything above a certain frequency.</summary>
+/// <summary>A low-pass filter: it removes the frequencies above a limit.</summary>
 public struct LowPass(float peak)
 {
     private const float Highest = 0.45f;
@@ -9,7 +9,8 @@ public struct LowPass(float peak)
     private float last1, last2;
     private bool isOpen;
 
-    /// <param name="pitch">The frequency, as a share of the sample rate.</param>
+    /// <summary>Sets the limit.</summary>
+    /// <param name="pitch">The highest frequency that passes, as a share of the sample rate.</param>
     public void Tune(float pitch)
     {
         isOpen = pitch >= Highest;

@@ -22,14 +22,14 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
     private int bars;
     private float barStart;
 
-    /// <summary>
-    /// Index of the first note of a passage that gets gradually louder or softer until the next strength mark. Null outside of such a passage.
-    /// </summary>
+    /// <summary>If the music is getting gradually louder or softer: the index of the note at which this began. Null otherwise.</summary>
     private int? swell;
 
     private float Place => notes.Sum(static note => note.Beats);
 
-    /// <summary>Moves a tone by steps of the pentatonic scale. A tone between two steps stays between two steps.</summary>
+    /// <summary>
+    /// Moves a pitch up or down by some steps of the pentatonic scale. A pitch between two steps of the scale ends up between two steps again.
+    /// </summary>
     public static int Move(int pitch, int steps)
     {
         var (place, above) = PlaceOf(pitch);
@@ -79,7 +79,9 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
         strength = next;
     }
 
-    /// <summary>Checks the length of a bar. An inserted tune may fill several bars at once.</summary>
+    /// <summary>
+    /// Checks that a bar has the right number of beats. Several bars are allowed too, because an inserted tune can be longer than one bar.
+    /// </summary>
     private void CloseBar()
     {
         bars++;
@@ -135,7 +137,9 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
     private int[] PitchesOf(string text) =>
         [.. PitchWord().Matches(text).Where(pitch => pitch.Value[0] != '0').Select(pitch => PitchOf(pitch.Value) + octave)];
 
-    /// <summary>Returns the half-tones of a pitch. For example, "#4'" is a half-tone above the fourth step, one octave up.</summary>
+    /// <summary>
+    /// Parses a pitch and returns it in half-tones above the tone "1". For example, "#4'" is a half-tone above the tone "4", and one octave higher.
+    /// </summary>
     private static int PitchOf(string word)
     {
         var pitch = 0;
@@ -155,7 +159,9 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
         return pitch;
     }
 
-    /// <summary>Returns how many steps of the pentatonic scale a tune must move up or down to start on another tone.</summary>
+    /// <summary>
+    /// Returns by how many steps of the pentatonic scale a tune must be moved to start on the given tone. Negative to move it down.
+    /// </summary>
     private static int StepsTo(Note[] tune, string tone)
     {
         var first = tune.FirstOrDefault(static note => !note.IsRest)?.Pitches[0] ?? 0;
@@ -171,7 +177,7 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
         return (step + octave * 5, inside - fiveTones[step]);
     }
 
-    /// <summary>Returns a simplified melody, which keeps only the first note of each beat.</summary>
+    /// <summary>Returns a simplified version of a melody, with only the first note of each beat.</summary>
     private static Note[] Bare(Note[] tune)
     {
         var bones = new List<Note>();
@@ -189,7 +195,7 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
     }
 
     /// <summary>
-    /// Returns an embellished melody. Notes of one to two beats get half a beat shorter, and a neighbouring tone leads to the next note.
+    /// Returns a version of a melody with additional notes. They take the last half beat of each note that is one or two beats long.
     /// </summary>
     private static Note[] Busy(Note[] tune)
     {

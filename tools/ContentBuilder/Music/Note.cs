@@ -1,6 +1,6 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>A written note, or a rest if it has no pitches.</summary>
+/// <summary>A note or a chord in a score. Without pitches, it is a rest.</summary>
 /// <param name="Beats">The length in beats.</param>
 /// <param name="Pitches">Half-tones above the tone "1" of the key. Several pitches form a chord.</param>
 public sealed record Note(float Beats, int[] Pitches)
@@ -11,12 +11,12 @@ public sealed record Note(float Beats, int[] Pitches)
     /// <summary>Pitches of the grace notes, which are played quickly just before the note.</summary>
     public int[] Graces { get; init; } = [];
 
-    /// <summary>1 to slide up to the note, -1 to slide down, 0 for no slide.</summary>
+    /// <summary>1 if the pitch slides up to the note, -1 if it slides down to it, 0 if it doesn't slide.</summary>
     public int Slide { get; init; }
 
     public bool IsAccented { get; init; }
 
-    /// <summary>Whether the note ends after half its length.</summary>
+    /// <summary>Whether the note only sounds for half of its length.</summary>
     public bool IsShort { get; init; }
 
     /// <summary>Whether the note is struck repeatedly for its whole length.</summary>

@@ -5,7 +5,10 @@ using Hufu.Engine;
 
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>Encodes a loop as an Ogg Opus file. The encoder first processes the end of the loop, so that the loop repeats without a seam.</summary>
+/// <summary>
+/// Encodes music as an Ogg Opus file that can be played in a loop. Opus needs some sound before the start to be accurate there. The encoder gets the
+/// end of the loop for this, so that no seam is heard when the music repeats.
+/// </summary>
 public static class OpusFile
 {
     public const int Rate = 48000;

@@ -4,7 +4,7 @@ using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>Creates the game's music by playing the scores of the content with recorded instruments.</summary>
+/// <summary>Creates the game's music: it plays the scores in content/sounds with recorded instruments.</summary>
 public sealed class Orchestra(Project project)
 {
     private const string Scores = "content/sounds/music";
@@ -12,11 +12,12 @@ public sealed class Orchestra(Project project)
     private const string SharedTunes = "content/sounds/tunes.score";
 
     /// <summary>
-    /// The loudness of all pieces, in LUFS. For pieces that repeat it applies to the whole piece, for others to the loudest moment.
+    /// The loudness of all pieces, in LUFS. For pieces that repeat, this is the loudness of the whole piece. For pieces that play once, it is the
+    /// loudness of the loudest section.
     /// </summary>
     private const double Loud = -17;
 
-    /// <summary>Samples above this value are compressed, to leave room for other sounds of the game.</summary>
+    /// <summary>Samples above this value are made softer, so that music and other sounds together don't exceed the maximum.</summary>
     private const float LoudestStraight = 0.5f;
 
     private const float Loudest = 0.75f;
@@ -36,10 +37,10 @@ public sealed class Orchestra(Project project)
     /// <summary>The names of all pieces.</summary>
     public IEnumerable<string> Pieces => project.Files(Scores, "*.score").Select(file => Path.GetFileNameWithoutExtension(file));
 
-    /// <summary>The players by name.</summary>
+    /// <summary>The musicians by name.</summary>
     public IReadOnlyDictionary<string, Player> Band => band.Value;
 
-    /// <summary>Returns all files that a piece depends on.</summary>
+    /// <summary>Returns all files that a piece of music depends on. If one of them changes, the piece is built again.</summary>
     public string[] SourcesOf(string piece) =>
     [
         ScoreOf(piece), project.At(Players), project.At(SharedTunes), project.At("package-lock.json"), .. project.Code("Music"),
@@ -47,14 +48,14 @@ public sealed class Orchestra(Project project)
 
     public Performance Read(string piece) => ReadScore(ScoreOf(piece));
 
-    /// <summary>Reads a score from any file.</summary>
+    /// <summary>Reads a score that doesn't have to be in the content folder.</summary>
     public Performance ReadScore(string file)
     {
         var score = Score.Read(file, tunes.Value, [.. Band.Keys]);
         return score.Order.Count > 0 ? new Performance(score, Band) : throw new FaultException(file, 0, "no part is played");
     }
 
-    /// <summary>Returns a piece as the file that the game plays.</summary>
+    /// <summary>Plays a piece of music and returns it as an Ogg Opus file.</summary>
     public byte[] Pack(string piece)
     {
         var performance = Read(piece);
@@ -75,7 +76,8 @@ public sealed class Orchestra(Project project)
     private string ScoreOf(string piece) => project.At($"{Scores}/{piece}.score");
 
     /// <summary>
-    /// Removes tones that are too low to hear, and amplifies high tones. The filters start with the end of the loop, so that it has no seam.
+    /// Removes tones that are too low to hear, and amplifies high tones. The filters process the end of the piece before its start, so that no seam
+    /// is heard when the piece repeats.
     /// </summary>
     private static void Polish(float[] samples, int rate)
     {

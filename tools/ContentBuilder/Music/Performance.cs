@@ -1,15 +1,17 @@
 namespace Hufu.ContentBuilder.Music;
 
 /// <summary>
-/// Plays a score with a band in a human way: never perfectly in time, with a strong first beat, with chords string by string, and melodies phrase by
-/// phrase.
+/// Plays a score like human musicians: slightly out of time, with an accent on the first beat of each bar, and with short pauses between phrases. The
+/// notes of a chord start one after the other.
 /// </summary>
 public sealed class Performance(Score score, IReadOnlyDictionary<string, Player> band)
 {
-    /// <summary>Seconds before the first beat, for grace notes and for notes that are played slightly early.</summary>
+    /// <summary>
+    /// Length of the recording before the first beat, in seconds. Grace notes and notes that are played slightly early need this time.
+    /// </summary>
     private const float Upbeat = 0.25f;
 
-    /// <summary>Seconds for which the last notes keep ringing. The gong rings the longest.</summary>
+    /// <summary>Length of the recording after the last beat, in seconds. Notes keep ringing during this time, the gong longest.</summary>
     private const float Tail = 8;
 
     private const float GraceLength = 0.075f;
@@ -19,17 +21,20 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
     private const float LatePart = 0.007f;
     private const float AnswerOfHall = 0.22f;
 
-    /// <summary>Seconds of silence at the end of a phrase. At most <see cref="MostOfNote"/> of the last note is silent.</summary>
+    /// <summary>
+    /// Length of the pause at the end of a phrase, in seconds. The last note is shortened to make room for it. The share of the note that is cut off
+    /// is at most <see cref="MostOfNote"/>.
+    /// </summary>
     private const float Breath = 0.14f;
 
     private const float MostOfNote = 0.25f;
 
     public bool IsOnce => score.IsOnce;
 
-    /// <summary>Seconds until the piece repeats.</summary>
+    /// <summary>Length of the piece in seconds.</summary>
     public double Length => score.Order.Sum(part => part.Length * 60d / part.Tempo);
 
-    /// <summary>Returns all tones of the piece, with the seconds at which they start.</summary>
+    /// <summary>Returns all tones of the piece. <c>At</c> is the time in seconds at which a tone starts.</summary>
     public IEnumerable<(string Player, double At, Tone Tone)> Tones()
     {
         var start = 0d;
@@ -73,7 +78,8 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
         return score.IsOnce ? sound : sound.Fold(loop, (int)(before * rate));
     }
 
-    /// <summary>Returns how strongly a note is played. The first beat of a bar is the strongest, and notes between beats are the lightest.</summary>
+    /// <summary>Returns a factor for the strength of a note. It is highest on the first beat of a bar, and lowest between beats.</summary>
+    /// <param name="place">Position of the note in beats.</param>
     private static float WeightOf(float place, int beats)
     {
         if (place % beats < 0.01f)
@@ -81,7 +87,9 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
         return place % 1 < 0.01f ? 1 : 0.93f;
     }
 
-    /// <summary>Returns the strength of one of several quick strikes. One hand is stronger than the other.</summary>
+    /// <summary>
+    /// Returns a factor for the strength of each strike in a tremolo. Every second strike is weaker, as if played with the weaker hand.
+    /// </summary>
     private static float ForceOf(int strike) => strike switch
     {
         0 => 1,

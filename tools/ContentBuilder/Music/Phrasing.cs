@@ -1,14 +1,14 @@
 namespace Hufu.ContentBuilder.Music;
 
 /// <summary>
-/// Shapes a melody as a singer does. Each phrase gets louder towards its middle and ends softly, higher notes are louder, and there is a short pause
-/// between phrases. When a phrase is repeated, a grace note leads to its highest note. A pattern that continues without an end stays even.
+/// Shapes a melody as a singer would. Each phrase gets louder towards its middle and ends softly, and high notes are louder. There is a short pause
+/// after each phrase. When a phrase is repeated, its highest note gets a grace note. Notes that don't form a phrase stay unchanged.
 /// </summary>
 public static class Phrasing
 {
     private const int FewestNotes = 4;
 
-    /// <summary>Minimum length in beats of a note that ends a phrase. The bar must end with the note.</summary>
+    /// <summary>A note with at least this many beats ends a phrase if it is the last note of a bar.</summary>
     private const float LongNote = 2;
 
     private const float Begin = 0.9f;
@@ -70,7 +70,8 @@ public static class Phrasing
     }
 
     /// <summary>
-    /// Adds a grace note to the highest note of a phrase. Only lively phrases of more than a bar get one, so that basses and chords stay plain.
+    /// Adds a grace note to the highest note of a phrase. The phrase must be longer than a bar and contain short notes. This leaves out bass lines
+    /// and chords.
     /// </summary>
     private static void Adorn(Span<Note> phrase, int beats)
     {

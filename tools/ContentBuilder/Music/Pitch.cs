@@ -1,14 +1,14 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>Converts the names of notes.</summary>
+/// <summary>Converts between names, key numbers and frequencies of notes.</summary>
 public static class Pitch
 {
     private const string Names = "C D EF G A B";
 
-    /// <summary>Returns the frequency of a note in Hz, for example 440 for "A4". Null if the text isn't a note.</summary>
+    /// <summary>Returns the frequency of a note in Hz, for example 440 for "A4". Returns null if the text isn't the name of a note.</summary>
     public static float? Of(string note) => KeyOf(note) is { } key ? 440 * MathF.Pow(2, (key - 69) / 12f) : null;
 
-    /// <summary>Returns the key number of a note, for example 60 for "C4". Null if the text isn't a note.</summary>
+    /// <summary>Returns the key number of a note, for example 60 for "C4". Returns null if the text isn't the name of a note.</summary>
     public static int? KeyOf(string note)
     {
         var sharp = note.Contains('#');
@@ -20,6 +20,6 @@ public static class Pitch
         return step + (sharp ? 1 : 0) + (note[^1] - '0' + 1) * 12;
     }
 
-    /// <summary>Returns the key number of a frequency in Hz.</summary>
+    /// <summary>Returns the key number for a frequency in Hz. The result may lie between two keys.</summary>
     public static float KeyOf(float pitch) => 69 + 12 * MathF.Log2(pitch / 440);
 }

@@ -2,34 +2,34 @@ using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>A musician of the band, with a recorded instrument and a place in the hall. content/sounds/band.tsv lists all of them.</summary>
+/// <summary>A musician with an instrument and a position between left and right. All musicians are listed in content/sounds/band.tsv.</summary>
 public sealed class Player
 {
     public required IReadOnlyList<Region> Instrument { get; init; }
 
-    /// <summary>The key of a drum's recording. Null for instruments that play melodies.</summary>
+    /// <summary>For drums: the number of the key under which the SoundFont contains the drum's sound. Null for other instruments.</summary>
     public float? Key { get; private init; }
 
     /// <summary>
-    /// Whether the instrument is a drum. Drums ignore the key of a piece: written pitches only raise or lower the drum's own sound.
+    /// Whether the instrument is a drum. The sound of a drum doesn't depend on the key of the piece. A written pitch only makes it higher or lower.
     /// </summary>
     public bool IsDrum => Key != null;
 
-    /// <summary>Half-tones by which the instrument sounds higher than written.</summary>
+    /// <summary>Number of half-tones by which the instrument sounds higher than written.</summary>
     public float Tune { get; private init; }
 
-    /// <summary>Notes below this key are played an octave higher.</summary>
+    /// <summary>Key number of the instrument's lowest note. Lower notes are played an octave higher.</summary>
     public float Lowest { get; private init; }
 
     public float Volume { get; private init; }
 
-    /// <summary>From -1 (left) to 1 (right).</summary>
+    /// <summary>Position of the sound, from -1 (left) to 1 (right).</summary>
     public float Pan { get; private init; }
 
-    /// <summary>Seconds for which a note continues after the next one has started. Strings ring on, wind instruments don't.</summary>
+    /// <summary>Number of seconds for which a note keeps sounding after its end. High for strings, low for wind instruments.</summary>
     public float Ring { get; private init; }
 
-    /// <summary>Factor by which strings ring longer than in their recordings, which are often short.</summary>
+    /// <summary>Factor by which a string sounds longer than in its recording. Many recordings fade out too early.</summary>
     public float Ringing { get; private init; }
 
     /// <summary>Strength of the vibrato on long notes, in half-tones.</summary>
@@ -61,7 +61,8 @@ public sealed class Player
         return player;
     }
 
-    /// <param name="at">Seconds from the start of the samples.</param>
+    /// <summary>Adds a note to the samples.</summary>
+    /// <param name="at">Time in seconds from the start of the samples.</param>
     public void Play(Stereo to, double at, Tone tone) => Sampler.Play(Instrument, to, at, tone with
     {
         Key = Key ?? Sounding(tone.Key),
@@ -71,7 +72,7 @@ public sealed class Player
         Vibrato = Vibrato,
     }, Volume, Pan);
 
-    /// <summary>Returns the key that is played for a written one.</summary>
+    /// <summary>Returns the number of the key that the instrument plays for a written key.</summary>
     public float Sounding(float written)
     {
         var key = written + Tune;

@@ -2,7 +2,9 @@ using NVorbis;
 
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>A recorded note with one channel, decoded when it is first played. With its loop it can sound for any length of time.</summary>
+/// <summary>
+/// The mono recording of a single note. It is decoded when it is first played. A part of it can be repeated, so that the note can have any length.
+/// </summary>
 public sealed class Recording(string name, ReadOnlyMemory<byte> packed)
 {
     private readonly Lazy<float[]> samples = new(() => Unpack(packed));
@@ -11,7 +13,7 @@ public sealed class Recording(string name, ReadOnlyMemory<byte> packed)
 
     public int Rate { get; init; }
 
-    /// <summary>The recorded key. <see cref="Cents"/> is the amount by which the recording is off.</summary>
+    /// <summary>Key number of the recorded note. <see cref="Cents"/> corrects recordings that are slightly out of tune.</summary>
     public int Key { get; init; }
 
     public int Cents { get; init; }

@@ -1,11 +1,14 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>A recording with the settings that an instrument uses to play it, for a range of keys and strengths.</summary>
+/// <summary>A recording in a SoundFont with its settings. An instrument uses it for a range of keys and strengths.</summary>
 public sealed class Region(Recording recording, Settings settings)
 {
     private const int WhileHeld = 3;
 
-    /// <summary>The creators of the format apply only this share of the attenuation, and all instruments are balanced for that.</summary>
+    /// <summary>
+    /// Share of the attenuation setting that has an effect. The first synthesizers for this format worked like this, and instruments are still made
+    /// for them.
+    /// </summary>
     private const float AttenuationInUse = 0.4f;
 
     public Recording Recording => recording;
@@ -14,14 +17,14 @@ public sealed class Region(Recording recording, Settings settings)
 
     public float Volume => MathF.Pow(10, -settings[Setting.Attenuation] * AttenuationInUse / 200);
 
-    /// <summary>From -1 (left) to 1 (right).</summary>
+    /// <summary>Position of the sound, from -1 (left) to 1 (right).</summary>
     public float Pan => Math.Clamp(settings[Setting.Pan] / 500f, -1, 1);
 
     public float Attack => Seconds(Setting.Attack);
 
     public float Release => Seconds(Setting.Release);
 
-    /// <summary>Loudness while a note is held.</summary>
+    /// <summary>Volume that a held note falls to, relative to its start.</summary>
     public float Sustain => MathF.Pow(10, -settings[Setting.Sustain] / 200f);
 
     public float FilterAttack => Seconds(Setting.FilterAttack);
@@ -32,7 +35,7 @@ public sealed class Region(Recording recording, Settings settings)
 
     public float FilterPeak => MathF.Pow(10, settings[Setting.FilterPeak] / 200f);
 
-    /// <summary>Number of octaves by which the envelope opens the filter.</summary>
+    /// <summary>Number of octaves by which the filter's limit rises at the start of a note.</summary>
     public float FilterSweep => settings[Setting.EnvelopeToFilter] / 1200f;
 
     public float FilterPitch => 8.176f * MathF.Pow(2, settings[Setting.FilterPitch] / 1200f);
@@ -41,10 +44,12 @@ public sealed class Region(Recording recording, Settings settings)
 
     public float Hold(float key) => Seconds(Setting.Hold, (60 - key) * settings[Setting.KeyToHold]);
 
-    /// <summary>Returns the seconds in which a note would fade to silence.</summary>
+    /// <summary>Returns the number of seconds in which a held note would fade to silence.</summary>
     public float Decay(float key) => Seconds(Setting.Decay, (60 - key) * settings[Setting.KeyToDecay]);
 
-    /// <summary>Returns how many samples of the recording are played per second for a key. The key may lie between two whole numbers.</summary>
+    /// <summary>
+    /// Returns how many samples of the recording must be played per second to get the pitch of a key. The key may lie between two whole numbers.
+    /// </summary>
     public float Speed(float key)
     {
         var root = settings[Setting.RootKey] is >= 0 and var other ? other : recording.Key;

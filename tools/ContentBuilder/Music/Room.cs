@@ -1,7 +1,8 @@
 namespace Hufu.ContentBuilder.Music;
 
 /// <summary>
-/// The reverb of a hall. It consists of eight delays of different lengths that feed each other. The sound loses high tones with each round.
+/// Adds the reverb of a hall. The sound passes eight delays of different lengths, whose outputs are fed back into all of them. It loses high tones
+/// each time.
 /// </summary>
 public static class Room
 {
@@ -12,7 +13,7 @@ public static class Room
     private static readonly float[] distances = [0.0297f, 0.0341f, 0.0371f, 0.0411f, 0.0437f, 0.0503f, 0.0571f, 0.0613f];
 
     /// <summary>Adds reverb to a sound.</summary>
-    /// <param name="seconds">Time until the reverb has faded.</param>
+    /// <param name="seconds">Time until the reverb has faded out.</param>
     public static void Answer(Stereo sound, float seconds, float volume)
     {
         var delays = new float[Walls][];
@@ -39,7 +40,7 @@ public static class Room
                 sum += heard[i];
             }
 
-            // Leave out low notes. They would only rumble in the hall.
+            // Leave out low tones, because their reverb would sound like rumbling.
             lowLeft += (sound.Left[frame] - lowLeft) * lows;
             lowRight += (sound.Right[frame] - lowRight) * lows;
             var (left, right) = (sound.Left[frame] - lowLeft, sound.Right[frame] - lowRight);

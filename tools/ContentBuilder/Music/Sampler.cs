@@ -1,14 +1,14 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>Plays recorded instruments. Each tone is added to the given samples.</summary>
+/// <summary>Plays notes on recorded instruments, and adds them to existing samples.</summary>
 public static class Sampler
 {
-    /// <summary>Number of frames between two updates of the envelope, pitch and filter.</summary>
+    /// <summary>Number of samples after which volume, pitch and filter of a note are updated.</summary>
     private const int Step = 64;
 
     private const float Silence = 0.0001f;
 
-    /// <summary>The level that the SoundFont format defines as silence.</summary>
+    /// <summary>A note counts as silent when its volume has fallen to this share. The value is part of the SoundFont format.</summary>
     private const float FallToSilence = 1e-5f;
 
     private const float SoftIsDull = 1;
@@ -18,8 +18,9 @@ public static class Sampler
     private const float VibratoPitch = 5.3f;
     private const float VibratoBegins = 0.25f;
 
-    /// <param name="at">Seconds from the start of the samples.</param>
-    /// <param name="pan">From -1 (left) to 1 (right). Stereo recordings keep their width.</param>
+    /// <summary>Adds a note to the samples <paramref name="to"/>.</summary>
+    /// <param name="at">Time in seconds from the start of the samples.</param>
+    /// <param name="pan">Position of the sound, from -1 (left) to 1 (right).</param>
     public static void Play(IReadOnlyList<Region> instrument, Stereo to, double at, Tone tone, float volume = 1, float pan = 0)
     {
         var key = (int)MathF.Round(tone.Key);
@@ -92,9 +93,7 @@ public static class Sampler
         return bend + tone.Vibrato * sways * MathF.Sin(MathF.Tau * VibratoPitch * time);
     }
 
-    /// <summary>
-    /// Returns the frequency of the low-pass filter. Soft notes are duller, and a string that keeps ringing loses its high tones first.
-    /// </summary>
+    /// <summary>Returns the limit of the low-pass filter in Hz. It is lower for soft notes, and falls while a string keeps ringing.</summary>
     private static float FilterAt(Region region, Tone tone, float time)
     {
         var open = time < region.FilterAttack
@@ -104,7 +103,7 @@ public static class Sampler
         return region.FilterPitch * MathF.Pow(2, region.FilterSweep * open - dull);
     }
 
-    /// <summary>Returns a value between two samples, on a curve through the neighbouring samples.</summary>
+    /// <summary>Interpolates between two samples, on a curve that also uses the samples next to them.</summary>
     private static float Between(float[] samples, double position)
     {
         var at = (int)position;

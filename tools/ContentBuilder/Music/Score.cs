@@ -3,8 +3,8 @@ using Hufu.ContentBuilder.Build;
 namespace Hufu.ContentBuilder.Music;
 
 /// <summary>
-/// A written piece of music: tunes, parts that several players play together, and the order of the parts. Each line is a statement; indented lines
-/// belong to the line above. The first lines of content/sounds/tunes.score explain the format.
+/// A piece of music as written in a .score file. It consists of parts, which are played in a certain order. Each part contains the notes of several
+/// musicians. The comments at the start of content/sounds/tunes.score explain the format.
 /// </summary>
 public sealed class Score
 {
@@ -16,17 +16,18 @@ public sealed class Score
 
     public IReadOnlyDictionary<string, Note[]> Tunes => tunes;
 
-    /// <summary>The parts in the order in which they are played. After the last one the piece starts again.</summary>
+    /// <summary>The parts in the order in which they are played. A part can occur several times.</summary>
     public IReadOnlyList<Part> Order => order;
 
-    /// <summary>Seconds until the reverb of the hall has faded.</summary>
+    /// <summary>Number of seconds until the reverb of the hall has faded out.</summary>
     public float Hall { get; private set; } = 1.6f;
 
-    /// <summary>Whether the piece ends instead of starting again.</summary>
+    /// <summary>Whether the piece is played once. Otherwise it repeats.</summary>
     public bool IsOnce { get; private set; }
 
-    /// <param name="known">Tunes from other files.</param>
-    /// <param name="players">Names of the available players.</param>
+    /// <summary>Reads a .score file.</summary>
+    /// <param name="known">Tunes from other files that this one can use.</param>
+    /// <param name="players">Names of the musicians that the file can use.</param>
     public static Score Read(string file, IReadOnlyDictionary<string, Note[]> known, IReadOnlyCollection<string> players)
     {
         var score = new Score(known);
@@ -95,8 +96,9 @@ public sealed class Score
     }
 
     /// <summary>
-    /// Returns the statements of a file without comments and empty lines. Lines with more than two leading spaces continue the line above.
+    /// Splits a file into statements, and skips comments and empty lines. A line with more than two leading spaces continues the statement above it.
     /// </summary>
+    /// <returns><c>IsInner</c> is true for an indented statement, which belongs to the part above it.</returns>
     private static IEnumerable<(string Text, int Line, bool IsInner)> Statements(string file)
     {
         var text = "";
@@ -133,13 +135,13 @@ public sealed class Score
         return space < 0 ? (text, "") : (text[..space], text[(space + 1)..].Trim());
     }
 
-    /// <summary>The notes of one player in a part. A line that is shorter than the part repeats.</summary>
+    /// <summary>The notes of one musician in a part. If they are shorter than the part, they are repeated.</summary>
     public sealed record Line(string Player, Note[] Notes, int Number)
     {
         public float Beats => Notes.Sum(note => note.Beats);
     }
 
-    /// <summary>A section of some bars in which each player has a line.</summary>
+    /// <summary>A section of a piece, with the notes of each musician.</summary>
     /// <param name="Key">Key number of the tone "1".</param>
     /// <param name="Tempo">Beats per minute.</param>
     /// <param name="Beats">Beats per bar.</param>
@@ -147,7 +149,7 @@ public sealed class Score
     {
         public List<Line> Lines { get; } = [];
 
-        /// <summary>Another part, whose lines are used for all players that have no line in this part.</summary>
+        /// <summary>Another part that this one is based on. Musicians without notes in this part play their notes from the other one.</summary>
         public Part? Copies { get; set; }
 
         public IEnumerable<Line> AllLines =>

@@ -1,7 +1,7 @@
 namespace Hufu.ContentBuilder.Music;
 
 /// <summary>
-/// Settings that a SoundFont can contain for a region. The values are the numbers of the format. Only settings that are used here have a name.
+/// The settings of a region in a SoundFont. The values are the numbers that the file format uses. Settings without a name here are ignored.
 /// </summary>
 public enum Setting
 {
@@ -51,10 +51,12 @@ public sealed class Settings
     {
     }
 
-    /// <summary>Initial values of a preset. The values of a preset are added to those of its instruments.</summary>
+    /// <summary>
+    /// Initial settings of a preset. All are 0 except for the ranges, because a preset's settings are added to those of its instruments.
+    /// </summary>
     public static Settings Nothing => new() { values = { [(int)Setting.Keys] = WholeRange, [(int)Setting.Strengths] = WholeRange } };
 
-    /// <summary>Default values of an instrument.</summary>
+    /// <summary>Initial settings of an instrument, as defined by the SoundFont format.</summary>
     public static Settings Usual
     {
         get
@@ -89,7 +91,7 @@ public sealed class Settings
         return copy;
     }
 
-    /// <summary>Returns these values of an instrument, changed by those of its preset.</summary>
+    /// <summary>Returns the settings of an instrument after those of its preset have been added.</summary>
     public Settings Under(Settings preset)
     {
         var sum = Copy();
@@ -104,7 +106,9 @@ public sealed class Settings
         return sum;
     }
 
-    /// <summary>Returns the overlap of two ranges. The low byte of a range is its minimum, the high byte its maximum.</summary>
+    /// <summary>
+    /// Returns the range that two ranges have in common. A range contains its minimum in the low byte and its maximum in the high byte.
+    /// </summary>
     private static short Narrow(short one, short other) =>
         (short)(Math.Max(one & 255, other & 255) | Math.Min(one >> 8, other >> 8) << 8);
 }

@@ -5,8 +5,8 @@ using Hufu.ContentBuilder.Build;
 namespace Hufu.ContentBuilder.Music;
 
 /// <summary>
-/// Recorded instruments from a SoundFont 2 file whose recordings are in Ogg Vorbis format. An instrument is a set of regions. Each region has a
-/// recording for a range of keys and strengths, with an envelope and a filter.
+/// Recorded instruments, read from a SoundFont 2 file whose recordings are compressed as Ogg Vorbis. An instrument consists of regions. Each region
+/// has a recording for a range of keys and strengths.
 /// </summary>
 public sealed class SoundFont
 {
@@ -36,7 +36,7 @@ public sealed class SoundFont
         return new SoundFont(file);
     }
 
-    /// <summary>Returns all regions of a preset, or null if there is no preset with these numbers.</summary>
+    /// <summary>Returns the regions of an instrument, or null if the file has none with these numbers.</summary>
     public IReadOnlyList<Region>? Find(int bank, int program)
     {
         if (!presets.TryGetValue((bank, program), out var preset))
@@ -51,7 +51,11 @@ public sealed class SoundFont
         return regions;
     }
 
-    /// <summary>Returns the zones of a preset or an instrument. If the first zone has no target, it contains default values for the others.</summary>
+    /// <summary>
+    /// Returns the settings of each zone of a preset or an instrument. A zone refers to an instrument or a recording. If the first zone doesn't, its
+    /// settings are the default values for the other zones.
+    /// </summary>
+    /// <param name="target">The setting that contains the reference.</param>
     private IEnumerable<Settings> Zones(string heads, int size, int at, string bags, string values, int index, Settings start, Setting target)
     {
         var first = Short(Of(heads), index * size + at);
@@ -95,7 +99,7 @@ public sealed class SoundFont
             else
                 chunks[name] = rest.Slice(8, size);
             rest = rest[(8 + size)..];
-            // Some programs don't pad chunks of odd size.
+            // A chunk of odd size should be followed by a zero byte, but some programs don't write it.
             if (!rest.IsEmpty && rest.Span[0] == 0)
                 rest = rest[1..];
         }

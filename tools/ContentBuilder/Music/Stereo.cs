@@ -11,7 +11,7 @@ public sealed class Stereo(int rate, int frames)
 
     public float[] Right { get; } = new float[frames];
 
-    /// <summary>Returns a copy of the first frames.</summary>
+    /// <summary>Returns a copy that only contains the first samples.</summary>
     public Stereo First(int count)
     {
         var first = new Stereo(rate, count);
@@ -21,9 +21,11 @@ public sealed class Stereo(int rate, int frames)
     }
 
     /// <summary>
-    /// Returns a loop without a seam. Frames after the end of the loop are added to its start, and frames before its start are added to its end.
+    /// Makes a loop from a sound that is longer than the loop. Samples after the end of the loop are added to its start, and samples before its start
+    /// are added to its end, so that no seam is heard.
     /// </summary>
-    /// <param name="before">Number of frames before the start of the loop.</param>
+    /// <param name="loop">Length of the loop in samples.</param>
+    /// <param name="before">Number of samples before the start of the loop.</param>
     public Stereo Fold(int loop, int before = 0)
     {
         var folded = new Stereo(rate, loop);

@@ -1,24 +1,27 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>A note as an instrument plays it.</summary>
-/// <param name="Key">The key number, which may lie between two keys. 60 is middle C.</param>
-/// <param name="Length">Seconds until the note is released.</param>
+/// <summary>A note with the values that an instrument needs to play it.</summary>
+/// <param name="Key">The key number. 60 is middle C. Values between two keys are allowed.</param>
+/// <param name="Length">Number of seconds until the note is released.</param>
 /// <param name="Strength">From 0 to 1.</param>
 public readonly record struct Tone(float Key, float Length, float Strength)
 {
-    /// <summary>Half-tones by which the recording is played higher. For drums, which have a recording of only one key.</summary>
+    /// <summary>
+    /// Number of half-tones by which the recording is played higher. Used for drums, because a drum's recording belongs to a single key.
+    /// </summary>
     public float Shift { get; init; }
 
     /// <summary>
-    /// Half-tones between the key and the pitch from which the note slides to it. <see cref="SlideTime"/> is the duration in seconds.
+    /// If the pitch slides to the note: the pitch at the start, in half-tones relative to the note. <see cref="SlideTime"/> is the duration in
+    /// seconds.
     /// </summary>
     public float SlideFrom { get; init; }
 
     public float SlideTime { get; init; }
 
-    /// <summary>Factor by which the note rings longer than in its recording. 0 changes nothing.</summary>
+    /// <summary>Factor by which the note sounds longer than its recording. With 0 or 1 the length doesn't change.</summary>
     public float Ringing { get; init; }
 
-    /// <summary>Strength of the vibrato in half-tones. Notes with vibrato also swell in volume.</summary>
+    /// <summary>Strength of the vibrato in half-tones. The volume of notes with vibrato rises and falls too.</summary>
     public float Vibrato { get; init; }
 }

@@ -1,8 +1,8 @@
 namespace Hufu.ContentBuilder.Paint;
 
 /// <summary>
-/// The project's own icons: objects of ancient China that the icon package doesn't contain, or only in the style of other countries. Each icon is an
-/// outline in a square of 512 units. The outlines of holes run in the opposite direction.
+/// Icons that were drawn for this game. They show objects of ancient China that the icon package lacks, or only has in the style of other countries.
+/// Each icon is an SVG path in a square of 512 units. The outline of a hole runs in the opposite direction.
 /// </summary>
 internal static class Drawings
 {

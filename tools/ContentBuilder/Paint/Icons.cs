@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Paint;
 
-/// <summary>Icons from a package and some of our own. They are drawn lighter at the top and with an ink outline.</summary>
+/// <summary>Draws icons from the icon package and from <see cref="Drawings"/>.</summary>
 public static partial class Icons
 {
     private const float Size = 512;
@@ -17,7 +17,7 @@ public static partial class Icons
 
     public static bool Has(string name) => Drawings.All.ContainsKey(name) || set.Value.TryGetProperty(name, out _);
 
-    /// <summary>Draws a colored icon. The outline keeps it readable on any background.</summary>
+    /// <summary>Draws an icon that is lighter at the top. The ink outline keeps it readable on any background.</summary>
     public static void Draw(SKCanvas canvas, string name, SKRect box, SKColor color, bool contour = true)
     {
         var path = Find(name);
@@ -35,7 +35,7 @@ public static partial class Icons
         canvas.Restore();
     }
 
-    /// <summary>Draws a flat icon in a single color, for signs in text rows and on silk.</summary>
+    /// <summary>Draws an icon in a single color without an outline, for example next to a text.</summary>
     public static void Flat(SKCanvas canvas, string name, SKRect box, SKColor color)
     {
         canvas.Save();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Paint;
 
-/// <summary>Draws the few texts that are part of pictures. The y position of a text is the middle of its letters.</summary>
+/// <summary>Writes text into pictures. The y position of a text is the middle of its letters.</summary>
 public static class Letters
 {
     private static readonly Lazy<Dictionary<Font, SKTypeface>> faces = new(() => new()
@@ -30,7 +30,7 @@ public static class Letters
         Glyphs(canvas, text, left, line, font, fill);
     }
 
-    /// <summary>Writes a text from top to bottom, as on hanging signs.</summary>
+    /// <summary>Writes a text in a column from top to bottom, as on old Chinese signs.</summary>
     public static void Column(SKCanvas canvas, string text, float x, float top, Style style, float pitch = 1.04f)
     {
         foreach (var letter in text)
@@ -40,7 +40,9 @@ public static class Letters
         }
     }
 
-    /// <summary>Returns the typeface for a text. The brush font is only used for Chinese; Latin letters use the title font instead.</summary>
+    /// <summary>
+    /// Returns the typeface for a text. The brush font is only for Chinese. Texts without Chinese characters use the title font instead.
+    /// </summary>
     private static SKTypeface Face(string text, Style style) =>
         faces.Value[style.Font == Font.Brush && text.All(c => c < 0x2E80) ? Font.Title : style.Font];
 

@@ -1,9 +1,9 @@
 namespace Hufu.ContentBuilder.Paint;
 
-/// <summary>Smooth noise that is the same on every machine and in every run.</summary>
+/// <summary>Random values that depend only on a position, so that every build draws the same pictures.</summary>
 public static class Noise
 {
-    /// <summary>Returns a fixed value from 0 to 1 for each whole-numbered position.</summary>
+    /// <summary>Returns a random value from 0 to 1. The same position always gives the same value.</summary>
     public static float At(int x, int y, int seed = 0)
     {
         var hash = (uint)(x * 374761393 + y * 668265263 + seed * 974634777);
@@ -11,7 +11,7 @@ public static class Noise
         return ((hash ^ hash >> 16) & 0xFFFFFF) / (float)0x1000000;
     }
 
-    /// <summary>Returns smooth noise from 0 to 1 for any position.</summary>
+    /// <summary>Returns a value from 0 to 1 that changes smoothly with the position.</summary>
     public static float Smooth(float x, float y, int seed = 0)
     {
         var (ix, iy) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
@@ -21,7 +21,10 @@ public static class Noise
         return Lerp(top, bottom, fy);
     }
 
-    /// <summary>Returns noise from 0 to 1 that consists of several octaves, each finer and weaker than the one before.</summary>
+    /// <summary>
+    /// Returns a value from 0 to 1 that is the sum of several layers of smooth noise. Each layer has finer details than the one before, and less
+    /// weight.
+    /// </summary>
     public static float Cloud(float x, float y, int octaves = 4, int seed = 0)
     {
         float sum = 0, weight = 0, part = 1;
@@ -37,7 +40,9 @@ public static class Noise
 
     public static float Lerp(float a, float b, float part) => a + (b - a) * part;
 
-    /// <summary>Returns 0 below the start, 1 above the end, and a smooth transition between them.</summary>
+    /// <summary>
+    /// Returns 0 if the value is below the start, 1 if it is above the end, and a smooth transition in between. The start may be above the end.
+    /// </summary>
     public static float Step(float start, float end, float value) =>
         Ease(Math.Clamp((value - start) / (end - start), 0, 1));
 

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Paint;
 
-/// <summary>Shortcuts for common paints.</summary>
+/// <summary>Creates the paints that drawings use most.</summary>
 public static class Paints
 {
     public static SKPaint Fill(SKColor color) => new() { IsAntialias = true, Color = color };
@@ -13,7 +13,7 @@ public static class Paints
         StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
     };
 
-    /// <summary>Returns a gradient from top to bottom with evenly spaced colors.</summary>
+    /// <summary>Returns a vertical gradient. The first color is at the top.</summary>
     public static SKPaint Down(SKRect box, params SKColor[] colors)
     {
         using var shader = SKShader.CreateLinearGradient(

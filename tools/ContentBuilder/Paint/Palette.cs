@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Paint;
 
 /// <summary>
-/// The colors of the whole game: black lacquer and gold for controls, silk for texts, and the mineral pigments of old landscape paintings for land,
-/// people and signs.
+/// The colors of all pictures: black lacquer and gold for buttons and frames, silk for the background of texts, and the pigments of old landscape
+/// paintings for land and people.
 /// </summary>
 public static class Palette
 {
@@ -29,29 +29,29 @@ public static class Palette
     public static readonly SKColor Malachite = new(0x3E, 0x9C, 0x80);
     public static readonly SKColor Ochre = new(0xC8, 0x95, 0x4E);
 
-    /// <summary>The lacquered wood of weapons.</summary>
+    /// <summary>Color of the wooden parts of weapons.</summary>
     public static readonly SKColor Shaft = new(0x6E, 0x33, 0x26);
 
-    /// <summary>The blades of weapons.</summary>
+    /// <summary>Color of blades.</summary>
     public static readonly SKColor Steel = new(0xD6, 0xE0, 0xE4);
 
-    /// <summary>Text on lacquer and over the world.</summary>
+    /// <summary>Color of text on lacquer and in front of the world.</summary>
     public static readonly SKColor Text = new(0xF8, 0xF0, 0xDC);
     public static readonly SKColor TextSoft = new(0xBF, 0xC3, 0xB8);
 
-    /// <summary>Text on silk.</summary>
+    /// <summary>Color of less important text on silk.</summary>
     public static readonly SKColor InkSoft = new(0x6F, 0x5C, 0x44);
 
-    /// <summary>Text on gold.</summary>
+    /// <summary>Color of text on gold.</summary>
     public static readonly SKColor OnGold = new(0x4A, 0x2A, 0x10);
 
     public static readonly SKColor Good = new(0x7F, 0xD6, 0x8E);
     public static readonly SKColor Bad = new(0xFF, 0x7B, 0x5F);
 
-    /// <summary>The player's soldiers in battle.</summary>
+    /// <summary>Color of the player's soldiers in battle.</summary>
     public static readonly SKColor OwnCamp = new(0x2E, 0x78, 0xB8);
 
-    /// <summary>Colors of the ranks from 1 (common) to 6 (legend).</summary>
+    /// <summary>Colors for the rarity of items and heroes, from 1 (common) to 6 (legendary).</summary>
     public static readonly SKColor[] Ranks =
     [
         new(0x9B, 0xA5, 0xA3), new(0x5F, 0xAE, 0x6B), new(0x3F, 0x8F, 0xD0),
@@ -70,7 +70,8 @@ public static class Palette
 
     public static SKColor Lighter(this SKColor color, float part) => Mix(color, SKColors.White, part);
 
-    /// <summary>Darkens a color towards blue-black instead of grey.</summary>
+    /// <summary>Mixes a color with blue-black. Plain black would make it look grey.</summary>
+    /// <param name="part">Share of the blue-black, from 0 to 1.</param>
     public static SKColor Darker(this SKColor color, float part) => Mix(color, new SKColor(0x10, 0x12, 0x1C), part);
 
     public static SKColor Fade(this SKColor color, float alpha) => color.WithAlpha((byte)(alpha * 255));

@@ -4,16 +4,16 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Paint;
 
-/// <summary>Converts painted pictures to assets.</summary>
+/// <summary>Adds pictures to a bundle in the format that the game loads.</summary>
 public static class Pictures
 {
-    /// <summary>Adds a picture under a path without extension, and disposes it.</summary>
+    /// <summary>Adds a picture and disposes it. The path has no extension.</summary>
     public static void Add(this Package package, string path, SKBitmap picture) =>
         package.Add(path + ".rgba", Pack(picture));
 
     /// <summary>
-    /// Returns the width and height as little-endian 32-bit numbers, followed by the rows from top to bottom. Each pixel has four bytes, with its
-    /// colors multiplied by alpha. Compressed by the archive, this format loads four times faster than PNG.
+    /// Returns the content of an .rgba file: width and height as little-endian 32-bit numbers, then the pixels row by row from the top. A pixel has
+    /// four bytes, and its colors are multiplied by alpha. The game loads this format four times faster than PNG.
     /// </summary>
     private static byte[] Pack(SKBitmap picture)
     {

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Paint;
 
-/// <summary>Painted backgrounds: rows of blue-green mountains in mist, a flat sun, and clouds with golden outlines.</summary>
+/// <summary>Draws painted landscapes: rows of blue-green mountains in mist, a flat sun, and clouds with golden outlines.</summary>
 public static class Scenery
 {
     public static void Sky(SKCanvas canvas, SKRect box, SKColor top, SKColor bottom)
@@ -43,7 +43,7 @@ public static class Scenery
         canvas.Restore();
     }
 
-    /// <summary>Returns the outline of steep peaks with a few shoulders each.</summary>
+    /// <summary>Returns the outline of a row of steep mountains.</summary>
     private static SKPoint[] Ridge(SKRect box, float foot, float height, int seed)
     {
         const int steps = 90;
@@ -60,7 +60,7 @@ public static class Scenery
         return line;
     }
 
-    /// <summary>Draws the shaded side of the mountains: a darker wedge to the right of every peak.</summary>
+    /// <summary>Draws the shaded side of each mountain: a darker wedge to the right of its peak.</summary>
     private static void Shades(SKCanvas canvas, SKPath mountain, SKPoint[] line, float foot, int seed)
     {
         canvas.Save();
@@ -97,7 +97,7 @@ public static class Scenery
         canvas.DrawCircle(x, y, radius, disc);
     }
 
-    /// <summary>Draws a stylised cloud, the symbol of luck: stacked rolls with a flat base and an outline.</summary>
+    /// <summary>Draws a cloud in the style of Chinese ornaments: stacked rolls with a flat base and an outline.</summary>
     public static void Cloud(SKCanvas canvas, float x, float y, float width, SKColor fill, SKColor line)
     {
         var unit = width / 10;
@@ -139,7 +139,7 @@ public static class Scenery
         canvas.DrawPath(path, paint);
     }
 
-    /// <summary>Draws a soft white band that separates rows of mountains.</summary>
+    /// <summary>Draws a soft white band between two rows of mountains.</summary>
     public static void Mist(SKCanvas canvas, SKRect band, float strength)
     {
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, band.Height * 0.3f);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Paint;
 
-/// <summary>Outlines that frames, signs and pictures share.</summary>
+/// <summary>Outlines that several drawings use.</summary>
 public static class Shapes
 {
     public static SKPath Build(Action<SKPathBuilder> draw)
@@ -20,7 +20,9 @@ public static class Shapes
 
     public static SKPath Polygon(params SKPoint[] points) => Build(b => b.AddPoly(points, true));
 
-    /// <summary>Returns the typical shape of all frames: a box whose corners are cut inwards by a quarter circle, as on old lacquer boxes.</summary>
+    /// <summary>
+    /// Returns a box whose corners are cut off by a quarter circle that curves inwards, as on old lacquer boxes. All frames have this shape.
+    /// </summary>
     public static SKPath Notched(SKRect box, float notch) => Build(b =>
     {
         void Corner(float x, float y) =>
@@ -53,12 +55,15 @@ public static class Shapes
         b.Close();
     });
 
-    /// <summary>Returns a hanging flag with a swallow tail.</summary>
+    /// <summary>Returns the outline of a hanging flag.</summary>
+    /// <param name="cut">Depth of the V-shaped notch at the lower end.</param>
     public static SKPath Pennant(SKRect box, float cut) => Polygon(
         new SKPoint(box.Left, box.Top), new SKPoint(box.Right, box.Top), new SKPoint(box.Right, box.Bottom),
         new SKPoint(box.MidX, box.Bottom - cut), new SKPoint(box.Left, box.Bottom));
 
-    /// <summary>Returns a hanging flag with a swallow tail that narrows to a third of its width at the top.</summary>
+    /// <summary>Returns the outline of a hanging ribbon. It is a third as wide at the top as further down.</summary>
+    /// <param name="cut">Depth of the V-shaped notch at the lower end.</param>
+    /// <param name="narrowing">Height of the upper part, in which the ribbon gets wider.</param>
     public static SKPath Tail(SKRect box, float cut, float narrowing) => Polygon(
         new SKPoint(box.MidX - box.Width / 6, box.Top), new SKPoint(box.MidX + box.Width / 6, box.Top),
         new SKPoint(box.Right, box.Top + narrowing), new SKPoint(box.Right, box.Bottom),

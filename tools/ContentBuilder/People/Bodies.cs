@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Draws the neck, clothes and armour of a person down to the belt.</summary>
+/// <summary>Draws a person's neck, clothes and armour down to the belt.</summary>
 public static class Bodies
 {
     private const string Torso =
@@ -70,7 +70,7 @@ public static class Bodies
         Shoulder(pen, look, NearShoulder, new SKPoint(72, 96), 1);
     }
 
-    /// <summary>Draws rows of small plates, each overlapping the row above.</summary>
+    /// <summary>Draws scale armour: rows of small plates, each overlapping the row above.</summary>
     private static void Scales(Pen pen, SKColor metal)
     {
         pen.Canvas.Save();
@@ -92,7 +92,7 @@ public static class Bodies
         pen.Canvas.Restore();
     }
 
-    /// <summary>Draws a breastplate with a polished mirror in the middle, which was believed to keep evil away.</summary>
+    /// <summary>Draws a breastplate with a polished mirror in the middle. Such mirrors were believed to keep evil away.</summary>
     private static void Plates(Pen pen, HeroLook look)
     {
         const string breast = "M-82,146 C-40,170 60,170 106,142 C130,190 134,252 122,312 C60,336 -50,336 " +
@@ -166,7 +166,7 @@ public static class Bodies
             look.Cloth.Lighter(0.06f), 2.2f);
     }
 
-    /// <summary>Draws a wrapped robe. The lapel from the right side of the picture lies on top.</summary>
+    /// <summary>Draws a robe that is wrapped around the body. The side that starts on the right of the picture is on top.</summary>
     private static void Robe(Pen pen, HeroLook look)
     {
         const string gown = "M-46,102 C-84,118 -128,130 -150,176 C-176,240 -196,330 -206,440 L232,440 " +

@@ -1,4 +1,4 @@
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Items that hide a part of the face.</summary>
+/// <summary>Something that covers a part of the face.</summary>
 public enum Cover { None, Eyepatch, Mask }

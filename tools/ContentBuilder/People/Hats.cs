@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Draws hair and headgear in two layers, one behind the head and one in front of it.</summary>
+/// <summary>Draws hair and headgear. One part is drawn before the head and appears behind it, the other is drawn after the head.</summary>
 public static class Hats
 {
     private const string Crop =
@@ -101,7 +101,7 @@ public static class Hats
         pen.Dot(-8, -46, 6.5f, new SKColor(0x6A, 0xD0, 0xC0));
     }
 
-    /// <summary>Draws a helmet in the shape of a tiger's head. The face looks out of its mouth.</summary>
+    /// <summary>Draws a helmet in the shape of a tiger's head. The hero's face is visible in the tiger's open mouth.</summary>
     private static void Beast(Pen pen, HeroLook look)
     {
         var fur = look.Hat;
@@ -180,7 +180,7 @@ public static class Hats
         pen.Part("M-20,-60 C-10,-72 4,-72 14,-60 C8,-44 -12,-42 -20,-60 Z", Palette.Gold, 2.2f, 0.5f);
     }
 
-    /// <summary>Draws parted hair that frames a lady's face.</summary>
+    /// <summary>Draws a lady's hair, parted in the middle.</summary>
     private static void Parting(Pen pen, HeroLook look)
     {
         pen.Part("M-47,-14 C-58,-66 -34,-104 10,-104 C54,-104 72,-60 63,-10 C62,14 66,44 60,74 C52,50 50,20 46,-6 " +
@@ -224,7 +224,7 @@ public static class Hats
         Flower(pen, -40, -82, 14, look.Plume);
     }
 
-    /// <summary>Draws two round buns with ribbons, for young people.</summary>
+    /// <summary>Draws two round buns of hair with ribbons.</summary>
     private static void Buns(Pen pen, HeroLook look)
     {
         foreach (var x in (float[])[-42, 58])

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Draws the face with its eyes, brows and beard.</summary>
+/// <summary>Draws a person's face with eyes, brows and beard.</summary>
 public static class Heads
 {
     private const string Contour =

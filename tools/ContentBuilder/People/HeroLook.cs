@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>The features of a hero. Both the portrait and the figure in duels are built from them. No two heroes have the same combination.</summary>
+/// <summary>
+/// The look of a hero. The portrait and the figure for duels are both drawn from it. No two heroes have the same combination of features.
+/// </summary>
 public sealed record HeroLook(Face Face, Brow Brow, Beard Beard, Headgear Headgear, Dress Dress, Weapon Weapon)
 {
     public static readonly SKColor Jade = new(0x8F, 0xD0, 0xB0);
@@ -17,7 +19,7 @@ public sealed record HeroLook(Face Face, Brow Brow, Beard Beard, Headgear Headge
     public SKColor Eye { get; init; } = new(0x3A, 0x25, 0x1C);
     public SKColor Plume { get; init; } = Palette.Cinnabar;
 
-    /// <summary>Color of the headgear. If it leaves the hair visible, the color of the hair.</summary>
+    /// <summary>Color of the headgear, or of the hair if the headgear leaves the hair visible.</summary>
     public SKColor Hat => Headgear switch
     {
         Headgear.Helmet => Metal,
@@ -28,7 +30,7 @@ public sealed record HeroLook(Face Face, Brow Brow, Beard Beard, Headgear Headge
         _ => Hair,
     };
 
-    /// <summary>Color of the band around the forehead. Without a band, the color of the headgear.</summary>
+    /// <summary>Color of the band around the forehead, or of the headgear if there is no band.</summary>
     public SKColor HatBand => Headgear switch
     {
         Headgear.Helmet or Headgear.Beast or Headgear.Wrap => Palette.Gold,

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Creates a look from a hero's number. The same number always gives the same look, and the features fit a profession.</summary>
+/// <summary>
+/// Creates a random look for a hero, with features that fit a warrior, a scholar or a lady. The same hero number always gives the same look.
+/// </summary>
 public static class Mixture
 {
     private static readonly SKColor[] skins =
@@ -76,7 +78,7 @@ public static class Mixture
     private static HeroLook Look(Face face, Brow brow, Beard beard, Headgear headgear, Dress dress, Weapon weapon) =>
         new(face, brow, beard, headgear, dress, weapon) { Cloth = Palette.Silk, Trim = Palette.Silk };
 
-    /// <summary>Random choices that depend only on the hero's number and the feature.</summary>
+    /// <summary>Makes random choices for the features of a look. The same hero number and feature always give the same choice.</summary>
     private readonly record struct Dice(int Id)
     {
         public bool Chance(int feature, float part) => Noise.At(Id, feature, 77) < part;

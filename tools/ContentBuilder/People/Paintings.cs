@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Pictures of people: large ones with a transparent background for pages and dialogs, and small ones for boxes.</summary>
+/// <summary>Draws the pictures of people: large paintings with a transparent background, and small icons.</summary>
 public static class Paintings
 {
     private const int PaintingSide = 1024;
     private const int IconSide = 192;
 
-    /// <summary>The part of a portrait that a painting shows, in the portrait's units.</summary>
+    /// <summary>The part of a portrait that a painting shows. <see cref="Portrait"/> explains the coordinates.</summary>
     private static readonly SKRect view = new(-320, -240, 350, 430);
 
     public static SKBitmap Full(HeroLook look)
@@ -22,7 +22,7 @@ public static class Paintings
         return picture;
     }
 
-    /// <summary>Draws the dark silhouette of somebody who isn't known yet.</summary>
+    /// <summary>Draws a dark silhouette, which the game shows for unknown people.</summary>
     public static SKBitmap Silhouette(HeroLook look)
     {
         using var figure = Full(look);
@@ -36,7 +36,9 @@ public static class Paintings
         return picture;
     }
 
-    /// <summary>Draws the face on a background in the color of the person's force. The corners are notched to fit the frame.</summary>
+    /// <summary>
+    /// Draws a person's face on a background in the color of their force. The corners are cut off to fit the frames of the interface.
+    /// </summary>
     public static SKBitmap Icon(Person person)
     {
         var picture = Empty(IconSide);
@@ -47,7 +49,9 @@ public static class Paintings
         return picture;
     }
 
-    /// <summary>Draws the face in front of a sun. It fills the box and is clipped to the shape.</summary>
+    /// <summary>
+    /// Draws a person's face in front of a sun. The picture fills the box, but only the part inside <paramref name="shape"/> is visible.
+    /// </summary>
     public static void DrawFace(SKCanvas canvas, SKRect box, SKPath shape, Person person)
     {
         canvas.Save();

@@ -5,17 +5,17 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Draws shapes given as SVG path data ("M0,0 C…"), with an ink outline and light from the upper left.</summary>
+/// <summary>Draws shapes with an ink outline, and with light from the upper left. The shapes are SVG paths, such as "M0,0 L10,0 Z".</summary>
 public sealed partial class Pen(SKCanvas canvas)
 {
     public static readonly SKColor Ink = new(0x1E, 0x17, 0x19);
 
     public SKCanvas Canvas => canvas;
 
-    /// <summary>An optional function that moves every point of the following shapes.</summary>
+    /// <summary>Changes the position of each point of the shapes that are drawn from now on. Null to draw them unchanged.</summary>
     public Func<SKPoint, SKPoint>? Bend { get; set; }
 
-    /// <summary>Draws a filled shape with an outline. Its lower right is shaded.</summary>
+    /// <summary>Draws a filled shape with an outline. It gets darker towards the lower right.</summary>
     public void Part(string shape, SKColor color, float contour = 2.6f, float shade = 0.24f)
     {
         using var path = Path(shape);
@@ -35,7 +35,8 @@ public sealed partial class Pen(SKCanvas canvas)
         canvas.DrawPath(path, fill);
     }
 
-    /// <summary>Draws a shape in a flat color without an outline. If another shape is given, only the part inside it is drawn.</summary>
+    /// <summary>Draws a shape in a single color without an outline.</summary>
+    /// <param name="inside">Another shape. Only the part inside it is drawn. Null to draw everything.</param>
     public void Tone(string shape, SKColor color, string? inside = null)
     {
         using var path = Path(shape);

@@ -24,7 +24,7 @@ public static class Portrait
         Weapons.Before(pen, look);
     }
 
-    /// <summary>Draws the parts of the head slightly too large, because faces must be recognisable at a size of 60 pixels.</summary>
+    /// <summary>Draws parts of the head slightly enlarged. Faces must still be recognisable when the portrait is only 60 pixels large.</summary>
     private static void OnHead(Pen pen, Action draw)
     {
         pen.Canvas.Save();

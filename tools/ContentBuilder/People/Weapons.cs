@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Draws weapons carried over the shoulder, and the fan held in front of the chest.</summary>
+/// <summary>Draws the weapon that a person carries over the shoulder, or the fan in front of the chest.</summary>
 public static class Weapons
 {
     public static void Behind(Pen pen, HeroLook look)
@@ -24,7 +24,8 @@ public static class Weapons
         }
     }
 
-    /// <summary>Draws a weapon at an angle. Its drawing is upright, with the tip at y = -330.</summary>
+    /// <summary>Draws a rotated weapon.</summary>
+    /// <param name="draw">Draws the weapon upright, with its tip at y = -330.</param>
     private static void Tilted(Pen pen, float degrees, Action draw)
     {
         pen.Canvas.Save();

@@ -10,7 +10,7 @@ public static class Camp
 {
     private const float Ground = 3.2f;
 
-    /// <summary>Position and rotation of each building, in the order of <see cref="CampHouses.All"/>.</summary>
+    /// <summary>Position and rotation of each building. The order is that of <see cref="CampHouses.All"/>.</summary>
     public static readonly (float X, float Z, float Turn)[] Places =
     [
         (0, -22, 0), (-36, -9, 22), (-42, 13, 14), (37, -9, -22), (30, -44, -8),
@@ -106,7 +106,7 @@ public static class Camp
         solid.Bar(new(x, y + 4.3f, z), new(x, y + 4.5f, z), 0.4f, 0.3f, Palette.Gold, 6);
     }
 
-    /// <summary>Adds a few soldiers in training, to make the camp look alive.</summary>
+    /// <summary>Adds a few soldiers in training.</summary>
     private static void People(Solid solid)
     {
         for (var i = 0; i < 12; i++)

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Places;
 
-/// <summary>A field between woods and hills on which two armies face each other, seen from behind the player's army.</summary>
+/// <summary>A field between woods and hills on which two armies face each other. The camera is behind the player's army.</summary>
 public static class Field
 {
     public static Place Build()
@@ -27,7 +27,7 @@ public static class Field
         return new Place(solid, camera) { Mist = (120, 240) };
     }
 
-    /// <summary>Builds an army of five groups side by side, with their banners.</summary>
+    /// <summary>Builds an army. It consists of five groups side by side, each with a banner.</summary>
     private static void Host(Solid solid, Land land, SKColor camp, float z, float turn)
     {
         Troop[] kinds = [Troop.Archer, Troop.Shield, Troop.Cavalry, Troop.Infantry, Troop.Crossbow];

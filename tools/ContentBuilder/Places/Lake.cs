@@ -4,7 +4,7 @@ using Hufu.ContentBuilder.Solids;
 
 namespace Hufu.ContentBuilder.Places;
 
-/// <summary>A lake between steep mountains in the morning. It is the background of the login and of full-screen pages.</summary>
+/// <summary>A lake between steep mountains in the morning. It is the background of the login page and of some other pages.</summary>
 public static class Lake
 {
     public static Place Build()

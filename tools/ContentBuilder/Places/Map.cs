@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Places;
 
-/// <summary>A sample section of the world map.</summary>
+/// <summary>A landscape with cities, roads and marching troops, similar to the game's world map. It is used as a background picture.</summary>
 public static class Map
 {
     private const float Ground = 3.2f;
@@ -78,7 +78,7 @@ public static class Map
         return [a, Vector2.Lerp(a, b, 0.33f) + side * 6, Vector2.Lerp(a, b, 0.66f) - side * 5, b];
     }
 
-    /// <summary>Adds troops on the roads. They are much too large for the land, like pieces on a map.</summary>
+    /// <summary>Adds troops on the roads. They are much too large for the landscape, like the pieces of a board game.</summary>
     private static void March(Solid solid)
     {
         Troop(solid, new Vector3(-40, 5.2f, -8), -60, Faction.Shu.Color, Solids.Troop.Cavalry);

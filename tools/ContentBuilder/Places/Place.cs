@@ -6,13 +6,16 @@ namespace Hufu.ContentBuilder.Places;
 /// <summary>A 3D model of a place, with the camera that shows it.</summary>
 public sealed record Place(Solid Solid, Camera Camera)
 {
-    /// <summary>Distances at which the mist begins and at which it hides everything. The sky is visible through the mist.</summary>
+    /// <summary>
+    /// Mist becomes visible at the distance <c>Start</c> and covers everything beyond <c>End</c>. It makes the land transparent, so that the sky
+    /// shows through.
+    /// </summary>
     public (float Start, float End) Mist { get; init; } = (float.MaxValue, float.MaxValue);
 
-    /// <summary>Whether sun and clouds show over the land.</summary>
+    /// <summary>Whether to draw the sun and clouds above the land.</summary>
     public bool HasSky { get; init; }
 
-    /// <summary>How far the soft shadows in corners extend, in units of the place.</summary>
+    /// <summary>Corners between walls and floors are slightly darker. This is the width of the darker area, in units of the model.</summary>
     public float Corners { get; init; } = 2.5f;
 
     public SKBitmap Draw(int width, int height)

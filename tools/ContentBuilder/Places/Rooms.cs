@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Places;
 
-/// <summary>Halls and chambers. They have the same walls and columns, but different furniture.</summary>
+/// <summary>Halls and chambers. They all have similar walls and columns, but different furniture.</summary>
 public static class Rooms
 {
     private const float Depth = 13;
@@ -176,7 +176,7 @@ public static class Rooms
             solid.Bar(new(x + 2.6f, y + 3.4f, z), new(x + 2.6f + i * 0.3f, y + 4.9f, z), 0.07f, 0.05f, Houses.DarkWood, 4);
     }
 
-    /// <summary>Builds a folding screen with five panels that show mountains.</summary>
+    /// <summary>Builds a folding screen whose five panels are painted with mountains.</summary>
     private static void FoldingScreen(Solid solid, float x, float y, float z, SKColor color)
     {
         for (var i = -2; i <= 2; i++)

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Places;
 
-/// <summary>Draws full-screen paintings: a place at a certain time of day, optionally with people in front of it.</summary>
+/// <summary>Draws full-screen paintings. Each shows a place at a certain time of day, and up to three people in front of it.</summary>
 public static class Scene
 {
     private const int Width = 1600;
@@ -25,7 +25,7 @@ public static class Scene
         ["smithy"] = Workshops.Smithy, ["armoury"] = Workshops.Armoury,
     };
 
-    /// <summary>Each place is rendered only once and reused for all moods.</summary>
+    /// <summary>The rendered picture of each place. It is the same for all moods, so it is rendered only once.</summary>
     private static readonly Dictionary<string, Lazy<(SKBitmap Picture, bool HasSky)>> pictures =
         kinds.ToDictionary(p => p.Key, p => new Lazy<(SKBitmap, bool)>(() =>
         {
@@ -87,7 +87,7 @@ public static class Scene
         Scenery.Cloud(canvas, 900, 262, 200, new SKColor(0xFB, 0xEE, 0xD6), Palette.Gold);
     }
 
-    /// <summary>Returns a filter that changes red, green and blue to match the mood.</summary>
+    /// <summary>Returns a color filter for a mood, for example a dark blue one for the night. Null for daylight.</summary>
     private static SKColorFilter? Grade(Mood mood)
     {
         var (red, green, blue, lift) = mood switch
@@ -115,7 +115,7 @@ public static class Scene
         }
     }
 
-    /// <summary>Draws rain as many faint, slanting strokes.</summary>
+    /// <summary>Draws rain as thin, slanting lines.</summary>
     private static void Rain(SKCanvas canvas)
     {
         for (var i = 0; i < 420; i++)
@@ -128,7 +128,7 @@ public static class Scene
         }
     }
 
-    /// <summary>Draws fires with their glow, and sparks in the wind.</summary>
+    /// <summary>Draws fires with a glow and flying sparks.</summary>
     private static void Flames(SKCanvas canvas)
     {
         for (var i = 0; i < 7; i++)

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Places;
 
-/// <summary>Outdoor scenes: streets, gates, walls, and places where people work.</summary>
+/// <summary>Outdoor places in and around a town, such as streets, gates, farms and mines.</summary>
 public static class Town
 {
     private const float Ground = 3.2f;
@@ -86,7 +86,7 @@ public static class Town
 
     public static Place Farmland() => Open(45, new Vector3(0, 21, 52), new Vector3(0, 3, 0), Farms);
 
-    /// <summary>Builds the same farms under water, behind a broken dike.</summary>
+    /// <summary>Builds the farms of <see cref="Farmland"/> under water, behind a broken dike.</summary>
     public static Place Flood() => Open(45, new Vector3(0, 21, 52), new Vector3(0, 3, 0), solid =>
     {
         Farms(solid);
@@ -231,7 +231,7 @@ public static class Town
             Land.Tree(solid, (i % 2 * 2 - 1) * (24 + i % 3 * 5), 0, 10 - i * 7, 2.2f + i % 3 * 0.4f, i * 0.37f % 0.9f);
     });
 
-    /// <summary>Builds attackers in front of a gate. Each row has its own soldier type.</summary>
+    /// <summary>Builds soldiers who attack a gate. They stand in rows, each with a different soldier type.</summary>
     public static Place Siege() => BeforeGate(Palette.Cinnabar, static solid =>
     {
         const int PerRow = 15;
@@ -242,7 +242,7 @@ public static class Town
         }
     });
 
-    /// <summary>Builds a crowd of farmers with yellow scarves in front of a gate. Every fourth of them carries a bow.</summary>
+    /// <summary>Builds a crowd of farmers with yellow scarves who attack a gate. Every fourth farmer carries a bow.</summary>
     public static Place Revolt() => BeforeGate(yellow, static solid =>
     {
         const int PerRow = 26;
@@ -259,14 +259,14 @@ public static class Town
         }
     });
 
-    /// <summary>The soldier types of the attackers, one for each row, from the furthest to the nearest.</summary>
+    /// <summary>The soldier type of each row of attackers. The first row is the furthest from the camera.</summary>
     private static readonly Troop[] besiegers = [Troop.Cavalry, Troop.Crossbow, Troop.Shield, Troop.Infantry];
 
     private static readonly SKColor yellow = new(0xF2, 0xC2, 0x3C);
 
     private static readonly SKColor brown = new(0x7A, 0x5A, 0x44);
 
-    /// <summary>Returns a place with flat ground in front of mountains, and with the given objects on it.</summary>
+    /// <summary>Returns a place with level ground, mountains in the background, and the objects that <paramref name="build"/> adds.</summary>
     private static Place Open(int seed, Vector3 eye, Vector3 target, Action<Solid> build, float pines = 0.46f,
         float river = 0)
     {
@@ -288,7 +288,8 @@ public static class Town
         return new Place(solid, new Camera(eye, target, 44)) { Mist = (100, 260), HasSky = river > 0 };
     }
 
-    /// <summary>Returns a place where people storm a gate under their banners.</summary>
+    /// <summary>Returns a place with a gate and people who attack it.</summary>
+    /// <param name="banners">Color of the attackers' banners.</param>
     private static Place BeforeGate(SKColor banners, Action<Solid> buildMen) => Open(53, new Vector3(0, 22, 72), new Vector3(0, 7, 0), solid =>
     {
         Wall(solid, -14);
@@ -305,7 +306,7 @@ public static class Town
             solid.Box(0, -0.4f, 50 - i * 5, width, 0.5f, 4.9f, i % 2 == 0 ? paving : paving.Darker(0.06f));
     }
 
-    /// <summary>Builds a row of houses as a background.</summary>
+    /// <summary>Builds a row of houses for the background.</summary>
     private static void Row(Solid solid, float z)
     {
         for (var i = -3; i <= 3; i++)

@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Places;
 
 /// <summary>
-/// The smithy where weapons are made, and the armoury where they are kept. Everything important is in the middle half of the picture, because some
-/// buttons show only that part.
+/// The smithy where weapons are made, and the armoury where they are stored. Some buttons only show the middle half of these pictures, so everything
+/// important is there.
 /// </summary>
 public static class Workshops
 {
@@ -119,7 +119,7 @@ public static class Workshops
         solid.Bar(new(x + 0.5f, 1.6f, z), new(x + 0.9f, 6, z - 0.4f), 0.13f, 0.13f, steel, 5);
     }
 
-    /// <summary>Builds a wooden rack that holds polearms upright in front of the wall.</summary>
+    /// <summary>Builds a wooden rack with spears and other long weapons in front of the wall.</summary>
     private static void Rack(Solid solid, float x, Weapon[] arms)
     {
         const float z = -11;

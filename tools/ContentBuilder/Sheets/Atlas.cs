@@ -7,12 +7,15 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sheets;
 
-/// <summary>Packs drawings into a few large pictures, and writes a table with the position of each drawing.</summary>
+/// <summary>Combines many drawings in a few large pictures, called pages. A table contains the page and the position of each drawing.</summary>
 public static class Atlas
 {
     private const int Side = 2048;
 
-    /// <summary>Pixels around each picture that are filled with the color of its edge, so that neighbours don't blend in mipmaps.</summary>
+    /// <summary>
+    /// Width of the border around each drawing, in pixels. It repeats the colors at the drawing's edge. Without it, neighbouring drawings would mix
+    /// in the smaller mipmaps.
+    /// </summary>
     private const int Gap = 4;
 
     private readonly record struct Place(int Page, int X, int Y);
@@ -22,7 +25,7 @@ public static class Atlas
         public Place Place { get; set; }
     }
 
-    /// <summary>Draws the given rows and adds them to the package. Names with the same rule share one picture.</summary>
+    /// <summary>Adds the atlas for the given rows to the package. If several rows have the same rule, their drawing is stored only once.</summary>
     public static void Make(Package package, string name, IReadOnlyList<Row> rows)
     {
         var pieces = new Dictionary<string, Piece>();
@@ -43,7 +46,7 @@ public static class Atlas
             piece.Picture.Dispose();
     }
 
-    /// <summary>Arranges the pictures in rows, the highest first. Returns the number of pages.</summary>
+    /// <summary>Assigns a page and a position to each drawing, the tallest drawings first. Returns the number of pages.</summary>
     private static int Arrange(Piece[] pieces)
     {
         var page = 0;

@@ -4,13 +4,13 @@ using Hufu.ContentBuilder.Solids;
 
 namespace Hufu.ContentBuilder.Sheets;
 
-/// <summary>Creates models from the lines of the model list.</summary>
+/// <summary>Creates models from the rules in content/art/models.tsv.</summary>
 public static class ModelRules
 {
     private static readonly string[] campHouses =
         ["base", "market", "farm", "barracks", "armoury", "wood", "stone", "iron", "altar", "trade"];
 
-    /// <summary>Builders of all models without animation, by name.</summary>
+    /// <summary>The functions that build models without animation. The key is the name that a rule uses.</summary>
     private static readonly Dictionary<string, Action<Solid, Words>> things = new()
     {
         ["city"] = (solid, words) => Houses.City(solid, (int)words.Number(1), words.Color("free")),
@@ -58,7 +58,7 @@ public static class ModelRules
         return ModelFile.Write(build, motions);
     }
 
-    /// <summary>Creates the head that a person's figure has in battle.</summary>
+    /// <summary>Creates the head of a hero for battles. The game puts it onto the hero's body.</summary>
     public static byte[] MakeHead(Person person) => ModelFile.Write((solid, _, _) => Champions.Head(solid, person.Look, Palette.OwnCamp), Motion.Rest);
 
     private static (string Name, Words More) Begin(Row row)

@@ -2,7 +2,7 @@ using Hufu.ContentBuilder.Build;
 
 namespace Hufu.ContentBuilder.Sheets;
 
-/// <summary>A line of a content list: a name, a tab and a value.</summary>
+/// <summary>A line of a content list: a name, a tab and a value. <c>File</c> and <c>Line</c> are used to report faults.</summary>
 public readonly record struct Row(string Name, string Value, string File, int Line)
 {
     /// <summary>Reads a list. Empty lines and lines that start with # are skipped.</summary>

@@ -5,7 +5,9 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sheets;
 
-/// <summary>Creates drawings from the rules in a content file. The first lines of that file explain the rules.</summary>
+/// <summary>
+/// Creates drawings from the rules in content/art/sprites.tsv and icons.tsv. The comments at the start of these files explain the rules.
+/// </summary>
 public static class Rules
 {
     private static readonly Dictionary<string, Func<Words, Drawing>> rules = new()
@@ -75,7 +77,9 @@ public static class Rules
         ["ring"] = words => Items.Ring(words.Color("rank1"), words.Number(96)),
     };
 
-    /// <summary>Creates the drawing of a rule. Rules that show a person need <paramref name="people"/>.</summary>
+    /// <summary>Creates the drawing that a rule describes.</summary>
+    /// <param name="file">The file that contains the rule, for reporting faults.</param>
+    /// <param name="people">All people by name. Only needed for rules that show a person.</param>
     public static Drawing Read(string rule, string file, int line, IReadOnlyDictionary<string, Person>? people = null)
     {
         var words = new Words(rule, file, line, people);

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sheets;
 
-/// <summary>Reads the words of a rule one after the other, for example of "icon wood-pile ochre 48".</summary>
+/// <summary>Reads a rule word by word. An example of a rule is "icon wood-pile ochre 48".</summary>
 public sealed class Words(string text, string file, int line, IReadOnlyDictionary<string, Person>? people = null)
 {
     private static readonly Dictionary<string, SKColor> colors = new()
@@ -30,7 +30,9 @@ public sealed class Words(string text, string file, int line, IReadOnlyDictionar
     public string Next(string? otherwise = null) =>
         words.TryDequeue(out var word) ? word : otherwise ?? throw Fault("a word is missing");
 
-    /// <summary>Reads a number. Returns the default value if no word is left or the next one has the form "name=value".</summary>
+    /// <summary>
+    /// Reads a number. If there are no more words, or the next word has the form "name=value", returns <paramref name="otherwise"/>.
+    /// </summary>
     public float Number(float otherwise)
     {
         if (!words.TryPeek(out var word) || word.Contains('='))
@@ -41,7 +43,7 @@ public sealed class Words(string text, string file, int line, IReadOnlyDictionar
         return number;
     }
 
-    /// <summary>Reads a number written as "name=number". Returns the default value if the next word is something else.</summary>
+    /// <summary>Reads a number in the form "name=number". If the next word has another name or form, returns <paramref name="otherwise"/>.</summary>
     public float Number(string name, float otherwise)
     {
         if (!words.TryPeek(out var word) || !word.StartsWith(name + "=", StringComparison.Ordinal))
@@ -52,7 +54,7 @@ public sealed class Words(string text, string file, int line, IReadOnlyDictionar
         return number;
     }
 
-    /// <summary>Reads a color, which is given by name or as six hexadecimal digits.</summary>
+    /// <summary>Reads a color: a name such as "gold", or six hexadecimal digits.</summary>
     public SKColor Color(string otherwise)
     {
         var word = Next(otherwise);
@@ -63,7 +65,7 @@ public sealed class Words(string text, string file, int line, IReadOnlyDictionar
         throw Fault($"'{word}' is no colour");
     }
 
-    /// <summary>Reads a color written as "name=color". Returns the default value if the next word is something else.</summary>
+    /// <summary>Reads a color in the form "name=color". If the next word has another name or form, returns <paramref name="otherwise"/>.</summary>
     public SKColor Color(string name, SKColor otherwise)
     {
         if (!words.TryPeek(out var word) || !word.StartsWith(name + "=", StringComparison.Ordinal))
@@ -74,7 +76,7 @@ public sealed class Words(string text, string file, int line, IReadOnlyDictionar
         return color;
     }
 
-    /// <summary>Reads a frequency, given as a note such as "A4" or as a number in Hz.</summary>
+    /// <summary>Reads a frequency in Hz: a number, or the name of a note such as "A4".</summary>
     public float Pitch()
     {
         if (!words.TryPeek(out var word) || Music.Pitch.Of(word) is not { } pitch)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Hufu.ContentBuilder.Sieges;
 
-/// <summary>A block of a siege's map, or of the land around it. Terrain, building and side are numbers from the table.</summary>
+/// <summary>
+/// A block of a siege's map, or of the land around the map. The numbers for terrain, building and side are those of the table of siege paths.
+/// </summary>
 public sealed record Hexagon(int Id, int X, int Z, int Terrain, int Building = 0, int Side = 0)
 {
     public const float Radius = 16;
@@ -18,7 +20,7 @@ public sealed record Hexagon(int Id, int X, int Z, int Terrain, int Building = 0
     public const int WoodenGate = 20;
     public const int StoneGate = 21;
 
-    /// <summary>The centre of the block. Odd columns are shifted by half a row.</summary>
+    /// <summary>The centre of the block. Blocks in odd columns are half a block further along z.</summary>
     public Vector2 Middle => new(X * ColumnStep, (Z + (X & 1) * 0.5f) * RowStep);
 
     /// <summary>Height of the ground on which troops stand.</summary>
@@ -26,6 +28,6 @@ public sealed record Hexagon(int Id, int X, int Z, int Terrain, int Building = 0
 
     public bool IsOnMap => Id > 0;
 
-    /// <summary>Returns the vector from the centre of a block to a corner. Corner 0 lies in the direction of the x axis.</summary>
+    /// <summary>Returns the vector from a block's centre to one of its six corners. Corner 0 lies on the x axis.</summary>
     public static Vector2 Spoke(int corner) => new Vector2(MathF.Cos(corner * MathF.Tau / 6), MathF.Sin(corner * MathF.Tau / 6)) * Radius;
 }

@@ -7,10 +7,10 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sieges;
 
-/// <summary>Adds the grounds of the sieges, and the models that the game places on them.</summary>
+/// <summary>Adds the ground of each siege, and the models that the game places on the ground.</summary>
 public static class SiegeFiles
 {
-    /// <summary>Side length of the pieces that the ground is split into, so that a camera only draws what it sees.</summary>
+    /// <summary>Side length of the pieces that the ground is split into. The game only draws pieces that the camera sees.</summary>
     private const float PieceSide = 130;
 
     /// <summary>Maximum distance of a vertex from the origin.</summary>
@@ -20,7 +20,9 @@ public static class SiegeFiles
     private static readonly SKColor enemy = new(0xD0, 0x3C, 0x28);
     private static readonly SKColor nobody = new(0xA8, 0xA0, 0x8C);
 
-    /// <summary>The colors of the land in spring, summer and autumn. The maps use them in turn.</summary>
+    /// <summary>
+    /// The colors of the land in spring, summer and autumn. Map 1 is in spring, map 2 in summer, map 3 in autumn, map 4 in spring again, and so on.
+    /// </summary>
     private static readonly TownLook[] looks =
     [
         Look("8AA85C", "7CB85C", "F0B0B8", "9CC462"), Look("76A45E", "5CA860", "7CB85C", "F4D0D8"), Look("9CA058", "E0782C", "D0482C", "E8B040"),
@@ -33,7 +35,7 @@ public static class SiegeFiles
         new SiegeLand(plan, new Fittings(land, looks[(plan.Number - 1) % looks.Length], new Random(plan.Number))).Build();
         foreach (var facets in land.Facets.GroupBy(facet => $"{MathF.Round(facet.A.X / PieceSide)}_{MathF.Round(facet.A.Z / PieceSide)}"))
         {
-            // The land is built in the game's coordinates, but the x axis of models points in the opposite direction.
+            // The land was built in the game's coordinates. In a model, the x axis must point in the opposite direction.
             var piece = new Solid();
             piece.Facets.AddRange(facets.Select(facet => facet with { A = Mirror(facet.A), B = Mirror(facet.C), C = Mirror(facet.B) }));
             package.Add($"{folder}Still/{facets.Key}.model", ModelFile.Write(piece, Reach));
@@ -97,7 +99,7 @@ public static class SiegeFiles
         }
     }
 
-    /// <summary>Builds several copies of an object, spread evenly over a circle.</summary>
+    /// <summary>Builds an object several times, spread evenly over a circle.</summary>
     private static void Several(Fittings kit, int count, float radius, float turn, Action<Solid> build)
     {
         const float goldenAngle = 2.4f;

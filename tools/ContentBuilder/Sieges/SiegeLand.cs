@@ -6,23 +6,24 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sieges;
 
-/// <summary>The ground of a siege: its blocks, surrounded by hills, woods, the attacker's camp and the houses of the besieged town.</summary>
+/// <summary>Builds the ground of a siege: the blocks of the map, and around them hills, woods, the attacker's camp and the defender's town.</summary>
 public sealed class SiegeLand(SiegePlan plan, Fittings kit)
 {
     /// <summary>
-    /// Number of additional columns at each side of the map. With these and <see cref="EndRows"/>, no camera sees the end of the land.
+    /// The land extends beyond the map by this number of columns on each side, and by <see cref="EndRows"/> rows at both ends. This is as far as the
+    /// cameras can see.
     /// </summary>
     private const int SideColumns = 12;
     private const int EndRows = 8;
 
-    /// <summary>Share of a block's radius at which its border line begins. The top of a hill ends at <see cref="HillTop"/>.</summary>
+    /// <summary>Each block has a dark border line. It lies between this share of the block's radius and the edge.</summary>
     private const float Line = 0.965f;
     private const float HillTop = 0.74f;
 
     private const float PeakHeight = 70;
     private const float RoadWidth = 9;
 
-    /// <summary>Size of the town and of the camp: half the width, and the distance that they extend from the map.</summary>
+    /// <summary>Size of the area behind each end of the map that contains the town or the camp. X is half the width, y is the depth.</summary>
     private static readonly Vector2 settled = new(165, 150);
 
     private static readonly SKColor dry = new(0xBC, 0xA6, 0x68);
@@ -58,10 +59,14 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
 
     private static Vector3 Lift(Vector2 point, float height) => new(point.X, height, point.Y);
 
-    /// <summary>Returns how far a point is outside the map, to the side (x) and beyond its ends (y).</summary>
+    /// <summary>
+    /// Returns the distance of a point from the map: x is the distance from its sides, y the distance from its ends. Both are 0 on the map.
+    /// </summary>
     private static Vector2 Outside(Vector2 point) => Vector2.Max(Vector2.Zero, Vector2.Abs(point - SiegePlan.Size / 2) - SiegePlan.Size / 2 - new Vector2(Hexagon.Radius));
 
-    /// <summary>Splits a sixth of a block into small triangles.</summary>
+    /// <summary>Splits the triangle between a block's centre and two neighbouring corners into smaller triangles.</summary>
+    /// <param name="one">The vector from the centre to the first corner.</param>
+    /// <param name="other">The vector from the centre to the second corner.</param>
     private static IEnumerable<(Vector2, Vector2, Vector2)> Facets(Vector2 middle, Vector2 one, Vector2 other, int rings)
     {
         for (var i = 0; i < rings; i++)
@@ -129,7 +134,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
         Vector3 Raised(Vector2 point) => Lift(point, block.IsOnMap ? block.Height : HeightAt(point));
     }
 
-    /// <summary>Builds a block of water, with a bank and shallow water where it meets land.</summary>
+    /// <summary>Builds a block of water. Next to land, it has a bank and shallow water.</summary>
     private void Flood(Hexagon block)
     {
         for (var side = 0; side < 6; side++)
@@ -150,7 +155,9 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
         kit.Patch(glint.X, glint.Y, kit.Between(4, 8), 0.5f, water.Lighter(0.55f), block.Height + 0.15f);
     }
 
-    /// <summary>Adds a strip along one side of a block. Each of its edges is given by a share of the block's radius and a height.</summary>
+    /// <summary>
+    /// Adds a strip along one side of a block. Its inner and outer edge are each given by a height and a share of the block's radius.
+    /// </summary>
     private void Strip(Vector2 middle, int side, (float Share, float Height) inner, (float Share, float Height) outer, SKColor color)
     {
         s.Quad(Corner(side, inner), Corner(side + 1, inner), Corner(side + 1, outer), Corner(side, outer), color);
@@ -158,7 +165,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
         Vector3 Corner(int corner, (float Share, float Height) ring) => Lift(middle + Hexagon.Spoke(corner) * ring.Share, ring.Height);
     }
 
-    /// <summary>Adds plants and rocks. Woods leave the middle of the block free for troops.</summary>
+    /// <summary>Adds plants and rocks to a block. Nothing grows in the middle, where troops stand.</summary>
     private void Plant(Hexagon block)
     {
         for (var corner = 0; corner < 6 && block.Terrain != Hexagon.River; corner++)
@@ -173,7 +180,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
         }
     }
 
-    /// <summary>Adds blades of grass, some of them with flowers.</summary>
+    /// <summary>Adds a tuft of grass, sometimes with flowers.</summary>
     private void Tuft(Vector2 spot)
     {
         var bloom = kit.Chance(0.25f) ? kit.OneOf([Palette.Silk, Palette.GoldLight, .. kit.Look.Leaves]) : (SKColor?)null;
@@ -204,7 +211,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
         }
     }
 
-    /// <summary>Builds a house behind the defender's end of the map, or a tent behind the attacker's end.</summary>
+    /// <summary>Builds a house of the town behind the defender's end of the map, or a tent behind the attacker's end.</summary>
     private void Settle(Vector2 middle)
     {
         var first = s.Facets.Count;
@@ -224,7 +231,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
             }
         }
 
-        // Remove the ink lines. Only objects that matter in the fight have them.
+        // Remove the ink lines of houses and tents. Only objects on the map have ink lines, because only they matter in the fight.
         for (var i = first; i < s.Facets.Count; i++)
             s.Facets[i] = s.Facets[i] with { Part = 0 };
     }

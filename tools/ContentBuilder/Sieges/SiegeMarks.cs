@@ -5,13 +5,13 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sieges;
 
-/// <summary>The flat signs that lie on the blocks of a siege. Each has a dark edge, so that it is visible on any ground.</summary>
+/// <summary>Flat markings on the blocks of a siege. They have a dark edge, so that they are visible on any ground.</summary>
 public static class SiegeMarks
 {
     private const float Edge = 0.5f;
     private const float Layer = 0.12f;
 
-    /// <summary>Builds an arrow along the z axis that fills the gap between two neighbouring troops.</summary>
+    /// <summary>Builds an arrow along the z axis. It is as long as the space between the troops on two neighbouring blocks.</summary>
     public static void Arrow(Solid s, SKColor color)
     {
         Shape(Palette.Ink, Edge, 0);
@@ -24,14 +24,14 @@ public static class SiegeMarks
         }
     }
 
-    /// <summary>Builds a frame with the given number of corners.</summary>
+    /// <summary>Builds a flat ring, for example a hexagon with 6 corners or almost a circle with 24.</summary>
     public static void Ring(Solid s, SKColor color, int corners, float radius, float width)
     {
         Band(s, Palette.Ink, corners, radius + Edge, width + 2 * Edge, 0);
         Band(s, color, corners, radius, width, Layer);
     }
 
-    /// <summary>Builds six teeth that point at the middle of a block.</summary>
+    /// <summary>Builds six triangles that point from the edge of a block to its middle, to mark a target.</summary>
     public static void Sights(Solid s, SKColor color)
     {
         for (var corner = 0; corner < 6; corner++)
@@ -42,7 +42,7 @@ public static class SiegeMarks
         }
     }
 
-    /// <summary>Builds the round stone platform on which one side gathers.</summary>
+    /// <summary>Builds the round stone platform where the troops of one side start.</summary>
     public static void Spawn(Solid s, SKColor color)
     {
         Band(s, Houses.Stone.Lighter(0.2f), 12, 12.5f, 12.5f, 0.3f);

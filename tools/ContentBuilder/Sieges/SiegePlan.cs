@@ -5,7 +5,8 @@ using Hufu.ContentBuilder.Towns;
 namespace Hufu.ContentBuilder.Sieges;
 
 /// <summary>
-/// A map from the table of siege paths, placed as in its scene. On the first map the attacker is at low z; the other maps are rotated by 180 degrees.
+/// The map of a siege, read from the table of siege paths. On map 1 the attacker starts at low z. The other maps are rotated by 180 degrees, so the
+/// attacker starts at high z.
 /// </summary>
 public sealed class SiegePlan
 {
@@ -32,7 +33,10 @@ public sealed class SiegePlan
 
     public IEnumerable<Hexagon> Blocks => blocks.Values;
 
-    /// <summary>The map in the format that the game reads: a line with columns, rows and radius, then a line for each block.</summary>
+    /// <summary>
+    /// The map as a text file for the game. The first line contains the number of columns and rows and the radius of a block. Each further line
+    /// describes a block.
+    /// </summary>
     public string Text => string.Concat(Blocks
         .Select(block => FormattableString.Invariant($"{block.Id}\t{block.X}\t{block.Z}\t{block.Terrain}\t{block.Building}\t{block.Side}\t{block.Height}\n"))
         .Prepend(FormattableString.Invariant($"{Columns}\t{Rows}\t{Hexagon.Radius}\n")));
@@ -40,7 +44,7 @@ public sealed class SiegePlan
     public static IEnumerable<SiegePlan> Read(string table) => File.ReadLines(table).Skip(1).Where(line => line.Length > 0).Select(line => line.Split('\t'))
         .GroupBy(row => Whole(row[0])).Select(map => new SiegePlan(map.Key, [.. map]));
 
-    /// <summary>Returns a block, even for a position outside the map. There, rivers continue and everything else is plain.</summary>
+    /// <summary>Returns the block at a position. Outside the map, rivers continue and all other blocks are plains.</summary>
     public Hexagon At(int x, int z) => blocks.GetValueOrDefault((x, z))
         ?? new Hexagon(0, x, z, blocks.GetValueOrDefault((Math.Clamp(x, 0, Columns - 1), z))?.Terrain == Hexagon.River ? Hexagon.River : Hexagon.Plain);
 
@@ -52,7 +56,7 @@ public sealed class SiegePlan
 
     public Hexagon BaseOf(int side) => Blocks.First(block => block.Building == Hexagon.Base && block.Side == side);
 
-    /// <summary>Returns the roads from each gate to both bases.</summary>
+    /// <summary>Returns two roads for each gate: one to the attacker's base and one to the defender's.</summary>
     public IEnumerable<Vector2[]> Roads() =>
         from gate in Blocks
         where gate.Building is Hexagon.WoodenGate or Hexagon.StoneGate

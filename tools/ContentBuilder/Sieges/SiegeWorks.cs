@@ -6,8 +6,10 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sieges;
 
-/// <summary>Buildings and obstacles on the blocks of a siege. If troops can stand on the same block, its front part stays free for them.</summary>
-/// <param name="color">Color of the owner's roofs and banners.</param>
+/// <summary>
+/// Builds the buildings and obstacles on the blocks of a siege. If troops can stand on the same block, the front part of the block stays free.
+/// </summary>
+/// <param name="color">Color of the side that owns the building, for roofs and banners.</param>
 public sealed class SiegeWorks(Fittings kit, SKColor color)
 {
     private const float WallLength = Hexagon.ColumnStep;
@@ -103,6 +105,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
             Houses.Banner(s, side * 11 - 2, -3, 17, color);
     }
 
+    /// <summary>Builds a stone wall.</summary>
     /// <param name="grade">From 1 to 3. A wall of grade 3 has a turret.</param>
     public void StoneWall(int grade)
     {
@@ -150,7 +153,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
         Houses.Roof(s, 13, 20, 7, 3.6f, color, 0.7f);
     }
 
-    /// <summary>Builds crossed stakes on a beam.</summary>
+    /// <summary>Builds a barrier of crossed stakes on a beam.</summary>
     public void Palisade()
     {
         s.Ink();
@@ -182,7 +185,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
         }
     }
 
-    /// <summary>Builds leaning rocks with moss on top. The tallest is in the middle.</summary>
+    /// <summary>Builds a group of leaning rocks with moss on top. The middle one is the tallest.</summary>
     public void Crags(int count)
     {
         for (var i = 0; i < count; i++)
@@ -210,7 +213,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
         }
     }
 
-    /// <summary>Builds a section of wall with battlements on both sides.</summary>
+    /// <summary>Builds a section of a stone wall, with battlements at the front and at the back.</summary>
     private void Masonry(float x, float length, float height)
     {
         s.Ink();

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Weapons. Each is built from the hand that holds it, in the direction in which it points.</summary>
+/// <summary>Builds the weapons of figures. A weapon is built at the position of the hand that holds it, and points in a given direction.</summary>
 public static class Arms
 {
     public static void Build(Solid s, Weapon weapon, Vector3 hand, Vector3 way, SKColor cloth)

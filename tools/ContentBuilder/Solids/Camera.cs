@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>The position and the lens of the camera.</summary>
+/// <summary>A camera with its position, the point it looks at, and its field of view in degrees.</summary>
 public sealed record Camera(Vector3 Eye, Vector3 Target, float FieldOfView, float Near = 1, float Far = 2000)
 {
-    /// <summary>If above 0, the picture has no perspective and shows this many units from top to bottom.</summary>
+    /// <summary>
+    /// For pictures without perspective: number of units that the picture shows from top to bottom. 0 for a normal picture with perspective.
+    /// </summary>
     public float FlatHeight { get; init; }
 
     public Matrix4x4 Matrix(float aspect)

@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>The ten buildings of a camp. Each covers about 14 by 14 units and has one feature that can be recognised from afar.</summary>
+/// <summary>
+/// Builds the ten buildings of a camp. Each covers about 14 by 14 units, and has a feature by which players can recognise it from afar.
+/// </summary>
 public static class CampHouses
 {
     private static readonly SKColor grass = new(0x8F, 0xB2, 0x6A);
@@ -15,15 +17,15 @@ public static class CampHouses
     private static readonly SKColor logEnd = new(0xEC, 0xC8, 0x92);
     private static readonly SKColor fire = new(0xFF, 0x9A, 0x3A);
 
-    /// <summary>All buildings by number: base, market, farm, barracks, armoury, wood, stone, iron, altar, trading post.</summary>
+    /// <summary>
+    /// All buildings in the order of their numbers: headquarters, market, farm, barracks, armoury, wood, stone, iron, altar, trading post.
+    /// </summary>
     public static readonly Action<Solid, SKColor>[] All =
         [Base, Market, Farm, Barracks, Armoury, Wood, Stone, Iron, Altar, Trade];
 
     public static void Base(Solid s, SKColor owner) => Base(s, owner, storeys: 3);
 
-    /// <summary>
-    /// Builds the headquarters. With one storey they are a plain hall, with the second they get banners, and with the third stone lions.
-    /// </summary>
+    /// <summary>Builds the headquarters. With two storeys it also has banners, and with three storeys stone lions too.</summary>
     public static void Base(Solid s, SKColor owner, int storeys)
     {
         var podium = 0.4f + storeys * 0.4f;
@@ -56,7 +58,7 @@ public static class CampHouses
         Crates(s, 0, 5.4f);
     }
 
-    /// <summary>Builds a street gate: tall posts, a beam with a golden sign, and a roof.</summary>
+    /// <summary>Builds a gate over a street: tall posts, a beam with a golden sign, and a roof.</summary>
     private static void Gate(Solid s, float z)
     {
         s.Ink();

@@ -6,12 +6,15 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Solids;
 
 /// <summary>
-/// Heroes on horseback, with headgear, cape and weapon that can be recognised from afar. For battles, the bodies have only a neck, on which the game
-/// puts the head that matches the hero's portrait.
+/// Builds heroes on horseback. Their headgear, cape and weapon can be recognised from afar. Heroes for battles are built without a head: the game
+/// adds the head that matches the hero's portrait.
 /// </summary>
 public static class Champions
 {
-    /// <summary>A color that no other facet has. The game uses it to find the neck of a body and of a head.</summary>
+    /// <summary>
+    /// Color of the triangle that marks the neck in the models of bodies and heads. The game finds the triangle by this color, which no other facet
+    /// has.
+    /// </summary>
     private static readonly SKColor neck = new(1, 2, 3);
 
     private static readonly SKColor skin = new(0xF0, 0xC4, 0x9A);
@@ -19,8 +22,10 @@ public static class Champions
     /// <summary>Size of heroes relative to soldiers.</summary>
     private const float Size = 1.22f;
 
-    /// <param name="camp">Color of the camp for a hero who leads a legion. The cape, the saddle and a flag on the hero's back have this
-    /// color.</param>
+    /// <summary>Builds a hero.</summary>
+    /// <param name="horse">Color of the horse. Null for no horse.</param>
+    /// <param name="camp">For a hero in battle: the color of the hero's side. The cape, the saddle and a flag have this color, and the head is left
+    /// out. Null outside of battles.</param>
     public static void Build(Solid s, Weapon weapon, SKColor cloth, SKColor? horse, Move move, float phase, SKColor? camp = null)
     {
         var fall = move == Move.Dead ? phase * phase : 0;
@@ -31,7 +36,7 @@ public static class Champions
         Rider(s, weapon, cloth, camp, move, phase);
     }
 
-    /// <summary>Builds the head from a portrait, for the neck of a hero who leads a legion.</summary>
+    /// <summary>Builds the head for a hero in battle from the hero's portrait.</summary>
     public static void Head(Solid s, HeroLook look, SKColor camp)
     {
         ChampionHats.Build(s, look, camp);
@@ -81,7 +86,7 @@ public static class Champions
         Arms.Build(s, wielded, weapon == Weapon.Bow ? left : right, way, cloth);
     }
 
-    /// <summary>Adds a triangle that shows the position and the tilt of the neck. It is hidden inside the trunk.</summary>
+    /// <summary>Adds the triangle by which the game finds the position and the tilt of the neck. It is invisible inside the body.</summary>
     private static void Neck(Solid s) => s.Triangle(new(0, 0.8f, 0), new(0.2f, 0.8f, 0), new(0, 1, 0), neck);
 
     /// <summary>Builds a long, waving pennant with a golden hem.</summary>
@@ -107,7 +112,7 @@ public static class Champions
             Cloth(strip, 0.82f, 1, Palette.GoldLight);
         }
 
-        // Add the cloth twice, because it is visible from both sides.
+        // Add each piece of cloth twice, once for each side. Facets are only visible from the front.
         void Cloth(int strip, float from, float to, SKColor color)
         {
             s.Quad(Point(strip, from), Point(strip + 1, from), Point(strip + 1, to), Point(strip, to), color);

@@ -1,11 +1,13 @@
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>An animation of a figure, with its range of frame numbers. Only some of the frames have pictures.</summary>
+/// <summary>
+/// An animation in a sprite sheet. The game counts its frames from <c>First</c> to <c>Last</c>, but only some of them have pictures.
+/// </summary>
 /// <param name="Names">All names by which the game plays the animation.</param>
-/// <param name="Seen">Number of pictures, which are spread evenly over the frames.</param>
+/// <param name="Seen">Number of pictures. They are spread evenly over the frames.</param>
 public sealed record Clip(string[] Names, Move Move, int First, int Last, int Seen)
 {
-    /// <summary>The animations of soldiers at 30 frames per second. Walking shows the same steps as running, but slower.</summary>
+    /// <summary>The animations of soldiers, with 30 frames per second. Walking uses the same poses as running, but is slower.</summary>
     public static readonly Clip[] Soldier =
     [
         new(["idle1", "idle", "stand1"], Move.Idle, 1, 32, 3),
@@ -21,7 +23,8 @@ public sealed record Clip(string[] Names, Move Move, int First, int Last, int Se
     public int Frame(int seen) => First + seen * (Last - First + 1) / Seen;
 
     /// <summary>
-    /// Returns how far the animation is in a picture, from 0 to 1. Repeating animations start again after the last picture; a fall ends with it.
+    /// Returns which moment of the animation a picture shows, from 0 (start) to 1 (end). The last picture of a falling soldier shows the end. Other
+    /// animations repeat, so their end is the same as their first picture and isn't needed.
     /// </summary>
     public float Phase(int seen) => Move == Move.Dead ? (seen + 1f) / Seen : seen / (float)Seen;
 }

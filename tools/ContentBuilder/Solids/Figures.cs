@@ -7,14 +7,14 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Renders small figures into sprite sheets from eight directions, because a battle shows hundreds of them.</summary>
+/// <summary>Renders soldiers into sprite sheets, seen from eight directions. A battle shows hundreds of soldiers, too many for 3D models.</summary>
 public static class Figures
 {
-    /// <summary>Side length of a picture in pixels before it is trimmed. It shows <see cref="Units"/> units.</summary>
+    /// <summary>Width and height of a picture in pixels, before its empty edges are cut off. The picture shows <see cref="Units"/> units.</summary>
     private const int Size = 280;
     private const float Units = 7;
 
-    /// <summary>Position of the ground line in a picture, as a share of the height from the top.</summary>
+    /// <summary>Distance of the soldier's feet from the upper edge of the picture, as a share of the picture's height.</summary>
     private const float Foot = 0.7f;
 
     private const int Sides = 8;
@@ -24,20 +24,20 @@ public static class Figures
     private const float EnemyRed = 5;
     private const float TurbanYellow = 44;
 
-    /// <summary>Brighter than the light of the land, because ink lines make a crowd look dark.</summary>
+    /// <summary>The light for soldiers. It is brighter than the light for the land, because ink lines make a crowd of soldiers look dark.</summary>
     private static readonly Light sheetLight = new() { Sun = new(0.92f, 0.82f, 0.68f), Sky = new(0.76f, 0.8f, 0.88f), Ground = new(0.6f, 0.52f, 0.46f) };
 
     private sealed record Shot(Move Move, float Phase, int Side)
     {
         public SKBitmap Picture { get; set; } = null!;
 
-        /// <summary>The part of the untrimmed picture that is not empty.</summary>
+        /// <summary>The part of the picture that isn't empty. Only this part is stored in the sprite sheet.</summary>
         public SKRectI Trim { get; set; }
 
         public SKPointI Place { get; set; }
     }
 
-    /// <summary>Adds the sprite sheet of a figure, its description and its list of animations.</summary>
+    /// <summary>Adds the sprite sheet of a soldier type, with the positions of its pictures and a list of its animations.</summary>
     public static void Add(Package package, string name, Action<Solid, Move, float> build)
     {
         var shots = (
@@ -124,8 +124,8 @@ public static class Figures
     }
 
     /// <summary>
-    /// Returns the description of the frames. The game places the centre of the untrimmed picture on the figure's position. The height is therefore
-    /// given as twice the distance from the top to the ground line.
+    /// Returns the position of each picture in the sprite sheet as JSON. The game centres a picture on the soldier's position. To get the feet there
+    /// instead, the JSON contains a wrong height: twice the distance from the upper edge to the feet.
     /// </summary>
     private static string Frames(Shot[] shots)
     {
@@ -151,12 +151,13 @@ public static class Figures
     }
 
     /// <summary>
-    /// Returns the color map that changes the blue cloth of the player's camp to the enemy's red. It consists of sixteen squares, one for each level
-    /// of blue. In each square, red increases to the right and green downwards.
+    /// Returns the color map that turns the blue cloth of the player's soldiers into the enemy's red. The map contains the new color for each
+    /// original color. It consists of sixteen squares, one for each level of blue. In each square, red increases to the right and green increases
+    /// downwards.
     /// </summary>
     public static SKBitmap ColorMap() => Mapped(static own => Dyed(own, EnemyRed));
 
-    /// <summary>Returns the color map for soldiers with yellow turbans instead of steel helmets.</summary>
+    /// <summary>Returns the color map for enemies who wear yellow turbans. It turns their steel helmets and their blue cloth yellow.</summary>
     public static SKBitmap YellowTurbans() => Mapped(static own =>
     {
         own.ToHsv(out _, out var strength, out var light);

@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>The parts that all buildings consist of: podium, walls, columns, tiled roof and banner.</summary>
+/// <summary>Builds the parts of houses: podium, walls, columns, tiled roof and banner.</summary>
 public static class Houses
 {
-    /// <summary>Height of a bridge's middle relative to its length.</summary>
+    /// <summary>Height of an arched bridge in its middle, as a share of its length.</summary>
     public const float BridgeRise = 0.13f;
 
     public static readonly SKColor Tile = new(0x35, 0x55, 0x63);
@@ -18,15 +18,15 @@ public static class Houses
     public static readonly SKColor Stone = new(0xB8, 0xB2, 0xA2);
     public static readonly SKColor Earth = new(0xC9, 0xA4, 0x70);
 
-    /// <summary>Returns the roof color of a hall that shows its owner from afar.</summary>
+    /// <summary>Returns a roof color that shows who owns a building: a mixture of the usual color and the owner's.</summary>
     public static SKColor TileOf(SKColor owner) => Palette.Mix(Tile, owner, 0.55f);
 
     /// <summary>
-    /// Builds a hipped roof that is steep at the ridge, flat at the eaves and curved up at the corners. Strips of two tones represent the tiles.
+    /// Builds a roof with four slopes. They are steep at the top and flat at the bottom, and the corners are curved up. Strips in two tones look like
+    /// rows of tiles.
     /// </summary>
-    /// <param name="isSmall">Whether the roof is only seen from far away, so that a few strips are enough.</param>
-    /// <param name="isFar">Whether to build the simplified shape for towns that are seen from afar, without curves and without the parts below the
-    /// roof.</param>
+    /// <param name="isSmall">Whether the roof always appears small, so that a few strips are enough.</param>
+    /// <param name="isFar">Whether the roof is for the distant view of a town. It then has straight slopes, and no beams below.</param>
     public static void Roof(Solid s, float y, float w, float d, float h, SKColor tile, float ridge = 0.45f, bool isSmall = false, bool isFar = false)
     {
         var rows = isSmall || isFar ? 1 : 3;
@@ -104,7 +104,7 @@ public static class Houses
         }
     }
 
-    /// <summary>Builds a hall of one or more storeys, each smaller than the one below.</summary>
+    /// <summary>Builds a hall. Each storey is smaller than the one below.</summary>
     public static void Hall(Solid s, float w, float d, float storey, int storeys, SKColor tile, float y = 0, bool isFar = false)
     {
         for (var i = 0; i < storeys; i++)
@@ -141,7 +141,7 @@ public static class Houses
 
     private static float Wave(int step) => MathF.Sin(step * 1.7f) * 0.22f;
 
-    /// <summary>Builds a city for the map: walls with towers, a gate, and a keep whose size shows the city's level.</summary>
+    /// <summary>Builds a city as a single model for the map: walls with towers, a gate and a keep. A higher level makes the keep larger.</summary>
     public static void City(Solid s, int level, SKColor owner)
     {
         var isFar = s.IsFar;

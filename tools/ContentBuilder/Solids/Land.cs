@@ -4,10 +4,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>
-/// Low-poly land in the colors of old blue-green landscape paintings: ochre at the bottom, green slopes and blue peaks, with pale rivers and dark
-/// pines.
-/// </summary>
+/// <summary>Builds land for background pictures, in the colors of old landscape paintings: ochre plains, green slopes and blue peaks.</summary>
 public sealed class Land(int seed, float width, float depth, float cell)
 {
     private static readonly SKColor foot = new(0xCE, 0xAF, 0x7A);
@@ -22,17 +19,17 @@ public sealed class Land(int seed, float width, float depth, float cell)
     private static readonly SKColor maple = new(0xD0, 0x5A, 0x38);
     private static readonly SKColor blossom = new(0xF0, 0xB0, 0xB0);
 
-    /// <summary>Flat areas, for example for cities. Each consists of x, z and radius.</summary>
+    /// <summary>Areas with level ground, for example for cities. X and y of each vector are the position on the ground, z is the radius.</summary>
     public List<Vector3> Clearings { get; } = [];
 
     /// <summary>Roads, each as a list of points.</summary>
     public List<Vector2[]> Roads { get; } = [];
 
-    /// <summary>Returns the x position of the river's centre for a z position. Null if there is no river.</summary>
+    /// <summary>Returns the x position of the river's centre for a given z. Null if there is no river.</summary>
     public Func<float, float>? River { get; init; }
     public float RiverWidth { get; init; } = 13;
 
-    /// <summary>Returns how mountainous a point is, from 0 for a plain to 1 for a mountain range.</summary>
+    /// <summary>Returns how mountainous the land is at a point, from 0 for a plain to 1 for high mountains.</summary>
     public Func<float, float, float> Mountains { get; init; } = (_, _) => 0;
     public float PeakHeight { get; init; } = 46;
 
@@ -127,7 +124,7 @@ public sealed class Land(int seed, float width, float depth, float cell)
         return false;
     }
 
-    /// <summary>Plants woods in irregular patches: pines on slopes, and a few maples and flowering trees in the plain.</summary>
+    /// <summary>Plants irregular woods. Pines grow on slopes, and a few maples and flowering trees on level ground.</summary>
     public void Plant(Solid s, float step, float thickness = 0.55f)
     {
         for (var x = -width / 2; x < width / 2; x += step)
@@ -146,7 +143,8 @@ public sealed class Land(int seed, float width, float depth, float cell)
         }
     }
 
-    /// <summary>Builds a tree. The kind is a number from 0 to 1: mostly pines, then round trees, maples and flowering trees.</summary>
+    /// <summary>Builds a tree.</summary>
+    /// <param name="kind">A number from 0 to 1. Below 0.66 the tree is a pine, otherwise a round tree, a maple or a flowering tree.</param>
     public static void Tree(Solid s, float x, float y, float z, float size, float kind)
     {
         using var _ = s.At(x, y, z, kind * 360, size);

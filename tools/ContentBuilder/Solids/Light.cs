@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>The light that all pictures share: a warm sun from the upper left, blue light from the sky and warm light from the ground.</summary>
+/// <summary>The light in rendered pictures: a warm sun from the upper left, blue light from the sky and warm light from the ground.</summary>
 public sealed record Light
 {
     public Vector3 ToSun { get; init; } = Vector3.Normalize(new Vector3(-0.62f, 0.85f, 0.42f));
@@ -15,6 +15,6 @@ public sealed record Light
     public float MistStart { get; init; } = float.MaxValue;
     public float MistEnd { get; init; } = float.MaxValue;
 
-    /// <summary>Whether mist makes distant objects transparent, so that a painted sky behind them becomes visible.</summary>
+    /// <summary>Whether mist makes distant objects transparent. A sky that is painted behind them then becomes visible.</summary>
     public bool MistIsClear { get; init; }
 }

@@ -3,16 +3,15 @@ using System.Text;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>
-/// Writes solids as models of the game: facets in flat colors, with the positions of their corners for every pose of every animation.
-/// </summary>
+/// <summary>Writes models in the game's format: facets in flat colors, with the positions of their corners for each pose of each animation.</summary>
 public static class ModelFile
 {
     private const float Steps = 32000;
 
     /// <summary>Writes a model without animation.</summary>
-    /// <param name="reach">The largest coordinate of any corner. Models that must fit together without gaps need the same value.</param>
-    /// <param name="isLand">Whether the model is land, which is never seen from behind.</param>
+    /// <param name="reach">The largest coordinate that a corner can have. It decides how positions are rounded, so models must have the same value to
+    /// fit together without gaps. Null to calculate it from the model.</param>
+    /// <param name="isLand">Whether the model is land. Its facets are never seen from behind.</param>
     public static byte[] Write(Solid solid, float? reach = null, bool isLand = false) => Write([solid], [], reach, isLand);
 
     public static byte[] Write(Action<Solid, Move, float> build, Motion[] motions)
@@ -80,7 +79,8 @@ public static class ModelFile
     private static float Reach(Vector3 point) => MathF.Max(MathF.Abs(point.X), MathF.Max(MathF.Abs(point.Y), MathF.Abs(point.Z)));
 
     /// <summary>
-    /// Returns the indexes of the facets that are also visible from behind. The versions for the close and the distant view are checked separately.
+    /// Returns the indexes of the facets that are also visible from behind. Facets for the close view and for the distant view are checked
+    /// separately, because they belong to different shapes.
     /// </summary>
     private static int[] FindSheets(List<Facet> facets, float reach) =>
     [
@@ -98,8 +98,8 @@ public static class ModelFile
     }
 
     /// <summary>
-    /// Converts the corners of a facet to the game's coordinates. The game's x axis points in the opposite direction, so the order of the corners is
-    /// reversed too.
+    /// Converts the corners of a facet to the game's coordinates. The game's x axis points in the opposite direction. This would turn the facet
+    /// inside out, so the order of the corners is reversed too.
     /// </summary>
     private static Vector3[] Corners(Facet facet, float reach) => [Corner(facet.A, reach), Corner(facet.C, reach), Corner(facet.B, reach)];
 

@@ -1,6 +1,6 @@
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>An animation of a model. It consists of evenly spaced poses, between which the game interpolates.</summary>
+/// <summary>An animation of a model. It consists of poses at equal intervals, and the game interpolates between them.</summary>
 /// <param name="Names">All names by which the game plays the animation.</param>
 public sealed record Motion(string[] Names, Move Move, int Poses, float Seconds, bool Loops)
 {
@@ -14,7 +14,7 @@ public sealed record Motion(string[] Names, Move Move, int Poses, float Seconds,
         new(["dead1", "dead2"], Move.Dead, 6, 0.7f, false),
     ];
 
-    /// <summary>The animations of heroes who lead a legion. The battle stretches each of them to the duration of the action.</summary>
+    /// <summary>The animations of heroes who lead a legion in battle. The game plays each of them as fast as the hero's action requires.</summary>
     public static readonly Motion[] Leader =
     [
         new(["idle1", "idle", "stand1"], Move.Idle, 4, 2.4f, true),
@@ -26,13 +26,13 @@ public sealed record Motion(string[] Names, Move Move, int Poses, float Seconds,
         new(["dead1"], Move.Dead, 6, 0.7f, false),
     ];
 
-    /// <summary>For models that don't move by themselves.</summary>
+    /// <summary>The only animation of models that don't move. It has a single pose.</summary>
     public static readonly Motion[] Rest = [new(["idle1"], Move.Idle, 1, 1, true)];
 
-    /// <summary>For troops that fight on the world map. They don't do anything else.</summary>
+    /// <summary>The only animation of troops that are shown fighting on the world map.</summary>
     public static readonly Motion[] Fighter = [new(["idle1"], Move.Attack, 8, 0.9f, true)];
 
-    /// <summary>For people and vehicles on the world map, which only stand and move.</summary>
+    /// <summary>The animations of people and vehicles on the world map, which either stand or move.</summary>
     public static readonly Motion[] Traveller =
     [
         new(["idle1", "idle"], Move.Idle, 4, 2.4f, true),

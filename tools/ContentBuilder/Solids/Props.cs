@@ -4,12 +4,13 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Objects of the world, such as carts, rocks, walls and towers.</summary>
+/// <summary>Builds objects for the world and for battlefields, such as carts, rocks, walls and towers.</summary>
 public static class Props
 {
     private static readonly SKColor rock = new(0x9C, 0xA4, 0xA6);
 
-    /// <summary>Builds an ox cart with sacks. Its wheels turn with the phase.</summary>
+    /// <summary>Builds an ox cart with sacks.</summary>
+    /// <param name="phase">Moment of the animation from 0 to 1. The wheels turn with it.</param>
     public static void Cart(Solid s, SKColor cloth, Move move, float phase)
     {
         Soldiers.Ox(s, move, phase);
@@ -60,7 +61,7 @@ public static class Props
         }
     }
 
-    /// <summary>Builds a group of marching soldiers with a banner, as a piece on the map.</summary>
+    /// <summary>Builds a troop for the world map: some marching soldiers and a banner.</summary>
     public static void Band(Solid s, Troop kind, SKColor camp, int men, Move move, float phase)
     {
         for (var i = 0; i < men; i++)
@@ -166,7 +167,7 @@ public static class Props
         Houses.Roof(s, 4, 4.4f, 3.4f, 1.4f, s.Tile, 0.6f);
     }
 
-    /// <summary>Builds a hexagonal block of a war map, with a rim that separates it from its neighbours. Its upper side is at y = 0.</summary>
+    /// <summary>Builds a hexagonal block for the map of a siege. A rim separates it from its neighbours. Its upper side is at y = 0.</summary>
     public static void Hexagon(Solid s, float radius)
     {
         using var flat = s.At(0, 0, 0, 30);

@@ -3,7 +3,7 @@ using Hufu.ContentBuilder.Build;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>The nearest facet and its depth for each sample of a picture.</summary>
+/// <summary>Finds out which facet is visible at each sample of a picture, and how far away it is.</summary>
 public sealed class Raster
 {
     public required float[] Depth { get; init; }
@@ -39,7 +39,7 @@ public sealed class Raster
         return raster;
     }
 
-    /// <summary>Converts facets to screen positions and cuts off everything behind the camera.</summary>
+    /// <summary>Converts the corners of facets to screen positions. Parts of facets that are behind the camera are cut off.</summary>
     private static List<Piece> Cut(Facet[] facets, Matrix4x4 toScreen, int width, int height)
     {
         Vector3 Screen(Vector4 p) =>
@@ -83,7 +83,7 @@ public sealed class Raster
         var area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
         if (left > right || MathF.Abs(area) < 1e-6f) return;
 
-        // The barycentric coordinates of a point change linearly along a row.
+        // The barycentric coordinates u and v of a point change by the same amount with each step along a row.
         var (stepU, stepV) = ((b.Y - c.Y) / area, (c.Y - a.Y) / area);
         for (var y = first; y <= last; y++)
         {
@@ -109,7 +109,9 @@ public sealed class Raster
             }
         }
     }
-    /// <summary>Narrows a range of a row to the part where a linearly changing value isn't negative.</summary>
+    /// <summary>Narrows the range of a row to the samples at which a value isn't negative.</summary>
+    /// <param name="value">The value at the start of the row.</param>
+    /// <param name="step">Change of the value from one sample to the next.</param>
     private static void Narrow(float value, float step, ref float from, ref float to)
     {
         if (step > 0) from = MathF.Max(from, -value / step);

@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Solids;
 
 /// <summary>
-/// Renders facets with flat shading, one shadow, darkened corners, mist and ink lines. It is slow but precise, and is used for sprites and
-/// backgrounds and for pictures on machines without a graphics card.
+/// Renders facets with flat colors, shadows, darker corners, mist and ink lines. It is slow but precise. ContentBuilder uses it for sprites and
+/// backgrounds. It also renders pictures on machines without a graphics card.
 /// </summary>
 public sealed class Renderer(int width, int height, Camera camera, Light light)
 {
@@ -17,20 +17,20 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private const int PatternColumns = 4;
     private const int PatternRows = 2;
 
-    /// <summary>Facets belong to the same surface if the dot product of their normals is at least this high.</summary>
+    /// <summary>Two facets count as the same surface if the dot product of their normals is at least this high.</summary>
     private const float SameSide = 0.99f;
 
     private static readonly Vector2[][] rays = Patterns();
 
-    /// <summary>Width and height of the shadow map. Small figures need less.</summary>
+    /// <summary>Width and height of the shadow map in pixels. A small value is enough for small figures.</summary>
     public int ShadowSize { get; init; } = 4096;
 
-    /// <summary>Half the width of ink lines in samples, or 0 for none.</summary>
+    /// <summary>Half the width of ink lines in samples. 0 for no ink lines.</summary>
     public int InkWidth { get; init; } = 1;
     public SKColor InkColor { get; init; } = new(0x1A, 0x1C, 0x1E);
     public float CornerRadius { get; init; } = 2.5f;
 
-    /// <summary>Number of sample columns in the whole picture. Each pixel consists of several samples.</summary>
+    /// <summary>Number of samples in a row of the picture. Each pixel is the average of several samples.</summary>
     private readonly int columns = width * Samples;
     private readonly int rows = height * Samples;
     private Matrix4x4 toScreen;
@@ -41,12 +41,12 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private SKRectI drawn;
 
     /// <summary>
-    /// Size of a shadow map pixel in world units. Points are raised by twice this distance, because slopes would otherwise cast shadows on
-    /// themselves.
+    /// Size of a pixel of the shadow map in world units. Before the shadow at a point is calculated, the point is moved away from its surface by
+    /// twice this distance. Otherwise, rounding errors would make surfaces cast shadows on themselves.
     /// </summary>
     private float shadowStep;
 
-    /// <summary>Returns the picture. It is transparent where there is no facet.</summary>
+    /// <summary>Renders the facets. The picture is transparent where there is no facet.</summary>
     public SKBitmap Draw(IReadOnlyList<Facet> facets)
     {
         var list = facets as Facet[] ?? [.. facets];
@@ -69,7 +69,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return ToBitmap(pixels);
     }
 
-    /// <summary>Returns the area covered by facets and their ink lines. A small figure leaves most of its picture empty.</summary>
+    /// <summary>Returns the part of the picture that contains facets or ink lines. The rest is empty and needs no calculation.</summary>
     private SKRectI Drawn()
     {
         var left = columns;
@@ -102,7 +102,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Runs a loop in parallel, except for small pictures: several of those are rendered at the same time, each on a single thread.
+    /// Runs a loop in parallel if the picture is large. Small pictures use a single thread, because many of them are rendered at the same time.
     /// </summary>
     private void Loop(int count, Action<int> step)
     {
@@ -159,7 +159,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return Pack(sum / cover, cover / (Samples * Samples));
     }
 
-    /// <summary>Returns whether a single facet covers a pixel and its surroundings, so that one sample is enough.</summary>
+    /// <summary>Returns whether a pixel and its surroundings show a single facet. One sample is enough for such a pixel.</summary>
     private bool IsPlain(int left, int top)
     {
         var right = left + Samples - 1 + InkWidth;
@@ -173,7 +173,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Returns the color of a sample, and its opacity from 0 to 1. Mist may make distant samples transparent, so that the sky behind them is visible.
+    /// Returns the color of a sample. <c>Seen</c> is its opacity from 0 to 1: mist may make distant samples transparent, so that the sky behind them
+    /// is visible.
     /// </summary>
     private (Vector3 Color, float Seen) Lit(Shade shade, float corner, int x, int y)
     {
@@ -233,8 +234,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Returns how much of the sunlight reaches a point, from 0 to 1. It is the average over 3 x 3 pixels of the shadow map around the exact position.
-    /// Whole pixels would show as steps along the edges of shadows.
+    /// Returns how much sunlight reaches a point, from 0 to 1. This is the average of 3 x 3 pixels of the shadow map, to give shadows smooth edges.
     /// </summary>
     private float SunSeen(Vector3 world)
     {
@@ -262,7 +262,10 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         };
     }
 
-    /// <summary>Returns how open the surroundings of a pixel are. Edges and corners get darker.</summary>
+    /// <summary>
+    /// Returns a factor for the brightness of a pixel. It is 1 on open surfaces and lower near corners and edges, where other objects block the
+    /// light.
+    /// </summary>
     private float Openness(Shade[] shades, Vector3[] places, int x, int y)
     {
         var facet = scene.Facet[y * Samples * columns + x * Samples];
@@ -286,8 +289,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Returns the average openness around a pixel, as far as its surface reaches. Neighbouring pixels check different points, which would otherwise
-    /// show as stripes on bright walls.
+    /// Returns the average of <see cref="Openness"/> for the pixels around a pixel that belong to the same surface. Without the average, bright walls
+    /// would show stripes, because neighbouring pixels check different points.
     /// </summary>
     private float MeanOpenness(Shade[] shades, float[] corners, int x, int y)
     {
@@ -308,7 +311,9 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return sum / count;
     }
 
-    /// <summary>Creates the patterns of points that are checked around a pixel. Neighbouring pixels use different patterns.</summary>
+    /// <summary>
+    /// Creates the patterns of points that <see cref="Openness"/> checks around a pixel. Neighbouring pixels use different patterns.
+    /// </summary>
     private static Vector2[][] Patterns()
     {
         var patterns = new Vector2[PatternColumns * PatternRows][];
@@ -331,7 +336,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return bitmap;
     }
 
-    /// <summary>Converts a color to linear light. Squared values are close enough to the exact curve.</summary>
+    /// <summary>Converts a color to linear light. The exact formula is more complicated, but squared values are close enough.</summary>
     private static Vector3 Linear(SKColor color)
     {
         var c = new Vector3(color.Red, color.Green, color.Blue) / 255;

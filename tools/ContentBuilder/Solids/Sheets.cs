@@ -3,20 +3,21 @@ using System.Numerics;
 namespace Hufu.ContentBuilder.Solids;
 
 /// <summary>
-/// Finds facets that are visible from behind, such as flags, sails and shapes built inside out. The game only draws the front of a facet, which saves
-/// half the work, so these need a second facet for their back.
+/// Finds facets that are also visible from behind, for example those of flags and sails. The game only draws the front of a facet, so each of these
+/// needs a second facet for its back.
 /// </summary>
 internal static class Sheets
 {
     /// <summary>
-    /// A surface that encloses less volume than this for its area counts as a sheet. A cube has a value of 0.07, a pole without ends 0.02.
+    /// A surface with holes counts as a flat sheet if its volume, divided by its area to the power of 1.5, is below this limit. For comparison, a
+    /// cube has a value of 0.07, and a thin pole without ends has one of 0.02.
     /// </summary>
     private const float LeastRoom = 0.02f;
 
-    /// <summary>Facets that face up more than this are never seen from below.</summary>
+    /// <summary>A facet faces up if the y component of its normal is larger than this. Such a facet is never seen from below.</summary>
     private const float Flat = 0.5f;
 
-    /// <summary>Returns the indexes of the facets that need a second one facing the other way.</summary>
+    /// <summary>Returns the indexes of the facets that need a second facet for their back.</summary>
     public static List<int> Find(Vector3[] corners)
     {
         var facets = corners.Length / 3;
@@ -24,7 +25,7 @@ internal static class Sheets
         for (var i = 0; i < corners.Length; i++)
             edges[(corners[i], corners[Next(i)])] = i / 3;
 
-        // Facets that share an edge belong to the same piece.
+        // Combine all facets that are connected by their edges into one piece.
         var pieces = new int[facets];
         for (var i = 0; i < facets; i++)
             pieces[i] = i;
@@ -65,7 +66,8 @@ internal static class Sheets
             var share = room[piece] / MathF.Pow(surface[piece], 1.5f);
             var across = Across(corners, i);
 
-            // The volume below bowl-shaped ground is negative, but the ground is still only seen from above.
+            // Ground encloses no space, but it is only seen from above, so facets that face up are skipped. A piece without holes and with a negative
+            // volume was built inside out.
             if (hasHole[piece] ? share < LeastRoom && across.Y <= across.Length() * Flat : share < -LeastRoom)
                 found.Add(i);
         }
@@ -75,7 +77,7 @@ internal static class Sheets
 
     private static int Next(int corner) => corner % 3 == 2 ? corner - 2 : corner + 1;
 
-    /// <summary>Returns the normal of a facet. Its length is twice the area.</summary>
+    /// <summary>Returns the normal of a facet. Its length is twice the facet's area.</summary>
     private static Vector3 Across(Vector3[] corners, int facet)
     {
         var first = corners[facet * 3];

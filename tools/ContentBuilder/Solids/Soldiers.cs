@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Solids;
 
 /// <summary>
-/// Builds the six soldier types from the same body, with a large head and short legs. Each type has one feature that makes it easy to recognise.
-/// Clothes, shields and plumes have the camp's color. A man is 1.8 units high and looks along +z.
+/// Builds the six soldier types. They have the same body, with a large head and short legs, but each has a feature by which players can recognise it.
+/// Clothes, shields and plumes have the color of the soldier's side. A man is 1.8 units high and looks along +z.
 /// </summary>
 public static class Soldiers
 {
@@ -18,7 +18,9 @@ public static class Soldiers
     private static readonly SKColor horse = new(0x9A, 0x62, 0x3E);
     private static readonly SKColor hide = new(0x8E, 0x92, 0x9A);
 
-    /// <summary>Builds a soldier. The phase runs from 0 to 1 during a step, a blow or a fall.</summary>
+    /// <summary>Builds a soldier in a moment of an animation.</summary>
+    /// <param name="camp">Color of the soldier's side.</param>
+    /// <param name="phase">The moment, from 0 (start) to 1 (end).</param>
     public static void Build(Solid s, Troop kind, SKColor camp, Move move, float phase)
     {
         var fall = move == Move.Dead ? phase * phase : 0;
@@ -64,7 +66,8 @@ public static class Soldiers
         }
     }
 
-    /// <summary>Builds a walking person without weapons, in a straw hat or bareheaded.</summary>
+    /// <summary>Builds a walking person without weapons.</summary>
+    /// <param name="hat">Whether the person wears a straw hat.</param>
     public static void Villager(Solid s, SKColor cloth, float phase, bool hat = true)
     {
         var swing = MathF.Sin(phase * MathF.Tau) * 0.26f;
@@ -135,9 +138,9 @@ public static class Soldiers
         }
     }
 
-    /// <summary>
-    /// Builds the arms with their weapons. The right hand is the armed one. During an attack, <paramref name="blow"/> goes from 0 to 1 and back.
-    /// </summary>
+    /// <summary>Builds the arms with their weapons. The right hand does the fighting.</summary>
+    /// <param name="blow">How far the weapon is thrust forward or the bow is drawn. It rises from 0 to 1 during an attack, and falls back to
+    /// 0.</param>
     private static void Arms(Solid s, Troop kind, SKColor camp, float blow, float swing, float raise)
     {
         var (left, right) = kind switch
@@ -240,11 +243,12 @@ public static class Soldiers
         else Arms(s, Troop.Cavalry, camp, Reach(move, phase), 0, Raise(move, phase));
     }
 
-    /// <summary>Returns a scope. Everything built in it sits in the saddle.</summary>
+    /// <summary>Returns a scope. Until it is disposed, everything that is built sits in the saddle of a horse.</summary>
     internal static Solid.Scope Saddle(Solid s, Move move, float phase) =>
         s.At(0, 0.74f, -0.04f, Twist(move, phase), tilt: IsRunning(move) ? 10 : 14 * Raise(move, phase));
 
-    /// <summary>Returns a scope. Everything built in it moves with an animal that rears up or gallops.</summary>
+    /// <summary>Returns a scope. Until it is disposed, everything that is built moves like an animal that gallops or rears up.</summary>
+    /// <param name="degrees">Angle by which the animal rears up.</param>
     internal static Solid.Scope Rear(Solid s, Move move, float phase, float degrees)
     {
         var rise = Raise(move, phase) + (move is Move.Attack or Move.Sweep ? MathF.Max(0, -Reach(move, phase)) : 0);
@@ -252,7 +256,9 @@ public static class Soldiers
         return s.At(0, rise * degrees * 0.012f + MathF.Abs(gallop) * 0.07f, 0, tilt: -rise * degrees + gallop * degrees * 0.14f);
     }
 
-    /// <summary>Returns how far the armed hand is stretched out. It is negative when the hand is drawn back, and 1 in the middle of a blow.</summary>
+    /// <summary>
+    /// Returns how far the hand with the weapon is stretched forward. It is 1 in the middle of a blow, and negative while the hand is drawn back.
+    /// </summary>
     internal static float Reach(Move move, float phase) => move switch
     {
         Move.Run => 0.6f,
@@ -280,7 +286,7 @@ public static class Soldiers
         _ => 0,
     };
 
-    /// <summary>Returns how far the body is raised by steps or breathing.</summary>
+    /// <summary>Returns how far the body is raised at this moment of walking or breathing.</summary>
     private static float Bob(Move move, float phase) => move switch
     {
         Move.Run or Move.Rout => MathF.Abs(MathF.Cos(phase * MathF.Tau)) * 0.09f,
@@ -288,10 +294,12 @@ public static class Soldiers
         _ => 0,
     };
 
-    /// <summary>Returns how far a bow is drawn. The arrow is released shortly after the middle.</summary>
+    /// <summary>Returns how far a bow is drawn, from 0 to 1. The arrow is released shortly after the middle of the attack.</summary>
     private static float Draw(Move move, float phase) => move is Move.Attack or Move.Sweep ? Keys(phase, 0, 0.4f, 0.8f, 1, 1, 0.3f, 0.1f, 0, 0) : 0;
 
-    /// <summary>Interpolates between values that are spread evenly over the phase.</summary>
+    /// <summary>
+    /// Interpolates between the given values. The first one belongs to phase 0, the last one to phase 1, and the others are evenly spaced.
+    /// </summary>
     private static float Keys(float phase, params ReadOnlySpan<float> values)
     {
         var place = phase * (values.Length - 1);
@@ -348,7 +356,8 @@ public static class Soldiers
         }
     }
 
-    /// <summary>Builds an elephant. <paramref name="crew"/> builds the people in the tower on its back.</summary>
+    /// <summary>Builds an elephant with a tower on its back.</summary>
+    /// <param name="crew">Builds the people in the tower.</param>
     internal static void Elephant(Solid s, SKColor camp, Move move, float phase, Action crew)
     {
         using var rear = Rear(s, move, phase, move is Move.Attack or Move.Sweep ? 42 : 14);

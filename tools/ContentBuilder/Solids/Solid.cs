@@ -3,20 +3,27 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Builds models from a few basic shapes. Y points up. A model stands on y = 0 and looks along +z.</summary>
+/// <summary>
+/// A 3D model that is built from simple shapes such as boxes and balls. Y points up. The model's front faces +z, and it stands on y = 0.
+/// </summary>
 public sealed class Solid
 {
-    /// <summary>Alpha value of facets that the game only draws from a distance. <see cref="OnlyNear"/> marks those for the close view.</summary>
+    /// <summary>
+    /// Alpha value that marks facets of the distant view. The game only draws them if the model is far away. <see cref="OnlyNear"/> marks facets that
+    /// are only drawn from close up.
+    /// </summary>
     private const byte OnlyFar = 253;
     private const byte OnlyNear = 254;
 
-    /// <summary>Details smaller than this cover less than a pixel in the distant view. For comparison, a man is 1.8 high.</summary>
+    /// <summary>
+    /// The distant view leaves out details smaller than this, because they would cover less than a pixel. For comparison, a man is 1.8 units high.
+    /// </summary>
     private const float Speck = 0.13f;
 
-    /// <summary>Round shapes that are thinner than this have fewer sides in the distant view.</summary>
+    /// <summary>Round shapes with a smaller radius than this have fewer sides in the distant view.</summary>
     private const float Round = 0.6f;
 
-    /// <summary>Shapes with fewer sides are made thicker by this factor, so that they cover the same area.</summary>
+    /// <summary>With fewer sides, a round shape looks thinner. Its radius is multiplied by this factor to make up for it.</summary>
     private const float FarGrowth = 1.15f;
 
     public readonly List<Facet> Facets = [];
@@ -26,15 +33,17 @@ public sealed class Solid
     private int part;
     private int parts;
 
-    /// <summary>Whether the version for the distant view is being built. It has no small details, and its round shapes have fewer sides.</summary>
+    /// <summary>Whether the following shapes are for the distant view. They then have no small details, and round shapes have fewer sides.</summary>
     public bool IsFar { get; private set; }
 
-    /// <summary>Roof color of buildings that show their owner. Null for the default color.</summary>
+    /// <summary>Color of the following roofs, if it should show who owns the buildings. Null for the default color.</summary>
     public SKColor? OwnTile { get; set; }
 
     public SKColor Tile => OwnTile ?? Houses.Tile;
 
-    /// <summary>Returns a scope. Everything built in it is moved, rotated (in degrees) and scaled.</summary>
+    /// <summary>
+    /// Returns a scope. Until it is disposed, everything that is built is moved, rotated and scaled by these values. Angles are in degrees.
+    /// </summary>
     public Scope At(float x, float y, float z, float turn = 0, float scale = 1, float tilt = 0, float lean = 0)
     {
         outer.Push(place);
@@ -52,33 +61,33 @@ public sealed class Solid
         public void Dispose() => solid.place = solid.outer.Pop();
     }
 
-    /// <summary>Builds two versions of a model: one for the close view, and one with few facets for the distant view.</summary>
+    /// <summary>Builds a part of the model twice: with all details for the close view, and with few facets for the distant view.</summary>
     public void Build(Action near, Action far)
     {
         var first = parts;
         Mark(near, OnlyNear);
 
-        // Both versions use the same part numbers, so that their ink lines are the same.
+        // Both versions get the same part numbers, so that their ink lines are the same too.
         parts = first;
         Mark(far, OnlyFar);
     }
 
     /// <summary>
-    /// Sorts the facets in the order that the game expects: first those for the distant view only, last those for the close view only.
+    /// Sorts the facets as the game expects them: first those for the distant view, then those for both views, then those for the close view.
     /// </summary>
     public void Sort()
     {
-        // Distant models are seen from above, so facets that face down aren't needed.
+        // The distant view always shows a model from above, so it needs no facets that face down.
         Facets.RemoveAll(facet => facet.Color.Alpha == OnlyFar && facet.Normal.Y < -0.5f);
         Facet[] sorted = [.. Facets.OrderBy(facet => facet.Color.Alpha switch { OnlyFar => 0, OnlyNear => 2, _ => 1 })];
         Facets.Clear();
         Facets.AddRange(sorted);
     }
 
-    /// <summary>Starts a new part with its own ink outline.</summary>
+    /// <summary>Starts a new part. All shapes until the next call belong to it, and get a common ink outline.</summary>
     public void Ink() => part = ++parts;
 
-    /// <summary>Disables ink lines for the following shapes, for example for land and water.</summary>
+    /// <summary>Builds the following shapes without ink lines, for example land and water.</summary>
     public void NoInk() => part = 0;
 
     public void Triangle(Vector3 a, Vector3 b, Vector3 c, SKColor color) =>
@@ -90,7 +99,8 @@ public sealed class Solid
         Triangle(a, c, d, color);
     }
 
-    /// <summary>Builds a box that stands on y. With a taper below 1 its top is narrower than its base, with one above 1 it is wider.</summary>
+    /// <summary>Builds a box that stands on the height y.</summary>
+    /// <param name="taper">Width of the top relative to the base. Below 1, the box gets narrower towards the top.</param>
     public void Box(float x, float y, float z, float w, float h, float d, SKColor color, float taper = 1)
     {
         if (IsFar && MathF.Max(w, MathF.Max(h, d)) < Speck) return;
@@ -101,7 +111,7 @@ public sealed class Solid
         if (!IsFar) Quad(low[3], low[2], low[1], low[0], color);
     }
 
-    /// <summary>Builds a bent bar through several points, as a part with its own ink line. The w of each point is the radius there.</summary>
+    /// <summary>Builds a bent bar as a new part. It leads through the given points, and <c>W</c> of each point is the bar's radius there.</summary>
     public void Strand(SKColor color, params Vector4[] way)
     {
         Ink();
@@ -109,7 +119,9 @@ public sealed class Solid
             Bar(way[i - 1].AsVector3(), way[i].AsVector3(), way[i - 1].W, way[i].W, color);
     }
 
-    /// <summary>Builds a round bar between two points, for example a limb, a pole or a tower. With an end radius of 0 it is a cone.</summary>
+    /// <summary>Builds a straight round bar, for example a limb, a pole or a tower. It is a cone if one of the radii is 0.</summary>
+    /// <param name="start">Radius at the start.</param>
+    /// <param name="end">Radius at the end.</param>
     public void Bar(Vector3 from, Vector3 to, float start, float end, SKColor color, int sides = 6)
     {
         var axis = Vector3.Normalize(to - from);
@@ -172,7 +184,9 @@ public sealed class Solid
         }
     }
 
-    /// <summary>Builds the sides between two rings. Both must have the same number of points, counter-clockwise when seen from above.</summary>
+    /// <summary>
+    /// Builds the surface between two rings of points. Both must have the same number of points, in counter-clockwise order when seen from above.
+    /// </summary>
     public void Band(Vector3[] low, Vector3[] high, SKColor color)
     {
         for (var i = 0; i < low.Length; i++)

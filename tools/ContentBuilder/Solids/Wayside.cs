@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Objects along the roads of the world: sites for gathering and searching, resting and fighting troops, and the boat.</summary>
+/// <summary>Builds objects beside the roads of the world, such as resource points, ruins, resting troops and boats.</summary>
 public static class Wayside
 {
     private static readonly SKColor thatch = new(0xC8, 0x9C, 0x54);
     private static readonly SKColor moss = new(0x8C, 0xA0, 0x84);
 
-    /// <summary>Colors by the number of stars of a resource point, starting with one star.</summary>
+    /// <summary>Colors for resource points with 1 to 5 stars.</summary>
     private static readonly SKColor[] ranks = [new(0x5F, 0xAE, 0x6B), new(0x5F, 0xAE, 0x6B), new(0x3F, 0x8F, 0xD0), new(0xA0, 0x63, 0xCC), new(0xE8, 0xA0, 0x35)];
 
-    /// <summary>Builds a resource point on bare earth, with one banner for each star.</summary>
+    /// <summary>Builds a resource point: a building on bare earth, and one banner for each star.</summary>
     public static void Site(Solid s, Action<Solid, SKColor> house, int stars)
     {
         var color = ranks[Math.Clamp(stars, 1, ranks.Length) - 1];
@@ -76,7 +76,8 @@ public static class Wayside
         Houses.Banner(s, -1.5f, 0.9f, 4.4f, camp);
     }
 
-    /// <summary>Builds a row of attacking soldiers, optionally with a row of defenders in front of it.</summary>
+    /// <summary>Builds a row of attacking soldiers.</summary>
+    /// <param name="isMet">Whether there is also a row of defenders in front of them.</param>
     public static void Assault(Solid s, SKColor camp, bool isMet, float phase)
     {
         Rank(s, camp, Troop.Infantry, phase);

@@ -4,20 +4,20 @@ using Hufu.ContentBuilder.Sheets;
 namespace Hufu.ContentBuilder.Sounds;
 
 /// <summary>
-/// Creates short sounds from texts that contain a loudness and notes, such as "-26 pipa A5 0.02 0.6 + stones E6 0.1". The notes can be played by the
-/// musicians of the band, or be noises such as blades, hooves, fire and voices.
+/// Creates short sounds. Each is described by a text with a loudness and notes, such as "-26 pipa A5 0.02 0.6 + stones E6 0.1". A note is played on
+/// an instrument, or is a noise such as hooves, fire or a voice.
 /// </summary>
 public sealed class Effects(IReadOnlyDictionary<string, Player> band)
 {
     private const int Rate = 32000;
 
-    /// <summary>Maximum number of seconds for which an instrument sounds after the end of its note.</summary>
+    /// <summary>Number of seconds after the end of a note for which its instrument can still be heard.</summary>
     private const float LongestEcho = 2.5f;
 
     private static readonly Matter matter = new(Rate);
     private static readonly Throat throat = new(Rate);
 
-    /// <summary>All sounds that aren't musical instruments, with their default length and the function that creates them.</summary>
+    /// <summary>All noises by name, each with its default length in seconds and the function that creates it.</summary>
     private static readonly Dictionary<string, (float Length, Play Play)> things = new()
     {
         ["hoof"] = (0.12f, matter.Hoof),
@@ -41,7 +41,8 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
     private delegate void Play(float[] to, float at, float pitch, float length, float volume);
 
     /// <summary>
-    /// Creates the sound of a row: "LOUDNESS [loop=SECONDS] NOTE + NOTE ...". What is still sounding at the end of a loop is added to its start.
+    /// Creates the sound that a row describes: "LOUDNESS [loop=SECONDS] NOTE + NOTE ...". If the sound is a loop, notes that last longer than the
+    /// loop continue at its start.
     /// </summary>
     public byte[] Make(Row row)
     {
@@ -57,8 +58,8 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
     }
 
     /// <summary>
-    /// Parses "INSTRUMENT PITCH [start] [volume] [length] [times= every= loose=]". The pitch is a note, a frequency in Hz or, for drums, the number
-    /// of half-tones by which the drum sounds higher. If a note is repeated, its time, volume and pitch vary slightly.
+    /// Parses a note: "INSTRUMENT PITCH [start] [volume] [length] [times= every= loose=]". The pitch is the name of a note or a frequency in Hz. For
+    /// drums, it is the number of half-tones by which the drum sounds higher. The higher "loose" is, the less regular a repeated note sounds.
     /// </summary>
     private IEnumerable<Heard> Read(Words words)
     {
@@ -85,7 +86,7 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
         }
     }
 
-    /// <summary>Removes the inaudible end of a sound and fades it out.</summary>
+    /// <summary>Cuts off the end of a sound that is too soft to hear, and adds a short fade-out.</summary>
     private static Stereo Trim(Stereo sound)
     {
         const float Unheard = 0.008f;
@@ -104,7 +105,8 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
         return trimmed;
     }
 
-    /// <summary>A sound that ends after <paramref name="End"/> seconds.</summary>
+    /// <summary>A note or noise with all its values.</summary>
+    /// <param name="End">Time in seconds at which it can no longer be heard.</param>
     private abstract record Heard(float End)
     {
         public abstract void Play(Stereo to);

@@ -1,6 +1,6 @@
 namespace Hufu.ContentBuilder.Sounds;
 
-/// <summary>Random numbers for sounds, such as white noise from -1 to 1. The same seed always gives the same numbers.</summary>
+/// <summary>Random numbers from -1 to 1, which sound like white noise. The same seed always gives the same numbers.</summary>
 public sealed class Hiss(int seed)
 {
     private uint state = (uint)seed * 2654435769u + 40503u;
@@ -13,6 +13,6 @@ public sealed class Hiss(int seed)
         return state / (float)uint.MaxValue * 2 - 1;
     }
 
-    /// <summary>Returns a random number that differs from 1 by at most the given spread.</summary>
+    /// <summary>Returns a random factor from 1 - <paramref name="spread"/> to 1 + <paramref name="spread"/>.</summary>
     public float Near(float spread) => 1 + Next() * spread;
 }

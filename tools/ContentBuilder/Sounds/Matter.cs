@@ -1,14 +1,14 @@
 namespace Hufu.ContentBuilder.Sounds;
 
-/// <summary>The sounds of earth, steel, air, fire and water. Each one differs slightly from the last, as in nature.</summary>
+/// <summary>Creates noises of nature and battle, such as steps, blades, fire and water. Each call creates a slightly different noise.</summary>
 public sealed class Matter(int rate)
 {
     private const float Tau = MathF.Tau;
 
-    /// <summary>Frequencies of a struck blade relative to its lowest one.</summary>
+    /// <summary>Frequencies at which a struck blade vibrates, relative to the lowest one.</summary>
     private static readonly float[] blade = [1, 1.43f, 2.11f, 2.83f, 3.57f, 4.6f];
 
-    /// <summary>Adds the sound of a hoof on a road: a dull blow, then scattering grit.</summary>
+    /// <summary>Adds the step of a horse: a dull blow, then flying grit.</summary>
     public void Hoof(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
@@ -27,7 +27,7 @@ public sealed class Matter(int rate)
         });
     }
 
-    /// <summary>Adds the sound of a foot on earth, softer than a hoof.</summary>
+    /// <summary>Adds the step of a person, which is softer than that of a horse.</summary>
     public void Step(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
@@ -42,7 +42,7 @@ public sealed class Matter(int rate)
         });
     }
 
-    /// <summary>Adds the sound of blades hitting each other.</summary>
+    /// <summary>Adds the sound of two blades that hit each other.</summary>
     public void Edge(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
@@ -59,7 +59,7 @@ public sealed class Matter(int rate)
         Each(to, at, 0.05f, t => edge.Pass(chance.Next(), 4200, 2600) * MathF.Exp(-t * 120) * volume * 2.4f);
     }
 
-    /// <summary>Adds the sound of a passing arrow, or of a blade that misses.</summary>
+    /// <summary>Adds the sound of an arrow that flies past, or of a blade that hits nothing.</summary>
     public void Air(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
@@ -75,7 +75,7 @@ public sealed class Matter(int rate)
     }
 
     /// <summary>
-    /// Adds steady noise around a pitch, such as rain or leaves in the wind. It fades in as softly as it fades out, so that it can be used in a loop.
+    /// Adds steady noise, such as rain or leaves in the wind. It fades in and out equally slowly, so that it can be repeated without a seam.
     /// </summary>
     public void Rush(float[] to, float at, float pitch, float length, float volume)
     {
@@ -93,7 +93,7 @@ public sealed class Matter(int rate)
         });
     }
 
-    /// <summary>Adds the sound of a drop falling into water, whose bubble rises in pitch.</summary>
+    /// <summary>Adds the sound of a drop that falls into water. Its pitch rises.</summary>
     public void Drop(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
@@ -125,7 +125,7 @@ public sealed class Matter(int rate)
         });
     }
 
-    /// <summary>Adds thunder or the noise of an earthquake: a loud crack, then a fading rumble.</summary>
+    /// <summary>Adds thunder or an earthquake: a loud crack, then a fading rumble.</summary>
     public void Thunder(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
@@ -142,7 +142,7 @@ public sealed class Matter(int rate)
         });
     }
 
-    /// <summary>Adds the short whistle of a bird, which goes down and up again.</summary>
+    /// <summary>Adds the short whistle of a bird. Its pitch falls and rises again.</summary>
     public void Chirp(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);

@@ -1,15 +1,17 @@
 namespace Hufu.ContentBuilder.Sounds;
 
 /// <summary>
-/// A band-pass filter: it keeps only frequencies around a pitch, like a mouth, a steel plate or a hollow body. The pitch can change at any time.
+/// A band-pass filter: it only keeps frequencies near a pitch. It imitates objects that resonate, such as a mouth or a steel plate. The pitch can
+/// change while the sound is playing.
 /// </summary>
-/// <param name="isEven">Whether the result is equally loud at every pitch. Otherwise lower pitches are louder, as with heavy objects.</param>
+/// <param name="isEven">Whether the result has the same volume at every pitch. Otherwise it is louder at low pitches.</param>
 public sealed class Resonator(int rate, bool isEven = false)
 {
     private float last;
     private float before;
 
-    /// <param name="width">The width of the band in Hz.</param>
+    /// <summary>Filters the next sample.</summary>
+    /// <param name="width">Width of the band in Hz.</param>
     public float Pass(float sample, float pitch, float width)
     {
         var keep = MathF.Exp(-MathF.PI * width / rate);

@@ -1,12 +1,12 @@
 namespace Hufu.ContentBuilder.Sounds;
 
 /// <summary>
-/// The voices of people and animals. They consist of vocal folds, breath, and a mouth whose resonances change from one vowel to the next. No two
-/// cries are the same.
+/// Creates the voices of people and animals. They are calculated from the vocal folds, the breath and the resonances of the mouth. Each call creates
+/// a slightly different voice.
 /// </summary>
 public sealed class Throat(int rate)
 {
-    /// <summary>Resonance frequencies of a man's mouth, by vowel.</summary>
+    /// <summary>The four resonance frequencies of a man's mouth in Hz, for each vowel.</summary>
     private static readonly float[] ah = [730, 1090, 2440, 3400], eh = [530, 1840, 2480, 3500], oh = [500, 840, 2410, 3300], oo = [320, 800, 2240, 3200];
 
     private static readonly float[] horse = [620, 1650, 2500, 3700], muzzle = [420, 1350, 2300, 3600];
@@ -19,12 +19,12 @@ public sealed class Throat(int rate)
 
     public void Ho(float[] to, float at, float pitch, float length, float volume) => Shout(to, at, pitch, length, volume, oh, oo);
 
-    /// <summary>Adds the groan of somebody who is hurt. The voice breaks and falls.</summary>
+    /// <summary>Adds the groan of a wounded person. The voice breaks, and its pitch falls.</summary>
     public void Groan(float[] to, float at, float pitch, float length, float volume) =>
         Cry(to, at, length, volume, new Manner(ah, oh, Breath: 0.5f, Rough: 0.3f, part => pitch * (1.15f - 0.45f * part)) { Size = MouthOf(pitch) });
 
     /// <summary>
-    /// Adds the neigh of a horse. A voice and a whistle rise together and hold. They then break into falling gasps and end in a snort.
+    /// Adds the neigh of a horse. A voice and a whistle rise together. They then break into short gasps with a falling pitch, and end in a snort.
     /// </summary>
     public void Neigh(float[] to, float at, float pitch, float length, float volume)
     {
@@ -46,7 +46,7 @@ public sealed class Throat(int rate)
         Snort(to, at + length * 0.8f, length * 0.2f, volume * 0.07f);
     }
 
-    /// <summary>Adds the trumpeting of an elephant. It is brassy with a rush of air, and roughest where it is loudest.</summary>
+    /// <summary>Adds the trumpeting of an elephant. The louder it gets, the rougher it sounds.</summary>
     public void Trumpet(float[] to, float at, float pitch, float length, float volume) =>
         Cry(to, at, length, volume, new Manner(trunk, trunk, Breath: 0.9f, Rough: 0.25f, part => pitch * Between(part, 0.7f, 0.96f, 1.03f, 1.02f, 0.99f, 0.87f, 0.78f))
         {
@@ -61,7 +61,7 @@ public sealed class Throat(int rate)
             Force = part => Between(part, 0.3f, 0.9f, 1, 0.8f, 0.35f) * (0.75f + 0.25f * MathF.Sin(MathF.Tau * 27 * part * length)),
         });
 
-    /// <summary>Adds a snort, with lips that flutter in the breath.</summary>
+    /// <summary>Adds the snort of a horse, whose lips flutter.</summary>
     private void Snort(float[] to, float at, float length, float volume)
     {
         var chance = new Hiss((int)(at * 977));
@@ -75,7 +75,9 @@ public sealed class Throat(int rate)
         }
     }
 
-    /// <summary>Interpolates between evenly spaced values.</summary>
+    /// <summary>
+    /// Interpolates between the given values. The first one belongs to part 0, the last one to part 1, and the others are evenly spaced.
+    /// </summary>
     private static float Between(float part, params ReadOnlySpan<float> values)
     {
         var place = Math.Clamp(part, 0, 1) * (values.Length - 1);
@@ -87,7 +89,7 @@ public sealed class Throat(int rate)
         Cry(to, at, length, volume, new Manner(from, until, Breath: 0.3f, Rough: 0.12f, part => pitch * (0.9f + 0.28f * MathF.Sin(MathF.PI * MathF.Pow(part, 0.6f)))) { Size = MouthOf(pitch) });
 
     /// <summary>
-    /// Returns the factor for the resonances of the mouth. A voice as high as a woman's comes from a smaller mouth with higher resonances.
+    /// Returns a factor for the resonance frequencies of the mouth. High voices belong to women, whose mouths are smaller and have higher resonances.
     /// </summary>
     private static float MouthOf(float pitch) => pitch > 260 ? 1.15f : 1;
 
@@ -111,7 +113,7 @@ public sealed class Throat(int rate)
             var open = Open(phase);
             var pushed = (open - folds) * rate / 9000;
             folds = open;
-            // A voice begins with breath only.
+            // There is more breath during the first 0.05 seconds, before the voice sets in.
             var air = chance.Next() * manner.Breath * manner.Air(part) * (0.15f + open * 0.5f + MathF.Max(0, 1 - part * length / 0.05f));
             var source = pushed * (1 + manner.Rough * 3 * wander) + air * 0.5f;
             var sum = 0f;
@@ -128,7 +130,10 @@ public sealed class Throat(int rate)
         }
     }
 
-    /// <summary>Returns how far the vocal folds are open at a point of their cycle. They open slowly and close quickly.</summary>
+    /// <summary>
+    /// Returns how far the vocal folds are open, from 0 to 1. They open slowly, close quickly, and stay closed for the rest of the cycle.
+    /// </summary>
+    /// <param name="phase">Position in the cycle, from 0 to 1.</param>
     private static float Open(float phase) => phase switch
     {
         < 0.42f => 0.5f - 0.5f * MathF.Cos(MathF.PI * phase / 0.42f),
@@ -142,21 +147,23 @@ public sealed class Throat(int rate)
         return (first, Math.Min((int)(length * rate), to.Length - first));
     }
 
-    /// <summary>The character of a cry. The functions are called with the progress of the cry, from 0 to 1.</summary>
+    /// <summary>Describes what a cry sounds like. The functions get the moment of the cry, from 0 (start) to 1 (end).</summary>
+    /// <param name="From">Resonance frequencies of the vowel at the start.</param>
+    /// <param name="Until">Resonance frequencies of the vowel at the end.</param>
     private sealed record Manner(float[] From, float[] Until, float Breath, float Rough, Func<float, float> Pitch)
     {
         public Func<float, float> Force { get; init; } = static _ => 1;
 
-        /// <summary>Factor for the resonances. Higher values sound like a smaller mouth.</summary>
+        /// <summary>Factor for the resonance frequencies. A higher value sounds like a smaller mouth.</summary>
         public float Size { get; init; } = 1;
 
-        /// <summary>Factor for the amount of breath in the voice.</summary>
+        /// <summary>Returns a factor for the loudness of the breath.</summary>
         public Func<float, float> Air { get; init; } = static _ => 1;
 
-        /// <summary>Volume of each resonance of the mouth, from the lowest to the highest.</summary>
+        /// <summary>Volumes of the four resonances of the mouth. The lowest resonance comes first.</summary>
         public float[] Shares { get; init; } = [1, 2.4f, 2, 2.2f];
 
-        /// <summary>Pitch of an additional whistle in the throat, relative to the voice.</summary>
+        /// <summary>Frequency of an additional whistle, relative to the frequency of the voice. 0 for no whistle.</summary>
         public float Whistle { get; init; }
 
         public Func<float, float> WhistleForce { get; init; } = static _ => 0;

@@ -5,15 +5,13 @@ namespace Hufu.ContentBuilder.Sounds;
 /// <summary>Writes samples as a WAV file with one channel and 16 bits.</summary>
 public static class Wave
 {
-    /// <summary>
-    /// Samples are rounded to multiples of this. The difference is too small to hear, but the archive compresses the files to half the size.
-    /// </summary>
+    /// <summary>Samples are rounded to multiples of this number. The difference can't be heard, but the files compress to half the size.</summary>
     private const int Grain = 16;
 
     /// <summary>
-    /// Returns the content of the file. Both channels are mixed into one, because the game decides from which direction a sound comes.
+    /// Returns a WAV file. Both channels are mixed into one, because the game itself decides whether a sound comes from the left or the right.
     /// </summary>
-    /// <param name="loudness">The loudness of the loudest moment, in LUFS.</param>
+    /// <param name="loudness">The loudness that the loudest section should have, in LUFS.</param>
     public static byte[] Write(Stereo sound, float loudness)
     {
         for (var i = 0; i < sound.Frames; i++)

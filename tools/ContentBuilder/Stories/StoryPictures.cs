@@ -9,7 +9,7 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Stories;
 
 /// <summary>
-/// The pictures of stories: scenes with people, the mask that gives them the edge of a painting, and lands on the map of the prologue.
+/// Creates the pictures for stories: scenes with people, masks that give a scene brushed edges, and the land of forces on the map of the prologue.
 /// </summary>
 public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string, HeroLook> people)
 {
@@ -43,7 +43,7 @@ public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string
         }
     }
 
-    /// <summary>Adds a pale veil and snowflakes of different sizes to a scene.</summary>
+    /// <summary>Makes a scene paler and adds snowflakes.</summary>
     private static byte[] Snow(byte[] scene)
     {
         const int Flakes = 420;
@@ -71,7 +71,7 @@ public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string
     }
 
     /// <summary>
-    /// Returns the opacity of a pixel in the mask. It is solid in the middle, and looks like the strokes of a dry brush towards the sides.
+    /// Returns the opacity of a pixel in the mask for scenes. The mask is opaque in the middle. Its edges look like the strokes of a dry brush.
     /// </summary>
     private static float Brushed(int x, int y)
     {
@@ -80,9 +80,10 @@ public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string
         return Noise.Step(stroke - 12, stroke, inside) * Noise.Step(0, 3, inside);
     }
 
-    /// <param name="width">In pixels.</param>
-    /// <param name="height">In pixels.</param>
-    /// <param name="shown">Returns the opacity of a pixel from 0 to 1. The pixel at 0,0 is the upper left one.</param>
+    /// <summary>Creates a white picture with varying opacity.</summary>
+    /// <param name="width">Width in pixels.</param>
+    /// <param name="height">Height in pixels.</param>
+    /// <param name="shown">Returns the opacity of the pixel at x and y, from 0 to 1. The pixel at 0,0 is the upper left one.</param>
     private static SKBitmap Mask(int width, int height, Func<int, int, float> shown)
     {
         var pixels = new SKColor[width * height];

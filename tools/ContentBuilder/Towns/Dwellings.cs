@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>The ordinary houses of a town. They fill all land that is still free.</summary>
+/// <summary>Builds the ordinary houses of a town on land that nothing else uses.</summary>
 public sealed class Dwellings(Fittings kit)
 {
     public const float StoreyHeight = 3;
@@ -15,7 +15,7 @@ public sealed class Dwellings(Fittings kit)
     private readonly Solid s = kit.Solid;
 
     /// <summary>Fills an area with rows of houses and a few gardens.</summary>
-    /// <param name="tall">Share of houses with two storeys.</param>
+    /// <param name="tall">Share of the houses that have two storeys.</param>
     public void Fill(SKRect quarter, Plots plots, float tall)
     {
         for (var z = quarter.Bottom - RowDepth / 2; z > quarter.Top + RowDepth / 3; z -= RowDepth)
@@ -71,7 +71,7 @@ public sealed class Dwellings(Fittings kit)
         Gable(h, w, d, roof, plaster);
     }
 
-    /// <summary>Builds a roof with two slopes that get flatter towards the eaves, and with a ridge that has raised ends.</summary>
+    /// <summary>Builds a roof with two curved slopes. The ends of its ridge are raised.</summary>
     public void Gable(float y, float w, float d, SKColor roof, SKColor wall)
     {
         var rise = d * 0.42f;
@@ -90,7 +90,9 @@ public sealed class Dwellings(Fittings kit)
         s.Box(0, y + rise - 0.1f, 0, length, 0.42f, 0.45f, roof.Darker(0.3f));
     }
 
-    /// <summary>Builds strips of tiles between an upper and a lower edge. Both edges are given as height and z.</summary>
+    /// <summary>Builds a part of a roof's slope as strips of tiles.</summary>
+    /// <param name="high">The upper edge: its height, and its position along the z axis.</param>
+    /// <param name="low">The lower edge, in the same form.</param>
     private void Slope(float length, Vector2 high, Vector2 low, SKColor roof, float lift)
     {
         var strips = Math.Max(3, (int)(length / (kit.IsClose ? 0.5f : 1.1f))) | 1;

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>The farms that supply a town: thatched houses, round granaries and fields in many colors.</summary>
+/// <summary>Builds the farms outside a town: houses with thatched roofs, round granaries, and fields in different colors.</summary>
 public sealed class Farmstead(Fittings kit)
 {
     public static readonly Vector2 Size = new(36, 30);
@@ -15,7 +15,7 @@ public sealed class Farmstead(Fittings kit)
 
     private static readonly SKColor soil = new(0xA8, 0x7C, 0x4E);
 
-    /// <summary>Colors of the ground and the crop, for ripe grain, rapeseed, vegetables, and rice that stands in water.</summary>
+    /// <summary>Colors of fields with ripe grain, rapeseed, vegetables and rice. The ground of rice fields is under water.</summary>
     private static readonly (SKColor Ground, SKColor Crop)[] crops =
     [
         (new(0xB8, 0x8E, 0x48), new(0xDC, 0xB0, 0x54)), (new(0x8C, 0xA4, 0x54), new(0xD8, 0xC8, 0x5C)),
@@ -48,7 +48,7 @@ public sealed class Farmstead(Fittings kit)
         }
     }
 
-    /// <summary>Fills an area with as many fields as fit into it.</summary>
+    /// <summary>Fills an area with fields, except where the land is already in use.</summary>
     public void Fill(SKRect area, Plots plots)
     {
         for (var z = area.Top; z + FieldDepth <= area.Bottom; z += FieldDepth)
@@ -66,7 +66,7 @@ public sealed class Farmstead(Fittings kit)
         }
     }
 
-    /// <summary>Builds a water wheel around the origin. Its axle lies along the z axis.</summary>
+    /// <summary>Builds a water wheel with its centre at the origin. Its axle lies along the z axis.</summary>
     public void Wheel(float radius)
     {
         const int spokes = 12;

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>Small objects that appear hundreds of times in a town, so they have few facets.</summary>
+/// <summary>Builds small objects, such as trees, lanterns and people. A town contains hundreds of them, so they have few facets.</summary>
 public sealed class Fittings(Solid s, TownLook look, Random dice)
 {
     public static readonly SKColor Thatch = new(0xC8, 0x9A, 0x52);
@@ -26,7 +26,7 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
 
     public TownLook Look => look;
 
-    /// <summary>Whether the town is seen from close up. Its objects then have more details, for example people with arms and legs.</summary>
+    /// <summary>Whether the objects are for close-up pictures. They then have more details, for example people with arms and legs.</summary>
     public bool IsClose { get; init; }
 
     public float Between(float low, float high) => low + dice.NextSingle() * (high - low);
@@ -43,7 +43,7 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
         s.Quad(ring[0], ring[1], ring[2], ring[3], color);
     }
 
-    /// <summary>Builds a rectangle of paving slabs in slightly different tones.</summary>
+    /// <summary>Builds a paved rectangle. Its slabs have slightly different tones.</summary>
     public void Pave(float x, float z, float w, float d, SKColor color, float y = 0.2f, float slab = 4)
     {
         var columns = Math.Max(1, (int)(w / slab));
@@ -61,11 +61,13 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
             s.Triangle(new(x, y, z), Rim(i), Rim(i + 1), color);
     }
 
-    /// <summary>Builds a flat rectangle on a wall that faces +z.</summary>
+    /// <summary>Builds a flat, upright rectangle that faces +z, for example a window on a wall.</summary>
     public void Panel(float x, float y, float z, float w, float h, SKColor color) =>
         s.Quad(new(x - w / 2, y, z), new(x + w / 2, y, z), new(x + w / 2, y + h, z), new(x - w / 2, y + h, z), color);
 
-    /// <summary>Builds an upright round post without a base. With an upper radius of 0 it is a cone.</summary>
+    /// <summary>Builds an upright round post, which has no bottom.</summary>
+    /// <param name="low">Radius at the bottom.</param>
+    /// <param name="high">Radius at the top. 0 for a cone.</param>
     public void Post(float x, float y, float z, float h, float low, float high, SKColor color, int sides = 4)
     {
         Vector3 Point(int i, float up, float radius) =>
@@ -139,7 +141,7 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
         Lantern(x, 4.6f, z);
     }
 
-    /// <summary>Builds a sagging line of lanterns.</summary>
+    /// <summary>Builds a string of lanterns that hangs between two points.</summary>
     public void Garland(Vector3 from, Vector3 to, int count)
     {
         Vector3 Point(float along) => Vector3.Lerp(from, to, along) - Vector3.UnitY * along * (1 - along) * 4;
@@ -154,9 +156,7 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
         }
     }
 
-    /// <summary>
-    /// Builds four walls around the origin, with a gap at the front. They share their corners, so that a single ink line surrounds them all.
-    /// </summary>
+    /// <summary>Builds four walls around the origin, with a gap for the entrance at the front. All walls share one ink outline.</summary>
     public void Enclose(float w, float d, float gap, float h, SKColor wall, SKColor coping)
     {
         s.Ink();
@@ -168,7 +168,7 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
         }
     }
 
-    /// <summary>Builds a long wall along the x or z axis, with tiles on top.</summary>
+    /// <summary>Builds a straight wall along the x or z axis, with tiles on top.</summary>
     private void Stretch(float x0, float z0, float x1, float z1, float h, SKColor wall, SKColor coping)
     {
         var x = (x0 + x1) / 2;
@@ -201,7 +201,7 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
         Post(x, 3.3f, z, 1.1f, 2.3f, 0, color, 8);
     }
 
-    /// <summary>Builds a person in a robe who faces +z. The person is slightly too large, to be visible from above.</summary>
+    /// <summary>Builds a person in a robe who faces +z. People are slightly too large, so that they are visible from above.</summary>
     public void Person(SKColor cloth, bool hasHat, float y = 0.2f)
     {
         using var _ = s.At(0, y, 0, 0, IsClose ? 1.25f : 1.5f);

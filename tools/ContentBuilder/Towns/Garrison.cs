@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>The barracks: a sandy square inside a palisade, with tents, a watchtower, targets and rows of soldiers.</summary>
+/// <summary>Builds the barracks: a sandy square inside a palisade, with tents, a watchtower, targets and rows of soldiers.</summary>
 public sealed class Garrison(Fittings kit)
 {
     public static readonly Vector2 Size = new(40, 30);

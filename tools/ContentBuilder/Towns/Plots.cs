@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>The land of a town that is already in use. Houses and trees only fill the rest.</summary>
+/// <summary>Remembers which land of a town is already in use. Houses, fields and trees are only added on free land.</summary>
 public sealed class Plots
 {
     private readonly List<SKRect> areas = [];
@@ -20,7 +20,7 @@ public sealed class Plots
     public bool IsFree(SKRect area) =>
         !areas.Exists(area.IntersectsWith) && Spots(area).All(spot => strips.TrueForAll(strip => Distance(spot, strip.From, strip.To) > strip.Half));
 
-    /// <summary>Returns the distance to the nearest road or river.</summary>
+    /// <summary>Returns the distance of a point from the edge of the nearest road or river.</summary>
     public float ToStrip(Vector2 spot) => strips.Min(strip => Distance(spot, strip.From, strip.To) - strip.Half);
 
     public static SKRect Around(float x, float z, float width, float depth) => SKRect.Create(x - width / 2, z - depth / 2, width, depth);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>The walls of a town, with towers at the corners and a gate at the front.</summary>
+/// <summary>Builds the wall around a town, with towers at its corners and a gate at the front.</summary>
 public sealed class Ramparts(Fittings kit, float height, int grade)
 {
     public const float Thickness = 4;
@@ -35,7 +35,7 @@ public sealed class Ramparts(Fittings kit, float height, int grade)
         Gate();
     }
 
-    /// <summary>Builds a straight section of wall. Seen from above, the outside is on the left when looking from start to end.</summary>
+    /// <summary>Builds a straight section of the wall. Its outer side is on the left of somebody who walks along it from start to end.</summary>
     private void Stretch(Vector2 from, Vector2 to)
     {
         var middle = (from + to) / 2;
@@ -56,7 +56,7 @@ public sealed class Ramparts(Fittings kit, float height, int grade)
         }
     }
 
-    /// <summary>Builds masonry in layers. It is darker at the bottom, with single blocks in other tones.</summary>
+    /// <summary>Builds the stones of a wall. They are darker at the bottom, and some have slightly different tones.</summary>
     private void Courses(float w, float d, float h)
     {
         s.Box(0, 0, 0, w + 0.7f, h * 0.22f, d + 0.7f, stone.Darker(0.2f));

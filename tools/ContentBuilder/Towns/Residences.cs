@@ -6,7 +6,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Towns;
 
 /// <summary>
-/// The homes of the powerful: the hall with yellow roofs behind red walls, and the mansion with green roofs in a garden. Also builds the pagoda.
+/// Builds the largest houses of a town: the hall with yellow roofs behind red walls, and the mansion with green roofs in a garden. Also builds the
+/// pagoda.
 /// </summary>
 public sealed class Residences(Fittings kit, int grade)
 {

@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>A town, built line by line from its plan. The first lines of content/towns/City1.tsv explain the format.</summary>
+/// <summary>A town, built from a file in content/towns. The comments at the start of City1.tsv explain the format.</summary>
 public sealed class Town
 {
     public const float WheelRadius = 4.6f;
@@ -20,7 +20,9 @@ public sealed class Town
     private readonly int grade;
     private SKRect walls;
 
-    /// <param name="isClose">Whether the town is for close-up pictures. It then has small details that would be too slow in the game.</param>
+    /// <summary>Builds a town.</summary>
+    /// <param name="plan">Path of the town's file.</param>
+    /// <param name="isClose">Whether the town is for close-up pictures. It then has small details, which would make the game too slow.</param>
     public Town(string plan, bool isClose)
     {
         var rows = Row.Read(plan).ToList();
@@ -43,12 +45,12 @@ public sealed class Town
 
     public Solid Solid { get; } = new();
 
-    /// <summary>Centre and scale of the buildings that players can enter.</summary>
+    /// <summary>Centre and scale of each building that players can enter.</summary>
     public Dictionary<string, (Vector3 Middle, float Scale)> Sites { get; } = [];
 
     /// <summary>
-    /// Objects that the game adds to the town: buttons, water wheels, and moving people, carts and boats. Each line contains an object with its
-    /// positions.
+    /// The content of life.txt, which lists what the game adds to the town: buttons, water wheels, and moving people, carts and boats. Each line
+    /// contains an object and its positions.
     /// </summary>
     public string Life => life.ToString();
 
@@ -95,7 +97,7 @@ public sealed class Town
         }
     }
 
-    /// <summary>Adds a line to <see cref="Life"/>, in the game's coordinates. There, the way from the gate to the hall leads along -x.</summary>
+    /// <summary>Adds a line to <see cref="Life"/>. The town's file and the game use different axes, so x and z are swapped.</summary>
     private void Note(string what, params IEnumerable<Vector3> places)
     {
         life.Append(what);

@@ -6,26 +6,28 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>Adds the towns in the format that the game loads, the objects that move in them, and close-up pictures of their buildings.</summary>
+/// <summary>Adds the files for towns: the models of each town, the objects that move in towns, and close-up pictures of buildings.</summary>
 public static class TownFiles
 {
-    /// <summary>Side length of the blocks that the land is split into, so that a camera only draws what it sees.</summary>
+    /// <summary>Side length of the blocks that the land is split into. The game only draws blocks that the camera sees.</summary>
     private const float BlockSide = 110;
 
-    /// <summary>Maximum distance of a corner from the centre.</summary>
+    /// <summary>Maximum distance of a vertex from the centre of the town.</summary>
     private const float Reach = 450;
 
     /// <summary>
-    /// Objects that are further in front of a building than this and higher than <see cref="Low"/> are left out of its picture, because they would
-    /// block the view.
+    /// Objects further in front of a building than this would block the view. They are left out of the building's close-up, unless they are lower
+    /// than the height <see cref="Low"/>.
     /// </summary>
     private const float Front = 15;
     private const float Low = 0.3f;
 
-    /// <summary>Plans face -z, but the game's camera faces -x.</summary>
+    /// <summary>
+    /// Rotates a town into the game's coordinates. In the town's file, the viewer looks along -z. In the game, the camera looks along -x.
+    /// </summary>
     private static readonly Matrix4x4 intoGame = Matrix4x4.CreateRotationY(-MathF.PI / 2);
 
-    /// <summary>Position and target of the camera for the picture of each building, relative to the building's centre.</summary>
+    /// <summary>The camera for the close-up of each building. Its position and the point it looks at are relative to the building's centre.</summary>
     private static readonly (string Building, Vector3 Eye, Vector3 Target)[] views =
     [
         ("MARKET", new(7, 15, 27), new(1, 2.5f, -2)),
@@ -43,7 +45,8 @@ public static class TownFiles
             A = Vector3.Transform(facet.A, intoGame), B = Vector3.Transform(facet.B, intoGame), C = Vector3.Transform(facet.C, intoGame),
         });
 
-        // Each model with ink lines costs a pass over the picture, so everything that is built becomes a single model.
+        // All facets with ink lines become a single model. For each model with ink lines, the game has to search the whole screen for lines in every
+        // frame.
         var blocks = facets.GroupBy(facet => facet.Part != 0 ? "built" : $"{MathF.Round(facet.A.X / BlockSide)}_{MathF.Round(facet.A.Z / BlockSide)}");
         foreach (var block in blocks)
         {

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>Places to shop and drink: the market with striped awnings, and the street with red roofs and lanterns.</summary>
+/// <summary>Builds the market with its striped awnings, and a street with taverns, red roofs and lanterns.</summary>
 public sealed class Trades(Fittings kit)
 {
     public static readonly Vector2 MarketSize = new(38, 28);
@@ -141,7 +141,7 @@ public sealed class Trades(Fittings kit)
         kit.Panel(x, 7, z + 0.25f, 2.8f, 5.2f, color);
         kit.Panel(x, 7.7f, z + 0.3f, 1.7f, 3.8f, Palette.Silk);
 
-        // The gourd shows that wine is sold here.
+        // Add a gourd, the traditional sign of a wine shop.
         s.Bar(new(x, 9, z), new(x, 9, z + 0.36f), 0.7f, 0.7f, Houses.Wood, 8);
         s.Bar(new(x, 10, z), new(x, 10, z + 0.36f), 0.48f, 0.48f, Houses.Wood, 8);
         kit.Panel(x, 10.3f, z + 0.34f, 0.3f, 0.6f, Houses.Wood);

@@ -5,20 +5,23 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Towns;
 
-/// <summary>The land around a town: flat ground with roads and rivers, hills behind it, and trees on all free land.</summary>
+/// <summary>Builds the land around a town: level ground with roads and rivers, hills, and trees where nothing else stands.</summary>
 public sealed class Valley(Fittings kit, Plots plots)
 {
-    /// <summary>The area that the cameras of a town can see.</summary>
+    /// <summary>The part of the land that cameras can see.</summary>
     private static readonly SKRect reach = new(-420, -420, 380, 230);
 
     private const float Cell = 8;
     private const float PeakHeight = 46;
     private const float TreeStep = 7;
 
-    /// <summary>Vertical distance between overlapping strips of ground. With a smaller one they would flicker.</summary>
+    /// <summary>
+    /// Vertical distance between strips of ground that lie on top of each other, such as a river and its banks. If it were smaller, they would
+    /// flicker.
+    /// </summary>
     private const float Layer = 0.03f;
 
-    /// <summary>Maximum distance of trees from the centre. Mist hides everything beyond.</summary>
+    /// <summary>Maximum distance of trees from the centre of the town. Mist hides the land beyond.</summary>
     private const float WoodsReach = 290;
 
     private static readonly SKColor foot = new(0xCE, 0xB2, 0x7A);
@@ -41,7 +44,7 @@ public sealed class Valley(Fittings kit, Plots plots)
         return height * crag;
     }
 
-    /// <summary>Builds a river with sandy banks, shallow edges and a deep middle.</summary>
+    /// <summary>Builds a river with sandy banks. The water is lighter near the banks.</summary>
     public void River(Vector2[] through, float width)
     {
         var line = Smooth(through);
@@ -88,7 +91,7 @@ public sealed class Valley(Fittings kit, Plots plots)
     }
 
     /// <summary>
-    /// Plants pines on the hills, groves in the plain, willows near roads and rivers, and a tree on every free spot inside the town.
+    /// Plants pines on hills, other trees on level ground, and willows near roads and rivers. Every free spot inside the town gets a tree.
     /// </summary>
     public void Plant(SKRect town)
     {
@@ -119,7 +122,7 @@ public sealed class Valley(Fittings kit, Plots plots)
         }
     }
 
-    /// <summary>Smooths a line by cutting off its corners several times.</summary>
+    /// <summary>Turns a line with corners into a curve, by cutting off the corners several times.</summary>
     public static Vector2[] Smooth(Vector2[] line)
     {
         for (var round = 0; round < 3; round++)

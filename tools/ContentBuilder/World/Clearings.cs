@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Reads the positions of objects on the land from the column "Position" of design tables.</summary>
+/// <summary>Reads the positions of objects on the land from design tables. They are in the column "Position".</summary>
 public static class Clearings
 {
     public static Vector2[] Read(IEnumerable<string> tables) => [.. tables.SelectMany(Places)];

@@ -3,9 +3,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>
-/// Draws the cloud that drifts over the world: rows of round shapes that are bright at the top and fade at the bottom and at both ends.
-/// </summary>
+/// <summary>Draws a cloud that drifts over the world. It consists of many round shapes, and fades out towards its lower edge.</summary>
 public static class CloudPicture
 {
     private const int Width = 512;

@@ -5,13 +5,13 @@ using System.Text;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// A place where a road crosses water, from the top of one bank to the top of the other. It has a bridge, or a ferry if the distance is too long.
+/// A place where a road crosses water. <c>From</c> and <c>To</c> are the tops of the two banks. Short crossings have a bridge, long ones a ferry.
 /// </summary>
 public sealed record Crossing(Vector2 From, Vector2 To)
 {
     public const float Width = 17;
 
-    /// <summary>Height of a bridge's deck at both ends.</summary>
+    /// <summary>Height of the roadway at both ends of a bridge.</summary>
     public const float Foot = Terrain.Plain + 0.6f;
 
     private const float LongestBridge = 104;
@@ -24,13 +24,14 @@ public sealed record Crossing(Vector2 From, Vector2 To)
 
     public bool IsFerry => Length > LongestBridge;
 
-    /// <summary>Height of the deck in the middle.</summary>
+    /// <summary>Height of the bridge's roadway in the middle.</summary>
     public float Top => Foot + Length * 0.12f;
 
-    /// <summary>Direction in degrees, for building the bridge as a solid.</summary>
+    /// <summary>Angle in degrees by which the model of the bridge must be rotated.</summary>
     public float Turn => MathF.Atan2(Way.Y, Way.X) * 180 / MathF.PI;
 
-    /// <summary>Returns all crossings of a road. The points of the road must be close together.</summary>
+    /// <summary>Finds all places where a road crosses water.</summary>
+    /// <param name="road">Points along the road. They must be close together, so that no water between two points is missed.</param>
     public static IEnumerable<Crossing> Along(Vector2[] road, Func<Vector2, float> height)
     {
         var level = 0;
@@ -47,7 +48,8 @@ public sealed record Crossing(Vector2 From, Vector2 To)
     }
 
     /// <summary>
-    /// Returns a line for each bridge: x and z of its centre, x and z of its direction, length, width, and the height of its ends and of its middle.
+    /// Returns a text file with a line for each bridge: x and z of its centre, x and z of its direction, its length, its width, and the height of the
+    /// roadway at the ends and in the middle.
     /// </summary>
     public static string WriteBridges(IEnumerable<Crossing> crossings)
     {
@@ -61,6 +63,7 @@ public sealed record Crossing(Vector2 From, Vector2 To)
         return text.ToString();
     }
 
-    /// <summary>Returns the height of the deck at a position from -1 (one end) to 1 (the other end).</summary>
+    /// <summary>Returns the height of the bridge's roadway.</summary>
+    /// <param name="along">Position on the bridge: -1 and 1 are its ends, 0 is its middle.</param>
     public float DeckAt(float along) => float.Lerp(Top, Foot, along * along);
 }

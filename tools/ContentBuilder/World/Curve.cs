@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// The curve that roads follow: a uniform Catmull-Rom spline. At each end it is extended by mirroring the neighbouring node at the end node.
+/// The curve that roads and rivers follow: a Catmull-Rom spline through all nodes. The spline needs one more point at each end, so the second node is
+/// mirrored at the first one, and the last but one at the last.
 /// </summary>
 public static class Curve
 {
@@ -19,7 +20,7 @@ public static class Curve
         return length;
     }
 
-    /// <summary>Returns points along the curve, with a fixed number for each node.</summary>
+    /// <summary>Returns points along the curve. Their number is <paramref name="stepsPerNode"/> times the number of nodes, plus one.</summary>
     public static Vector2[] Follow(Vector2[] nodes, int stepsPerNode = StepsPerNode)
     {
         Vector2[] points = [2 * nodes[0] - nodes[1], .. nodes, 2 * nodes[^1] - nodes[^2]];

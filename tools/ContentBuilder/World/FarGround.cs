@@ -5,30 +5,33 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// Finds larger facets for ground that is seen from afar. It removes corners that hardly change the picture. The edges of a block stay as they are,
-/// so that it always fits its neighbours.
+/// Simplifies the ground for the distant view. It removes corners whose absence is hardly visible, so that fewer and larger facets remain. Corners at
+/// the edge of a block stay, so that neighbouring blocks always fit together.
 /// </summary>
 public sealed class FarGround
 {
-    /// <summary>Largest change of the picture that the removal of a corner may cause.</summary>
+    /// <summary>
+    /// A corner is only removed if this changes the look of the ground by less than this amount. <see cref="Piece.Fault"/> measures the change.
+    /// </summary>
     private const float MostChange = 3;
 
     /// <summary>
-    /// If neighbouring colors differ by more than this, they form a visible line, such as foam along the water. The corners on such a line are kept.
+    /// Neighbouring facets whose colors differ by more than this form a visible line, for example the foam along a shore. Corners on such a line are
+    /// kept.
     /// </summary>
     private const float Contrast = 0.35f;
 
-    /// <summary>Minimum area of a facet. Narrower ones could leave gaps in the ground.</summary>
+    /// <summary>Minimum area of a facet. Smaller ones could be so narrow that gaps appear in the ground.</summary>
     private const float LeastArea = 1;
 
     private readonly GroundPicture picture;
     private readonly List<Vector3> corners = [];
 
-    /// <summary>The facets around each corner.</summary>
+    /// <summary>The facets that touch each corner.</summary>
     private readonly List<List<Piece>> around = [];
     private readonly bool[] isFixed;
 
-    /// <summary>How often the facets around each corner have changed. Entries of the queue with an older number are outdated.</summary>
+    /// <summary>Counts for each corner how often the facets around it have changed. An entry of the queue with a lower number is outdated.</summary>
     private readonly int[] changes;
 
     private FarGround(IReadOnlyList<Facet> ground, GroundPicture picture)
@@ -55,7 +58,7 @@ public sealed class FarGround
         return far.around.SelectMany(static pieces => pieces).Distinct().Select(far.FacetOf);
     }
 
-    /// <summary>Removes one corner after the other, always the one whose removal changes the picture least.</summary>
+    /// <summary>Removes corners one by one. The next one is always the corner whose removal changes the look of the ground least.</summary>
     private void Reduce()
     {
         var queue = new PriorityQueue<(int Corner, int Heir, int Change), float>();
@@ -71,7 +74,7 @@ public sealed class FarGround
             foreach (var corner in touched) Weigh(corner);
         }
 
-        // Finds the neighbour that can best take the place of a corner.
+        // A corner is removed by merging it with a neighbour. Finds the best neighbour for this, and adds the corner to the queue.
         void Weigh(int corner)
         {
             if (isFixed[corner] || around[corner].Count == 0) return;
@@ -90,10 +93,13 @@ public sealed class FarGround
         }
     }
 
-    /// <summary>Returns the facets around a corner after a neighbour has taken its place. Null if that isn't possible.</summary>
+    /// <summary>
+    /// Returns the facets that remain around a corner after it has been merged with its neighbour <paramref name="heir"/>. Null if they can't be
+    /// merged.
+    /// </summary>
     private List<Piece>? Larger(int corner, int heir)
     {
-        // Otherwise the ground would fold over.
+        // Two corners that are connected by an edge normally have two common neighbours. With more, the merged ground would overlap itself.
         if (Neighbours(corner).Intersect(Neighbours(heir)).Count() != 2) return null;
         var pieces = new List<Piece>();
         foreach (var piece in around[corner])
@@ -118,7 +124,7 @@ public sealed class FarGround
 
     private Facet FacetOf(Piece piece) => new(corners[piece.A], corners[piece.B], corners[piece.C], piece.Color, 0);
 
-    /// <summary>Returns the area as seen from above. Negative for a facet that faces down.</summary>
+    /// <summary>Returns the area of a facet as seen from above. It is negative if the facet faces down.</summary>
     private float Area(Piece piece)
     {
         var a = corners[piece.A];
@@ -137,7 +143,7 @@ public sealed class FarGround
 
     private IEnumerable<int> Neighbours(int corner) => around[corner].SelectMany(static piece => piece.Corners).Where(other => other != corner).Distinct();
 
-    /// <param name="Fault">How much the facet differs from the ground that it covers.</param>
+    /// <param name="Fault">How different the facet looks from the original ground that it replaces. 0 for an original facet.</param>
     private sealed record Piece(int A, int B, int C, SKColor Color, float Fault)
     {
         public int[] Corners => [A, B, C];

@@ -5,21 +5,21 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Fields and hamlets around the cities, on level ground where nothing else stands.</summary>
+/// <summary>Adds fields and hamlets around the cities, on level ground that nothing else uses.</summary>
 public sealed class Farms(Site site)
 {
     private const float Side = 20;
     private const float Path = 0.9f;
     private const int Strips = 6;
 
-    /// <summary>Minimum distance of fields from a city. The maximum is <see cref="Farthest"/>.</summary>
+    /// <summary>Minimum distance of fields from the nearest city. <see cref="Farthest"/> is the maximum.</summary>
     private const float Nearest = 70;
     private const float Farthest = 150;
 
-    /// <summary>Distance from roads that stays free for the people who stand beside them.</summary>
+    /// <summary>Minimum distance of fields from roads. People stand beside the roads and need this space.</summary>
     private const float Wayside = 29;
 
-    /// <summary>Maximum difference in height within a field.</summary>
+    /// <summary>Maximum difference in height between the corners of a field.</summary>
     private const float Level = 5;
 
     private static readonly SKColor[] crops =
@@ -29,7 +29,7 @@ public sealed class Farms(Site site)
 
     private readonly List<Vector2> taken = [];
 
-    /// <summary>Returns whether a place belongs to a field or a hamlet.</summary>
+    /// <summary>Returns whether a point is inside a field or a hamlet.</summary>
     public bool Holds(Vector2 at) => taken.Any(place => MathF.Abs(place.X - at.X) < Side * 0.75f && MathF.Abs(place.Y - at.Y) < Side * 0.75f);
 
     public void Build()
@@ -54,7 +54,7 @@ public sealed class Farms(Site site)
         return places.All(place => place is { Height: > 0.2f, Rise: < 0.02f }) && places.Max(place => place.Height) - places.Min(place => place.Height) < Level;
     }
 
-    /// <summary>Builds a terraced field: strips of one crop inside a dike.</summary>
+    /// <summary>Builds a level field on a raised piece of earth. It is divided into strips of the same crop.</summary>
     private void Field(Vector2 at, int x, int y)
     {
         var crop = crops[(int)(Noise.At(x, y, 64) * crops.Length)];
@@ -72,7 +72,8 @@ public sealed class Farms(Site site)
                 return new Vector3(place.X, top, place.Y);
             }
 
-            // The order of the corners decides which side of a strip is its upper one.
+            // A facet is only visible from one side, which depends on the order of its corners. Swap them if needed, so that the strip is visible
+            // from above.
             var (left, right) = isAlong ? (-half, half) : (half, -half);
             site.Quad(Lay(low, left), Lay(high, left), Lay(high, right), Lay(low, right), i % 2 == 0 ? crop : crop.Darker(0.16f));
         }

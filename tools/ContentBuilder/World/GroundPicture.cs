@@ -4,16 +4,22 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The ground as seen from above, stored for each unit. It is used to check how well a larger facet can replace the ground.</summary>
+/// <summary>
+/// Stores the colors and heights of the ground, one value per unit. <see cref="FarGround"/> uses it to check whether a larger facet can replace the
+/// original ground.
+/// </summary>
 public sealed class GroundPicture
 {
-    /// <summary>Maximum distance of a facet above or below the ground. Trees are three times as high.</summary>
+    /// <summary>Maximum vertical distance between a larger facet and the original ground. For comparison, trees are three times as high.</summary>
     private const float MostShift = 5;
 
-    /// <summary>Maximum distance above the ground near roads and clearings. These lie just above the ground, and no facet may cover them.</summary>
+    /// <summary>
+    /// Maximum height of a larger facet above the original ground near roads and clearings. They lie only slightly above the ground, and a higher
+    /// facet would cover them.
+    /// </summary>
     private const float LeastShift = 0.05f;
 
-    /// <summary>Side length of the squares in which the ground is checked for objects.</summary>
+    /// <summary>The ground is divided into squares to find out where roads and clearings are. This is the side length of a square.</summary>
     private const int Patch = 5;
 
     private static readonly Light light = new() { ToSun = new Light().ToSun * new Vector3(1, 1, -1) };
@@ -24,8 +30,8 @@ public sealed class GroundPicture
     private readonly int width;
     private readonly int depth;
 
-    /// <param name="ground">The facets of the close view.</param>
-    /// <param name="isFree">Returns whether nothing lies on the ground at a place.</param>
+    /// <param name="ground">The original facets, as used in the close view.</param>
+    /// <param name="isFree">Returns whether there is no road or clearing at a point.</param>
     public GroundPicture(IReadOnlyList<Facet> ground, Func<Vector2, bool> isFree)
     {
         var places = ground.SelectMany(static facet => (Vector3[])[facet.A, facet.B, facet.C]).ToArray();
@@ -48,10 +54,8 @@ public sealed class GroundPicture
         }
     }
 
-    /// <summary>
-    /// Returns a facet with the average color of the ground that it covers, and the sum of its squared differences from that ground. Null if the
-    /// facet is too far from the ground.
-    /// </summary>
+    /// <summary>Compares a larger facet with the original ground. Returns null if it is too far above or below the ground.</summary>
+    /// <returns>The facet with the average color of the original ground. <c>Fault</c> is the sum of the squared color differences.</returns>
     public (Facet Facet, float Fault)? Cover(Facet facet)
     {
         var count = 0;
@@ -115,7 +119,7 @@ public sealed class GroundPicture
         }
     }
 
-    /// <summary>Returns how the game's light changes the color of a facet.</summary>
+    /// <summary>Returns the factors by which the game's light changes the color of a facet.</summary>
     private static Vector3 LightOn(Facet facet)
     {
         var side = Vector3.Normalize(Vector3.Cross(facet.C - facet.A, facet.B - facet.A));
@@ -127,12 +131,12 @@ public sealed class GroundPicture
 
     private static SKColor ToColor(Vector3 color) => new((byte)(color.X * 255 + 0.5f), (byte)(color.Y * 255 + 0.5f), (byte)(color.Z * 255 + 0.5f));
 
-    /// <param name="Room">Maximum distance of a facet above this point.</param>
+    /// <param name="Shade">The color after the game's light has changed it.</param>
+    /// <param name="Room">Maximum height of a larger facet above this point.</param>
     private record struct Look(Vector3 Color, Vector3 Shade, float Height, float Room);
 
-    /// <summary>
-    /// A row of points that a facet covers. <paramref name="Height"/> is the height of the facet at the first point, and <paramref name="Slope"/> its
-    /// rise from one point to the next.
-    /// </summary>
+    /// <summary>A row of points that a facet covers.</summary>
+    /// <param name="Height">Height of the facet at the first point.</param>
+    /// <param name="Slope">Difference in height from one point to the next.</param>
     private readonly record struct Row(int First, int Count, float Height, float Slope);
 }

@@ -3,7 +3,9 @@ using Hufu.ContentBuilder.Build;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The height of the land in a regular grid, for all objects that stand on it. It is also needed where the land isn't drawn.</summary>
+/// <summary>
+/// Writes the height of the land in a regular grid. The game uses it to place objects on the ground, even where the land itself isn't drawn.
+/// </summary>
 public static class HeightFile
 {
     private const float Cell = 10;

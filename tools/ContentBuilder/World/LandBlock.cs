@@ -6,17 +6,21 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// Builds a square block of the land as a model, with all permanent objects on it. Its origin is the corner with the lowest x and z.
+/// Builds a square block of the land as a model, with everything on it that never changes, such as roads and trees. The model's origin is the corner
+/// with the lowest x and z.
 /// </summary>
 public sealed class LandBlock(Terrain terrain, int column, int row)
 {
-    /// <summary>Maximum extent of a block from its corner, relative to its side length. Bridges and trees can reach beyond the edges.</summary>
+    /// <summary>
+    /// Maximum distance of an object from the block's origin, relative to the block's side length. It is above 1, because bridges and trees can
+    /// extend beyond the edge.
+    /// </summary>
     public const float Reach = 1.4f;
 
-    /// <summary>Number of cells in each direction that are combined on the open sea, which needs no small facets.</summary>
+    /// <summary>On the open sea, this number of cells in each direction is combined into one, because plain water needs no small facets.</summary>
     private const int SeaCells = 4;
 
-    /// <summary>Distance by which roads and clearings extend beyond their edges.</summary>
+    /// <summary>Distance around roads and clearings in which the ground counts as part of them.</summary>
     private const float Verge = 4;
 
     private readonly Site site = new(terrain, column, row);
@@ -60,7 +64,8 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
         .All(i => site.Surface.Corner(x + i % (SeaCells + 1), z + i / (SeaCells + 1)).Y <= -terrain.Ground.WaterDepth);
 
     /// <summary>
-    /// Adds a triangle of the ground. Near the water it is split along lines of equal height, so that shores and shallow water form smooth bands.
+    /// Adds a triangle of the ground. A triangle near the water is split where the color of the shore changes with the height, so that the colors
+    /// form smooth bands.
     /// </summary>
     private void Facet(Vector3 a, Vector3 b, Vector3 c)
     {
@@ -76,9 +81,10 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
     }
 
     /// <summary>
-    /// Returns the color of a place on land. It is greener near water, worn beside roads and city walls, dark under trees and in hollows, and bare on
-    /// steep ground.
+    /// Returns the color of the land at a point. The land is greener near water, worn beside roads and around cities, dark under trees and in
+    /// hollows, and rocky on steep slopes.
     /// </summary>
+    /// <param name="level">1 for level ground, 0 for a vertical wall.</param>
     private SKColor ColorOf(Vector3 middle, float level)
     {
         const float around = 22;
@@ -108,7 +114,7 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
         for (var i = 2; i < shape.Count; i++) ground.Add(new Facet(Shown(shape[0]), Shown(shape[i - 1]), Shown(shape[i]), color, 0));
     }
 
-    /// <summary>Returns the part of a flat shape that lies above a height (side 1) or below it (side -1).</summary>
+    /// <summary>Cuts a polygon at a height, and returns the part above it (with <paramref name="side"/> 1) or below it (with -1).</summary>
     private static List<Vector3> Cut(List<Vector3> shape, float height, int side)
     {
         var kept = new List<Vector3>();

@@ -5,7 +5,8 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Striking objects between the cities: boulders, pagodas on hills, and the sails of fishing boats on wide water.</summary>
+/// <summary>Adds objects that give the land between the cities some variety: boulders, pagodas on hills, and fishing boats on wide water.</summary>
+/// <param name="isTaken">Returns whether a point is already used by a field or a hamlet.</param>
 public sealed class Landmarks(Site site, Func<Vector2, bool> isTaken)
 {
     private const float PagodaRoom = 15;

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// Calculates the distance of points from a set of lines. The lines are sorted into squares, so that only those nearby are checked.
+/// A set of lines, with a fast way to find the distance of a point from the nearest one. The world is divided into squares, so that only lines in
+/// nearby squares are checked.
 /// </summary>
 public sealed class Lines
 {
@@ -27,7 +28,7 @@ public sealed class Lines
 
     public IReadOnlyList<Vector2[]> All { get; }
 
-    /// <summary>Returns the distance to the nearest line, or the limit if no line is nearer than that.</summary>
+    /// <summary>Returns the distance to the nearest line. Returns <paramref name="limit"/> if all lines are further away.</summary>
     public float Distance(Vector2 at, float limit)
     {
         if (at.X < least.X - limit || at.X > most.X + limit || at.Y < least.Y - limit || at.Y > most.Y + limit) return limit;
@@ -50,7 +51,7 @@ public sealed class Lines
         return MathF.Sqrt(nearest);
     }
 
-    /// <summary>Returns whether a point lies inside the first line, which must be closed.</summary>
+    /// <summary>Returns whether a point is inside the area that the first line encloses. The line must be closed.</summary>
     public bool Surrounds(Vector2 at)
     {
         var inside = false;

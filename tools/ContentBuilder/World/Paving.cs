@@ -4,26 +4,29 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Roads of stamped earth. They have a pale middle between two ruts, and dark shoulders with uneven edges.</summary>
+/// <summary>Builds roads of stamped earth, with a pale middle between two ruts, and dark edges.</summary>
 public static class Paving
 {
     private const float HalfWidth = 5.2f;
     private const float Crown = 0.55f;
 
-    /// <summary>Number of road sections that are combined into one piece in the distant view.</summary>
+    /// <summary>Number of road sections that are combined into one in the distant view.</summary>
     private const int FarPiece = 3;
 
-    /// <summary>Ground with smaller height differences counts as level.</summary>
+    /// <summary>Ground counts as level if its height differs by less than this.</summary>
     private const float Even = 0.1f;
 
     private static readonly SKColor rut = new(0xC8, 0xA2, 0x6A);
     private static readonly SKColor shoulder = new(0x9C, 0x78, 0x4A);
 
-    /// <summary>The strips of a road from one edge to the other. The end of each is given relative to half the width of the road.</summary>
+    /// <summary>
+    /// A road consists of strips with different colors, side by side. <c>End</c> is the position of a strip's right edge, from -1 (left edge of the
+    /// road) to 1 (right edge).
+    /// </summary>
     private static readonly (float End, SKColor Color)[] strips = [(-0.72f, shoulder), (-0.3f, rut), (0.3f, Pigments.Road), (0.72f, rut), (1, shoulder)];
 
     /// <summary>
-    /// Builds the part of a road that lies in a block, except under water. In the distant view, longer pieces are enough to follow the bends.
+    /// Builds the part of a road that lies in a block, except under water. In the distant view, the road has longer and fewer sections.
     /// </summary>
     public static void Lay(Site site, Vector2[] road) => site.Solid.Build(near: () => Lay(site, road, 1), far: () => Lay(site, road, FarPiece));
 
@@ -39,7 +42,8 @@ public static class Paving
     }
 
     /// <summary>
-    /// Returns whether the ground along a part of the road is level. Elsewhere, a long piece would sink into banks and small hills.
+    /// Returns whether the ground is level between two points of a road. On uneven ground, a long section of the road would disappear under small
+    /// hills.
     /// </summary>
     private static bool IsLevel(Site site, Vector2[] road, int start, int last)
     {

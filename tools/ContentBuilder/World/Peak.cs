@@ -3,12 +3,12 @@ using Hufu.ContentBuilder.Paint;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>A mountain with a single summit. It is steep at the top, and its ridges extend into the plain.</summary>
+/// <summary>A mountain with a single summit. It is steep at the top, and flattens towards its edge.</summary>
 public sealed record Peak(Vector2 Place, float Radius, float Height)
 {
     private const float Steepness = 1.5f;
 
-    /// <summary>Maximum length of a ridge, relative to the radius of the mountain.</summary>
+    /// <summary>Maximum length of a ridge, as a multiple of the mountain's radius.</summary>
     private const float LongestRidge = 1.35f;
 
     public float Reach => Radius * LongestRidge;
@@ -23,7 +23,7 @@ public sealed record Peak(Vector2 Place, float Radius, float Height)
     }
 
     /// <summary>
-    /// Returns how far the mountain extends in a direction, relative to its radius. Ridges alternate with valleys and have different lengths.
+    /// Returns how far the mountain extends in a direction, as a multiple of its radius. It extends further along its ridges than between them.
     /// </summary>
     private float RidgeTowards(Vector2 way)
     {

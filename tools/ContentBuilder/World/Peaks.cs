@@ -6,30 +6,31 @@ using Hufu.ContentBuilder.Paint;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// All mountains: close together along the ranges of the layout, and a few single ones in the plain. Each is as large as the free space between
-/// roads, cities and water allows.
+/// All mountains of the world. Most belong to the mountain ranges of the layout, a few stand alone in the plain. Each is as large as possible without
+/// touching roads, cities or water.
 /// </summary>
 public sealed class Peaks
 {
     private const float Step = 56;
     private const float Square = 100;
 
-    /// <summary>Minimum distance between two mountains, as a share of the sum of their radii.</summary>
+    /// <summary>Minimum distance between two summits, as a share of the sum of the mountains' radii.</summary>
     private const float Overlap = 0.5f;
 
     private const float Smallest = 34;
 
     private const float Misty = 62;
 
-    /// <summary>Distance beyond the edge of the world at which the surrounding mountains reach their full size.</summary>
+    /// <summary>Mountains surround the world. They get larger with the distance from its edge, and have their full size at this distance.</summary>
     private const float Rim = 420;
     private const float RimHeight = 240;
 
     private readonly Dictionary<(int X, int Y), List<Peak>> squares = [];
     private readonly float size;
 
-    /// <param name="room">Returns the distance of a place from everything that must stay free, up to a limit.</param>
-    /// <param name="highest">Returns the maximum height at which a mountain doesn't hide anything important.</param>
+    /// <param name="room">Returns how far a point is from everything that must stay free, such as roads and cities, but at most the given
+    /// limit.</param>
+    /// <param name="highest">Returns how high a mountain at a point can be without hiding a city from the cameras.</param>
     public Peaks(WorldLayout layout, Func<Vector2, float, float> room, Func<Vector2, float> highest)
     {
         size = layout.Size;
@@ -45,7 +46,10 @@ public sealed class Peaks
 
     public List<Peak> All { get; } = [];
 
-    /// <summary>Returns the height of the mountains above the plain at a place, and its share of the height of the summit.</summary>
+    /// <summary>
+    /// Returns the height of the mountains above the plain at a point. <c>Share</c> is this height relative to the summit: 0 in the plain, 1 on the
+    /// summit.
+    /// </summary>
     public (float Height, float Share) At(Vector2 at)
     {
         var most = 0f;
@@ -64,7 +68,7 @@ public sealed class Peaks
         return (most + (sum - most) * 0.2f, share);
     }
 
-    /// <summary>Returns a summit within a certain distance of a place, or null if there is none.</summary>
+    /// <summary>Returns the position of a summit near a point, or null if there is none within the given distance.</summary>
     public Vector2? SummitNear(Vector2 at, float distance)
     {
         foreach (var peak in Near(at))
@@ -74,7 +78,10 @@ public sealed class Peaks
         return null;
     }
 
-    /// <summary>Returns a line for each mountain that is surrounded by mist: x and z of its summit, radius and height.</summary>
+    /// <summary>
+    /// Returns a text file with the high mountains, which the game surrounds with mist. Each line contains x and z of a summit, the radius and the
+    /// height.
+    /// </summary>
     public string Write()
     {
         var text = new StringBuilder();
@@ -87,7 +94,7 @@ public sealed class Peaks
 
     private IReadOnlyList<Peak> Near(Vector2 at) => squares.TryGetValue(SquareOf(at), out var near) ? near : Array.Empty<Peak>();
 
-    /// <summary>Returns the distance of a place from the edge of the world. Negative inside the world.</summary>
+    /// <summary>Returns the distance of a point from the edge of the world. Negative for points inside the world.</summary>
     private float Outside(Vector2 at) => MathF.Max(MathF.Abs(at.X - size / 2), MathF.Abs(at.Y - size / 2)) - size / 2;
 
     private IEnumerable<Peak> Wishes(float margin, (Lines Line, WorldLayout.Range Range)[] ranges)
@@ -99,7 +106,7 @@ public sealed class Peaks
                 var place = new Vector2(x + Noise.At(x, y, 41), y + Noise.At(x, y, 42)) * Step;
                 var chance = Noise.At(x, y, 43);
 
-                // No mountains beyond the southern edge, because they would stand between the cameras and the world.
+                // Leave out mountains beyond the southern edge. The cameras look from there, and mountains would block their view.
                 var near = place.Y > 0 ? Math.Clamp(Outside(place) / Rim, 0, 1) : 0;
                 var height = RimHeight;
                 foreach (var (line, range) in ranges)

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The colors of the land, in the style of old blue-green landscape paintings: ochre plains, green slopes and blue summits.</summary>
+/// <summary>The colors of the land, as in old landscape paintings: ochre plains, green slopes and blue summits.</summary>
 public static class Pigments
 {
     public static readonly SKColor Foot = new(0xD2, 0xB0, 0x74);
@@ -17,7 +17,7 @@ public static class Pigments
     public static readonly SKColor Sunlit = new(0xD8, 0xDC, 0x8C);
     public static readonly SKColor Hollow = new(0x2C, 0x62, 0x5C);
 
-    /// <summary>The color bands from the open sea to the bank, each with the height at which it ends.</summary>
+    /// <summary>The colors from the bottom of the sea to the top of the shore. <c>Top</c> is the height up to which a color is used.</summary>
     public static readonly (float Top, SKColor Color)[] Shores =
     [
         (Beside(-52), new(0x24, 0x72, 0xA0)),
@@ -31,15 +31,15 @@ public static class Pigments
 
     private static readonly SKColor snow = new(0xE8, 0xF0, 0xF2);
 
-    /// <summary>Returns the color of a place. Its height is measured from the plain.</summary>
-    /// <param name="rise">The height as a share of the mountain's full height. 0 in the plain.</param>
-    /// <param name="dryness">The higher this is, the more ochre appears between the meadows.</param>
+    /// <summary>Returns the color of the ground at a point.</summary>
+    /// <param name="rise">Height relative to the summit of the mountain, from 0 to 1. 0 in the plain.</param>
+    /// <param name="dryness">With higher values there is more dry, ochre ground between the meadows.</param>
     public static SKColor Land(Vector3 at, float rise, float dryness = 0.3f)
     {
         foreach (var (top, band) in Shores)
             if (at.Y < top) return band;
 
-        // Rotate the coordinates, because the noise shows straight edges along its axes.
+        // The noise has visible lines along its axes. Rotate the coordinates, so that these lines aren't parallel to the edges of the world.
         var grain = Noise.At((int)(at.X * 3), (int)(at.Z * 3), 4) - 0.5f;
         var (u, v) = (at.X * 0.8f + at.Z * 0.6f, at.Z * 0.8f - at.X * 0.6f);
         var bend = Noise.Smooth(u * 0.03f, v * 0.03f, 8) * 1.1f;
@@ -53,6 +53,7 @@ public static class Pigments
         return color.Lighter(0.03f + grain * 0.06f);
     }
 
-    /// <summary>Returns the height of the ground at a distance from the water's edge.</summary>
+    /// <summary>Returns the height of the ground at a distance from the shoreline.</summary>
+    /// <param name="shore">The distance. Negative in the water.</param>
     private static float Beside(float shore) => Terrain.WaterLevel + shore * Terrain.BankSlope;
 }

@@ -3,23 +3,30 @@ using Hufu.ContentBuilder.Paint;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The bed of a river. It starts as a brook, and bends around cities that lie in its way.</summary>
+/// <summary>A river. It starts narrow and gets wider. Where a city is in its way, it bends around the city.</summary>
 public sealed class River
 {
-    /// <summary>Minimum distance between a city and the middle of the river. The bend starts at a distance of <see cref="Bend"/>.</summary>
+    /// <summary>
+    /// Minimum distance between a city and the middle of a river. If the river would come closer, it is moved away from the city. This affects
+    /// everything within the distance <see cref="Bend"/> from the city.
+    /// </summary>
     private const float CityRoom = 84;
     private const float Bend = 240;
 
     /// <summary>
-    /// Number of sections in which a river grows to its full width. Together they take up a share of <see cref="Youth"/> of its length.
+    /// A river gets wider in this number of steps. The steps are in the first part of the river. <see cref="Youth"/> is the length of this part, as a
+    /// share of the river's length.
     /// </summary>
     private const int Growth = 6;
     private const float Youth = 0.2f;
 
-    /// <summary>Minimum width of a river. Narrower brooks would disappear between the facets of the land.</summary>
+    /// <summary>
+    /// Minimum distance between the middle and the edge of a river, except at its source. Narrower rivers would disappear between the facets of the
+    /// land.
+    /// </summary>
     private const float Narrowest = 14;
 
-    /// <summary>Distance from the source over which the river grows from a point to its width.</summary>
+    /// <summary>At its source, the river is only a point. It reaches its normal width at this distance from the source.</summary>
     private const float Spring = 130;
 
     private readonly (Lines Line, float Width)[] pieces;
@@ -34,8 +41,10 @@ public sealed class River
         bends = [.. cities.Select(city => (city, Away(line, city))).Where(bend => bend.Item2 != Vector2.Zero)];
     }
 
-    /// <summary>Returns the distance to the river's edge, which is negative in the water. Returns the limit if the river is further away.</summary>
-    /// <param name="bay">Makes the river wider at this place if positive, and narrower if negative.</param>
+    /// <summary>
+    /// Returns the distance of a point from the river's edge. Negative in the water. Returns <paramref name="limit"/> if the river is further away.
+    /// </summary>
+    /// <param name="bay">Makes the river wider at this point if positive, and narrower if negative.</param>
     public float Shore(Vector2 at, float limit, float bay)
     {
         at = Straighten(at);
@@ -48,7 +57,7 @@ public sealed class River
         return limit;
     }
 
-    /// <summary>Returns the distance from the water, up to a limit.</summary>
+    /// <summary>Returns the distance of a point from the river, but at most <paramref name="limit"/>.</summary>
     public float Room(Vector2 at, float limit)
     {
         at = Straighten(at);
@@ -56,7 +65,10 @@ public sealed class River
         return limit;
     }
 
-    /// <summary>Returns where a place would be if the river had no bends around cities.</summary>
+    /// <summary>
+    /// Returns where a point near a city would be if the river didn't bend around the city. The distance to the river can then be calculated from its
+    /// straight course.
+    /// </summary>
     private Vector2 Straighten(Vector2 at)
     {
         foreach (var (city, shift) in bends) at += shift * Noise.Step(Bend, CityRoom, Vector2.Distance(city, at));
@@ -74,7 +86,10 @@ public sealed class River
         yield return (new Lines([line[(Growth * step)..]]), width);
     }
 
-    /// <summary>Returns by how much a city would have to move to leave enough room for the river.</summary>
+    /// <summary>
+    /// Returns the vector by which a city would have to be moved to be far enough from the river. Zero if the distance is already large enough. The
+    /// river is moved in the opposite direction instead.
+    /// </summary>
     private static Vector2 Away(Vector2[] line, Vector2 city)
     {
         var near = Enumerable.Range(0, line.Length).MinBy(i => Vector2.DistanceSquared(line[i], city));

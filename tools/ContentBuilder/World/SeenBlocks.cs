@@ -3,15 +3,18 @@ using System.Text;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Lists the blocks of land that a camera can see, for each camera level and each position.</summary>
+/// <summary>Calculates which blocks of the land a camera can see. The result is a list for each position of the camera.</summary>
 public static class SeenBlocks
 {
     private const float Cell = 250;
 
-    /// <summary>Maximum distance of cameras beyond the southern edge of the world. They stand south of what they look at.</summary>
+    /// <summary>Maximum distance of a camera from the southern edge of the world. Cameras look north, so they can be outside the world.</summary>
     private const float SouthOfWorld = 1000;
 
-    /// <summary>Additional distance for mountains that rise into the picture, and for cameras that are raised above them.</summary>
+    /// <summary>
+    /// Blocks that are this much further away are included too. Mountains on them can be high enough to be visible, and cameras are raised above
+    /// mountains.
+    /// </summary>
     private const float Spare = 90;
 
     public static string Write(WorldLayout layout, int level)
@@ -35,7 +38,7 @@ public static class SeenBlocks
                 var seen = new List<int>();
                 for (var row = Row(south + from); row <= Row(south + Cell + to); row++)
                 {
-                    // The further north a row lies, the more of its width is visible.
+                    // The camera sees a wider part of the rows that are further north.
                     var ahead = Math.Clamp((row - ground.Margin + 1) * ground.BlockSize - south, 0, to);
                     var wide = MathF.Sqrt(ahead * ahead + camera.Y * camera.Y) * MathF.Tan(half) * 16 / 9 + Spare;
                     var middle = (row - ground.Margin + 0.5f) * ground.BlockSize;

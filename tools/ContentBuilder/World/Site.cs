@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The part of the world that a block covers, with the model that is built for it. Positions are world coordinates.</summary>
+/// <summary>The area of a block of land, and the model that is built for the block. All positions are world coordinates.</summary>
 public sealed class Site(Terrain terrain, int column, int row)
 {
     private readonly float side = terrain.Ground.BlockSize;
@@ -15,12 +15,16 @@ public sealed class Site(Terrain terrain, int column, int row)
 
     public Solid Solid { get; } = new();
 
-    /// <summary>The corner with the lowest x and z.</summary>
+    /// <summary>The corner of the block with the lowest x and z.</summary>
     public Vector2 Corner { get; } = new Vector2(column, row) * terrain.Ground.BlockSize;
 
     public bool Holds(Vector2 at) => at.X >= Corner.X && at.Y >= Corner.Y && at.X < Corner.X + side && at.Y < Corner.Y + side;
 
-    /// <summary>Returns the points of an irregular grid over the whole world that lie in this block.</summary>
+    /// <summary>
+    /// Returns irregularly spaced points in this block. They belong to a grid over the whole world, so neighbouring blocks fit together.
+    /// </summary>
+    /// <param name="step">Average distance between two points.</param>
+    /// <returns><c>X</c> and <c>Y</c> are the number of the point in the grid.</returns>
     public IEnumerable<(Vector2 Place, int X, int Y)> Scatter(float step, int seed)
     {
         for (var x = (int)(Corner.X / step) - 1; x <= (Corner.X + side) / step; x++)
@@ -33,7 +37,7 @@ public sealed class Site(Terrain terrain, int column, int row)
         }
     }
 
-    /// <summary>Returns a scope. Everything built in it is placed at the given position.</summary>
+    /// <summary>Returns a scope. Until it is disposed, everything that is built is placed at this position in the world.</summary>
     public Solid.Scope At(Vector2 place, float height, float turn = 0, float scale = 1, float tilt = 0) =>
         Solid.At(Corner.X - place.X, height, place.Y - Corner.Y, turn, scale, tilt);
 
@@ -43,7 +47,7 @@ public sealed class Site(Terrain terrain, int column, int row)
         Triangle(a, c, d, color);
     }
 
-    /// <summary>Adds a triangle. The x axis of solids points in the opposite direction.</summary>
+    /// <summary>Adds a triangle, given in world coordinates. The x axis of models points in the opposite direction, so x is negated.</summary>
     public void Triangle(Vector3 a, Vector3 b, Vector3 c, SKColor color)
     {
         Vector3 Place(Vector3 point) => new(Corner.X - point.X, point.Y, point.Z - Corner.Y);
@@ -51,12 +55,12 @@ public sealed class Site(Terrain terrain, int column, int row)
         Solid.Triangle(Place(a), Place(b), Place(c), color);
     }
 
-    /// <summary>Returns the finished model, with its facets in the order that the game expects.</summary>
+    /// <summary>Returns the finished model. Its facets are sorted as the game expects them.</summary>
     public Solid Finish()
     {
         Solid.Sort();
 
-        // Remove all ink lines. A single one would make the game search the whole block for lines in every frame.
+        // Remove all ink lines. If there were a single one, the game would search the whole block for ink lines in every frame.
         var facets = Solid.Facets;
         for (var i = 0; i < facets.Count; i++) facets[i] = facets[i] with { Part = 0 };
         return Solid;

@@ -4,15 +4,15 @@ using System.Text;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Finds the places of ambient sounds: water, wind on mountains, birds in woods, and the streets of cities.</summary>
+/// <summary>Finds the positions of ambient sounds: waves, rivers, wind on mountains, birds in woods, and the noise of cities.</summary>
 public static class SoundPlaces
 {
-    /// <summary>Minimum distance between two places with the same sound.</summary>
+    /// <summary>Minimum distance between two positions of the same sound.</summary>
     private const float Apart = 170;
 
     private const float Step = 25;
 
-    /// <summary>Returns a line for each place: the name of its sound, x and z.</summary>
+    /// <summary>Returns a text file with a line for each position: the name of the sound, x and z.</summary>
     public static string Write(Terrain terrain)
     {
         var places = terrain.Cities.Select(city => (Sound: "AmbientCity", At: city)).ToList();

@@ -4,29 +4,30 @@ using Hufu.ContentBuilder.Paint;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// The land in the form of the facets that are drawn. Objects on the ground must use the heights from here, because the facets are only an
-/// approximation of the terrain.
+/// The facets of the land. They only approximate the exact heights of <see cref="Terrain"/>. Objects on the ground must use the heights from this
+/// class, otherwise they would float above the facets or sink into them.
 /// </summary>
 public sealed class Surface(Terrain terrain)
 {
-    /// <summary>Number of cells along the side of a block.</summary>
+    /// <summary>Number of cells along one side of a block. A cell is a square with two facets.</summary>
     public const int Cells = 20;
 
     private readonly Dictionary<(int X, int Z), Vector3> corners = [];
 
     public float Cell { get; } = terrain.Ground.BlockSize / Cells;
 
-    /// <summary>Returns a corner of the grid that covers the whole world.</summary>
+    /// <summary>Returns the position of a grid corner. The grid covers the whole world.</summary>
     public Vector3 Corner(int x, int z) => corners.TryGetValue((x, z), out var corner) ? corner : corners[(x, z)] = Place(x, z);
 
-    /// <summary>Returns the two facets of a square that is <paramref name="size"/> cells wide.</summary>
+    /// <summary>Returns the two facets that cover a square of the ground.</summary>
+    /// <param name="size">Side length of the square in cells.</param>
     public (Vector3 A, Vector3 B, Vector3 C)[] Facets(int x, int z, int size = 1)
     {
         var a = Corner(x, z);
         var b = Corner(x + size, z);
         var c = Corner(x, z + size);
         var d = Corner(x + size, z + size);
-        // Split the square along its higher diagonal, so that ridges aren't interrupted.
+        // Of the two diagonals, use the higher one as the common edge of the facets. The other one would cut notches into ridges.
         return b.Y + c.Y + Noise.At(x, z, 14) - 0.5f > a.Y + d.Y ? [(a, b, c), (b, d, c)] : [(a, d, c), (a, b, d)];
     }
 
@@ -49,8 +50,8 @@ public sealed class Surface(Terrain terrain)
     }
 
     /// <summary>
-    /// Returns the position of a grid corner. It is slightly shifted, or moved onto a nearby summit. Corners on the floor of the sea stay in place.
-    /// Large facets meet small ones there, and their edges must lie on one line.
+    /// Returns the position of a grid corner. Corners are moved a little at random, or onto a summit that is very close. Corners on the bottom of the
+    /// sea aren't moved: large and small facets meet there, and only fit together if their corners lie on a straight line.
     /// </summary>
     private Vector3 Place(int x, int z)
     {

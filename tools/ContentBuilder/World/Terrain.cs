@@ -4,26 +4,27 @@ using Hufu.ContentBuilder.Paint;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// The shape of the whole land, generated from the world's layout: mountain ranges, river beds, the coast, and level ground for roads and cities.
+/// Calculates the height of the land at every point of the world: mountains, hills, rivers, the sea, and level ground for roads and cities. It is
+/// based on content/world/layout.json.
 /// </summary>
 public sealed class Terrain
 {
-    /// <summary>Height of the water in the sea and all rivers.</summary>
+    /// <summary>Height of the surface of the sea and of all rivers.</summary>
     public const float WaterLevel = -5;
 
-    /// <summary>Height of roads and cities.</summary>
+    /// <summary>Height of the plain, where the roads and cities are.</summary>
     public const float Plain = 0.6f;
 
     /// <summary>
-    /// Slope of banks and river beds, per unit of distance from the water's edge. It is the same everywhere, which gives clean shorelines on coarse
-    /// facets.
+    /// Slope of the ground beside and under water: change in height per unit of distance from the shoreline. It is the same everywhere, because the
+    /// land consists of large facets. With different slopes, the shoreline would look jagged.
     /// </summary>
     public const float BankSlope = 0.5f;
 
-    /// <summary>Maximum distance at which water affects the land.</summary>
+    /// <summary>Water has no influence on the land beyond this distance.</summary>
     public const float FarFromWater = 60;
 
-    /// <summary>Minimum distance from a mountain to the middle of a road. For cities it is <see cref="CityRoom"/>.</summary>
+    /// <summary>Minimum distance between a mountain and the middle of a road. <see cref="CityRoom"/> is the same for cities.</summary>
     private const float RoadRoom = 12;
     private const float CityRoom = 74;
 
@@ -40,7 +41,7 @@ public sealed class Terrain
     private readonly River[] rivers;
     private readonly Vector2[] cities;
 
-    /// <param name="places">Positions of objects that the game adds. The ground there is level and free.</param>
+    /// <param name="places">Positions where the game adds objects. The ground there is level, and nothing else is built there.</param>
     public Terrain(WorldLayout layout, IReadOnlyList<Vector2>? places = null)
     {
         this.layout = layout;
@@ -59,28 +60,32 @@ public sealed class Terrain
 
     public WorldLayout.Ground Ground => layout.Terrain;
 
-    /// <summary>Points along each road.</summary>
+    /// <summary>The roads, each as a list of points that are close together.</summary>
     public Vector2[][] Roads { get; }
 
     public IReadOnlyList<Crossing> Crossings { get; }
 
     public Peaks Peaks { get; }
 
-    /// <summary>Cities, and other places where roads meet.</summary>
+    /// <summary>The positions of cities, and of other places where roads meet.</summary>
     public IReadOnlyList<Vector2> Cities => cities;
 
     public bool IsNearCity(Vector2 at, float distance) => cities.Any(city => Vector2.DistanceSquared(city, at) < distance * distance);
 
     public float DistanceToRoad(Vector2 at, float within) => roads.Distance(at, within);
 
-    /// <summary>Returns whether objects can stand at a place: not in a city, on a road or in a clearing, and not too close to them.</summary>
+    /// <summary>Returns whether an object can be placed at a point. The point must be outside of cities, roads and clearings.</summary>
+    /// <param name="room">Minimum distance of the point from their edges.</param>
     public bool IsFree(Vector2 at, float room) =>
         roads.Distance(at, RoadRoom + room) > RoadRoom / 2 + room && ToClearing(at, ClearingRadius + room + 1) > ClearingRadius + room
         && !IsNearCity(at, CityRadius + RoadRoom + room);
 
     public float Height(Vector2 at) => Look(at).Height;
 
-    /// <summary>Returns the height of a place, and its share of the mountain's full height, which is 0 in the plain.</summary>
+    /// <summary>
+    /// Returns the height of the land at a point. <c>Rise</c> is the height relative to the summit of the mountain there, from 0 to 1. It is 0 in the
+    /// plain.
+    /// </summary>
     public (float Height, float Rise) Look(Vector2 at)
     {
         var wild = Wild(at);
@@ -92,7 +97,8 @@ public sealed class Terrain
     }
 
     /// <summary>
-    /// Returns the distance of a place from the water, up to <see cref="FarFromWater"/>. Negative in the water. Cities and clearings are always dry.
+    /// Returns the distance of a point from the water, but at most <see cref="FarFromWater"/>. Negative in the water. There is never water in cities
+    /// and clearings.
     /// </summary>
     public float Shore(Vector2 at)
     {
@@ -106,15 +112,16 @@ public sealed class Terrain
     }
 
     /// <summary>
-    /// Returns the density of trees from 0 to 1. They grow in groves, also on the lower slopes of mountains, and are rare in dry land.
+    /// Returns how densely trees grow at a point, from 0 to 1. They grow in groups, also at the foot of mountains. There are few trees in dry
+    /// regions.
     /// </summary>
     public float Grove(Vector2 at) => Noise.Step(0.49f, 0.6f,
         Noise.Cloud(at.X * 0.013f, at.Y * 0.013f, 2, 24) + Noise.Step(0, 0.12f, Peaks.At(at).Share) * 0.06f - Dryness(at) * 0.12f);
 
-    /// <summary>Returns 0 in the green south and east, and 1 in the dry north-west.</summary>
+    /// <summary>Returns how dry the land is at a point, from 0 in the green south and east to 1 in the north-west.</summary>
     public float Dryness(Vector2 at) => Noise.Step(0.25f, 0.8f, (at.Y - at.X * 0.55f) / Size + (Noise.Smooth(at.X * 0.003f, at.Y * 0.003f, 28) - 0.5f) * 0.25f);
 
-    /// <summary>Returns the height of hills with sharp ridges, and of small bumps between them.</summary>
+    /// <summary>Returns the height of hills at a point. There are large hills with sharp ridges, and small bumps everywhere.</summary>
     private static float Hills(Vector2 at)
     {
         var (u, v) = (at.X * 0.8f + at.Y * 0.6f, at.Y * 0.8f - at.X * 0.6f);
@@ -126,7 +133,7 @@ public sealed class Terrain
     private float ToClearing(Vector2 at, float limit) => clearings?.Distance(at, limit) ?? limit;
 
     /// <summary>
-    /// Returns how far a point is inside the land. Negative in the sea. Noise adds more detail to the coast than the layout contains.
+    /// Returns the distance of a point on land from the sea. Negative in the sea. Random variation gives the coast more bays than the layout has.
     /// </summary>
     private float Coast(Vector2 at)
     {
@@ -134,7 +141,10 @@ public sealed class Terrain
         return (coast.Surrounds(at) ? distance : -distance) + (Noise.Cloud(at.X * 0.012f, at.Y * 0.012f, 2, 21) - 0.5f) * 46;
     }
 
-    /// <summary>Returns the distance of a place from roads, cities and water, up to a limit.</summary>
+    /// <summary>
+    /// Returns how far a point is from everything that mountains must not cover: roads, cities, water and clearings. The result is never above the
+    /// limit.
+    /// </summary>
     private float Room(Vector2 at, float limit)
     {
         var room = MathF.Min(limit, roads.Distance(at, limit + RoadRoom) - RoadRoom);
@@ -145,7 +155,7 @@ public sealed class Terrain
         return room;
     }
 
-    /// <summary>Returns the maximum height of a mountain that doesn't hide a city. All cameras look from the south.</summary>
+    /// <summary>Returns how high a mountain can be at a point without hiding a city that lies north of it. All cameras look north.</summary>
     private float Clear(Vector2 at)
     {
         var clear = float.MaxValue;
@@ -159,7 +169,9 @@ public sealed class Terrain
         return clear;
     }
 
-    /// <summary>Returns 0 on roads and in cities, where the ground is level, and 1 away from them.</summary>
+    /// <summary>
+    /// Returns a factor for the height of hills and mountains. It is 0 on roads and in cities, where the ground is level, and 1 away from them.
+    /// </summary>
     private float Wild(Vector2 at)
     {
         var beside = layout.Terrain.LevelBesideRoads;
@@ -170,7 +182,9 @@ public sealed class Terrain
         return wild;
     }
 
-    /// <summary>Moves points on the edge of the world far outside, because the land continues beyond the layout.</summary>
+    /// <summary>
+    /// The coastline of the layout ends at the edges of the world, but the land continues beyond them. Moves points at an edge far outside.
+    /// </summary>
     private Vector2 Outwards(Vector2 point)
     {
         const float far = 4000;

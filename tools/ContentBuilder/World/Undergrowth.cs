@@ -6,7 +6,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// Plants that are too small to be seen from afar: a picture of each plant, and a map whose four channels contain the density of each.
+/// Adds small plants, which the game only shows from close up. There is a picture of each plant, and a map of the places where they grow. Each of the
+/// map's four color channels belongs to a plant.
 /// </summary>
 public static class Undergrowth
 {
@@ -26,8 +27,8 @@ public static class Undergrowth
     }
 
     /// <summary>
-    /// Returns the map. Its four channels are independent. Unlike in other pictures, the last one isn't alpha and must not be multiplied into the
-    /// others.
+    /// Returns the map as an .rgba file. In other .rgba files, the colors are multiplied by alpha. This isn't done here, because the fourth channel
+    /// belongs to a plant.
     /// </summary>
     private static byte[] Map(Terrain terrain)
     {
@@ -46,7 +47,7 @@ public static class Undergrowth
         return file;
     }
 
-    /// <summary>Returns the density of grass, flowers, reeds and straw at a place.</summary>
+    /// <summary>Returns how densely grass, flowers, reeds and straw grow at a point, each from 0 to 1.</summary>
     private static Vector4 ThicknessAt(Terrain terrain, Vector2 at)
     {
         if (!terrain.IsFree(at, 4) || terrain.Peaks.At(at).Share > 0.1f) return default;
@@ -58,7 +59,8 @@ public static class Undergrowth
         return new Vector4(Patches(92, 0.38f) * (1 - dry * 0.6f), Patches(93, 0.62f) * (1 - dry * 0.6f), 0, Patches(94, 0.58f) * MathF.Min(1, dry * 2));
     }
 
-    /// <summary>Adds the picture of a plant: a fan of blades, optionally with something on the tip of each.</summary>
+    /// <summary>Adds the picture of a plant, which consists of several blades.</summary>
+    /// <param name="head">Draws something at the tip of each blade, for example a flower. Null for nothing.</param>
     private static void Plant(Package package, string name, int blades, SKColor color, Action<SKCanvas, SKPoint, int>? head)
     {
         using var picture = new SKBitmap(PictureSide, PictureSide);

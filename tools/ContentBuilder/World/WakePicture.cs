@@ -2,11 +2,12 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The water around a boat, seen from above with the bow at the top. Its ripples widen and fade behind the boat.</summary>
+/// <summary>Draws the waves around a moving boat, seen from above. The bow is at the top. The waves get wider and fainter behind the boat.</summary>
 public static class WakePicture
 {
     /// <summary>
-    /// Number of pictures in the animation. After the last one, each ripple has reached the position of the next, and the animation repeats.
+    /// Number of pictures in the animation. After the last picture, each wave has reached the place where the next wave started, so the animation can
+    /// repeat.
     /// </summary>
     public const int Frames = 5;
 

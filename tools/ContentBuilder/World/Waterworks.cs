@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Builds what roads need to cross water: stone bridges with arches and a gate at each end, and the landings of ferries.</summary>
+/// <summary>Builds what a road needs to cross water: a stone bridge with a gate at each end, or two landings for a ferry.</summary>
 public static class Waterworks
 {
     private const float ArchLength = 24;
@@ -51,7 +51,7 @@ public static class Waterworks
     }
 
     /// <summary>
-    /// Builds a bridge for the distant view. The lower sides of the arches can't be seen, and posts are only white spots along the rails.
+    /// Builds a bridge for the distant view. It is simplified: nothing is built below the arches, and the posts of the rails are white spots.
     /// </summary>
     private static void FarBridge(Solid s, Crossing bridge)
     {
@@ -95,7 +95,7 @@ public static class Waterworks
         }
     }
 
-    /// <summary>Builds two lantern towers. The road between them stays open for riders.</summary>
+    /// <summary>Builds the gate of a bridge: two towers with lanterns, one on each side of the road.</summary>
     private static void Gate(Solid s)
     {
         foreach (var x in (float[])[-Side - 1.2f, Side + 1.2f])
@@ -107,7 +107,9 @@ public static class Waterworks
         }
     }
 
-    /// <summary>Builds the landing of a ferry: a jetty beside the road with a pennant, and the ferryman's house.</summary>
+    /// <summary>Builds a landing for a ferry: a jetty with a pennant, and a house.</summary>
+    /// <param name="top">The top of the bank, where the road ends.</param>
+    /// <param name="way">Direction of the water.</param>
     private static void Landing(Site site, Vector2 top, Vector2 way)
     {
         const float length = 22;

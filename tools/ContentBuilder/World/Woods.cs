@@ -5,23 +5,27 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Trees in groves with open land between them: pines on slopes, maples and flowering trees in the plain.</summary>
+/// <summary>Plants the trees of the world. They grow in groups: pines on slopes, maples and flowering trees in the plain.</summary>
 public static class Woods
 {
     private const float Step = 12;
 
-    /// <summary>Free radius that a tree needs.</summary>
+    /// <summary>Radius of the free space that a tree needs.</summary>
     private const float Crown = 4;
 
-    /// <summary>Distance from roads without trees. Bandits and visitors stand beside the roads and must be visible.</summary>
+    /// <summary>Minimum distance of trees from roads. Bandits and visitors stand beside the roads, and trees must not hide them.</summary>
     private const float Wayside = 23;
 
     /// <summary>
-    /// Range in degrees within which trees are rotated in the distant view. They can't be rotated freely, because they have only one side.
+    /// In the distant view, trees are rotated by a random angle from a range of this many degrees. They only have a front side there, and with a
+    /// larger range the missing back would become visible.
     /// </summary>
     private const float FarTurn = 50;
 
-    /// <summary>Corners around a tree on the side that cameras see, as shares of a full turn. Cameras always look north.</summary>
+    /// <summary>
+    /// In the distant view, only the side of a tree that faces the cameras is built. These are the directions of the corners on this side, as shares
+    /// of a full turn.
+    /// </summary>
     private static readonly float[] farRing = [0.05f, 0.35f, 0.65f, 0.95f];
 
     private static readonly SKColor willow = new(0x86, 0xB0, 0x58);
@@ -41,7 +45,7 @@ public static class Woods
             var grove = terrain.Grove(at);
             var isBank = terrain.Shore(at) < 20;
             if (Noise.At(x, y, 26) > (isBank ? 0.2f : 0.025f) + grove * 0.85f) continue;
-            // Trees are tallest in the middle of a grove. Their kind changes from grove to grove.
+            // Trees are tallest in the middle of a group. Neighbouring trees are usually of the same kind.
             var size = 2.2f + grove * 1.1f + Noise.At(x, y, 7) * 1.3f - rise * 2;
             var kind = Noise.At(x, y, 8) * 0.6f + Noise.Cloud(at.X * 0.01f, at.Y * 0.01f, 2, 27) * 0.8f - rise;
             var (isConifer, color) = Kind(kind, isBank, shade: Noise.At(x, y, 10));
@@ -66,7 +70,7 @@ public static class Woods
         return (false, kind < 1 ? maple : blossom);
     }
 
-    /// <summary>Builds a conifer from as few facets as possible, because there are thousands of trees.</summary>
+    /// <summary>Builds a pine. There are thousands of trees, so it has as few facets as possible.</summary>
     private static void Conifer(Solid s, SKColor color)
     {
         Cone(s, 0.5f, 1.3f, 2.6f, color.Darker(0.08f));
@@ -79,7 +83,7 @@ public static class Woods
         for (var i = 0; i < sides; i++) s.Triangle(Around(i, sides, radius, foot), Around(i + 1, sides, radius, foot), new(0, foot + height, 0), color);
     }
 
-    /// <summary>Builds a tree with a round crown. The crown is open at the bottom, which nobody can see.</summary>
+    /// <summary>Builds a tree with a round crown. The crown has no lower side, because cameras never see it.</summary>
     private static void Broadleaf(Solid s, SKColor color)
     {
         const int sides = 5;

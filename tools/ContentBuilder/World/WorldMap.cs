@@ -4,22 +4,23 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Pictures of the whole world from above for the maps on pages, with north at the top. All of them cover the same square.</summary>
+/// <summary>Draws maps of the world for pages. They all show the same square area from above, with north at the top.</summary>
 public static class WorldMap
 {
     private const int AreaSide = 1040;
     private const float WildStrip = 48;
 
-    /// <summary>Number of pixels over which the color fades out at the edges of the known world.</summary>
+    /// <summary>Width of the area along the edges of the map in which colors fade out, in pixels.</summary>
     private const int LandFade = 90;
 
     /// <summary>
-    /// Returns a picture whose red channel contains the number of the city that each place belongs to. Places without a city are transparent.
+    /// Returns a picture of the land of each city. The red channel of a pixel contains the id of the city that the pixel belongs to. Pixels without a
+    /// city are transparent.
     /// </summary>
     public static SKBitmap Areas(byte[] owners) =>
         Paint([.. owners.Select((city, i) => IsWild(i % AreaSide, i / AreaSide) ? (byte)0 : city)], city => new SKColor((byte)city, 0, 0));
 
-    /// <summary>Returns the land of some cities as in <see cref="Land"/>, cropped to its outline.</summary>
+    /// <summary>Returns the same picture as <see cref="Land"/>, but only the part that contains the cities.</summary>
     public static SKBitmap Region(byte[] owners, IReadOnlySet<int> cities, SKColor color, bool chosen)
     {
         using var picture = Land(owners, cities, color, chosen);
@@ -29,7 +30,10 @@ public static class WorldMap
         return cut.Copy();
     }
 
-    /// <summary>Returns the whole square with the land of some cities in a single color, which is stronger along the border.</summary>
+    /// <summary>
+    /// Returns a map on which the land of the given cities has a color. The color is stronger along the border. Everything else is transparent.
+    /// </summary>
+    /// <param name="chosen">Whether the land is shown as selected, with a wider, golden border.</param>
     public static SKBitmap Land(byte[] owners, IReadOnlySet<int> cities, SKColor color, bool chosen)
     {
         using var land = Shape(InsideOf(owners, cities), color, chosen);
@@ -53,7 +57,8 @@ public static class WorldMap
         canvas.DrawPaint(fade);
     }
 
-    /// <summary>Draws a shape in a flat color with an outline.</summary>
+    /// <summary>Draws an area in a single color with an outline.</summary>
+    /// <param name="inside">Whether each pixel of the map belongs to the area.</param>
     private static SKBitmap Shape(bool[] inside, SKColor color, bool chosen)
     {
         var width = chosen ? 5 : 3;
@@ -76,8 +81,8 @@ public static class WorldMap
     private static bool[] InsideOf(byte[] owners, IReadOnlySet<int> cities) => Array.ConvertAll(owners, city => cities.Contains(city));
 
     /// <summary>
-    /// Returns the part of the square that contains a shape. It is the same for the normal and the selected picture, so that one fits on top of the
-    /// other.
+    /// Returns the part of the map that contains an area. There is enough space around it for the wider border of a selected area. The pictures of
+    /// the selected and the normal area therefore have the same size.
     /// </summary>
     private static SKRectI FrameOf(bool[] shape)
     {
@@ -90,8 +95,8 @@ public static class WorldMap
     }
 
     /// <summary>
-    /// Returns whether a place is in the strip along the edges of the world that belongs to nobody. Its border is irregular, so that the land of a
-    /// force doesn't end in a straight line.
+    /// Returns whether a point belongs to nobody because it is too close to the edge of the world. The width of this strip varies, so that the land
+    /// of a force doesn't end in a straight line.
     /// </summary>
     private static bool IsWild(int x, int y)
     {
@@ -99,7 +104,9 @@ public static class WorldMap
         return Vector2.Distance(inside, new Vector2(WildStrip)) > WildStrip * (Noise.Cloud(x * 0.011f, y * 0.011f, 3, 81) * 1.1f + 0.05f);
     }
 
-    /// <summary>Extends a shape by some pixels along its rows (with a step of 1) or along its columns.</summary>
+    /// <summary>Makes an area larger by adding pixels on two sides.</summary>
+    /// <param name="by">Number of pixels on each side.</param>
+    /// <param name="step">1 to add them on the left and right, or the width of the map to add them above and below.</param>
     private static bool[] Widen(bool[] shape, int by, int step)
     {
         var wide = new bool[shape.Length];
@@ -112,7 +119,10 @@ public static class WorldMap
         return wide;
     }
 
-    /// <summary>Returns the city that each pixel belongs to. A row enters a city at one crossing of its border and leaves it at the next.</summary>
+    /// <summary>
+    /// Returns the id of the city that each pixel of the map belongs to. For each city and each row of pixels, it calculates where the row crosses
+    /// the city's border. The first crossing enters the city, the second one leaves it, and so on.
+    /// </summary>
     public static byte[] Owners(WorldLayout layout)
     {
         var step = layout.Size / AreaSide;
