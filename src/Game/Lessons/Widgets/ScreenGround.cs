@@ -87,6 +87,10 @@ internal sealed class ScreenGround
         }
 
         Add(guide.Node);
+
+        // The guide's own map hides everything else.
+        if (guide.Node.AllBelow<Image>().Exists(image => IsSeen(image) && image.Width >= Screen.Width && image.Height >= Screen.Height))
+            return;
         var below = (MenuManager.Existing?.ShowPanels ?? []).Where(page => page.Depth < guide.Depth && page.PageName != TutorialSystem.MaskPage);
         foreach (var page in below.OrderByDescending(static page => page.Depth))
         {

@@ -76,10 +76,6 @@ public abstract class BornCityMapStep : BornCityStep
         MapObject.Active = true;
         Gestures.All.Tap += OnTap;
         base.Show();
-
-        // The text box covers none of the lords.
-        var space = Controller.DialogObject.Node.Parent!;
-        Controller.DialogObject.StayClearOf(States.Select(region => Bounds.Below(region.Lord.Node.Parent!, space)).Aggregate(static (all, lord) => all.Union(lord)));
     }
 
     public override void Hide()

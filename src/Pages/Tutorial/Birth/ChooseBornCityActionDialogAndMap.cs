@@ -48,6 +48,8 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
     protected override void ShowFavoured()
     {
         ForceAward.Active = AwardForce > 0;
+        if (ForceAward.Active)
+            Controller.DialogObject.StayClearOf(ForceAward.GetInChildren<Widget>());
         ForceAwardNum.Text = Util.Fill("LOC_GUIDE_BORN_AWARD", Util._T(ForceForceTable.Instance.findById(AwardForce)?.Name ?? ""), AwardNumber);
     }
 
