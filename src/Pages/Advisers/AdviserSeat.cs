@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>A seat in the council: its adviser, their bonus and their current work. Its layout is the part "adviser-seat".</summary>
+/// <summary>A seat in the council: its adviser, their bonus and their current work. The layout is in <c>content/parts/adviser-seat.ui</c>.</summary>
 public sealed class AdviserSeat : Component
 {
     public CommonHeroEntry Face;

@@ -63,8 +63,8 @@ public sealed class CouncilView : SubPanel
     }
 
     /// <summary>
-    /// Sends the responsible adviser to do quests. Each quest uses up one of the player's orders, and the adviser can only do a limited number of
-    /// quests.
+    /// Sends the responsible adviser to do quests. Each quest uses up one item: a government decree or a military order. The adviser can only do a
+    /// limited number of quests.
     /// </summary>
     private void SendForQuests()
     {

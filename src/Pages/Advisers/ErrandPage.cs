@@ -9,8 +9,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Advisers;
 
 /// <summary>
-/// Lets the player send some teams on an errand that an adviser leads. Once the teams have left, shows their progress. The layout is the part
-/// "errand-plan".
+/// Lets the player send some teams on an errand that an adviser leads. Once the teams have left, shows their progress. The layout is in
+/// <c>content/parts/errand-plan.ui</c>.
 /// </summary>
 public abstract class ErrandPage : PopupPage
 {
@@ -56,7 +56,7 @@ public abstract class ErrandPage : PopupPage
         Show();
     }
 
-    /// <summary>Creates the order for one team. The caller adds the team's number and the type of the errand.</summary>
+    /// <summary>Creates the request that sends one team on the errand. The caller adds the team's number and the type of the errand.</summary>
     /// <param name="seat">The council seat of the adviser who leads the errand.</param>
     protected abstract WorkAgentEventSet Plan(uint seat);
 

@@ -3,7 +3,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Arena;
 
-/// <summary>A range of ranks or a stage of activity, with its award and an optional mark.</summary>
+/// <summary>
+/// A row of an award list: a range of ranks or a stage of activity, and the award for it. A tag can mark the player's own range or a reached stage.
+/// </summary>
 public sealed class PvpAwardEntry : Component
 {
     public Label Caption;

@@ -103,8 +103,8 @@ public sealed class PvpEmbattleUI : PopupPage
     }
 
     /// <summary>
-    /// Moves a hero to the cell where the player dropped them. If this cell belongs to another slot, the two slots swap their cells. Empty slots have
-    /// a cell too, so that two slots never share one.
+    /// Moves a hero to the cell where the player dropped them. If another hero is in this cell, the two swap places. Empty slots of the team also
+    /// occupy a cell and are swapped in the same way, so that a hero who joins later never lands in an occupied cell.
     /// </summary>
     private void DropRelease(int column)
     {

@@ -17,7 +17,7 @@ public sealed class ChatUI : PopupPage
 
     private const double MAX_SENDMESSAGE_LAG = 5;
 
-    /// <summary>Length limit for languages with Latin letters, which need many more characters than Chinese.</summary>
+    /// <summary>Maximum number of characters in a message, for languages with Latin letters. They need many more characters than Chinese.</summary>
     private const int LatinLetters = 300;
     private const int Letters = 30;
 

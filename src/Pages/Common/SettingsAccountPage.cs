@@ -141,7 +141,8 @@ public sealed class SettingsAccountPage : SubPanel
     }
 
     /// <summary>
-    /// Closes the player's account. This is only possible if the account is linked to an external one, which proves who the player is.
+    /// Deletes the player's account after a confirmation. This is only possible if the account is linked to an external one, which proves who the
+    /// player is.
     /// </summary>
     private void Discard()
     {

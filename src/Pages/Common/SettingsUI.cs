@@ -12,7 +12,8 @@ namespace Hufu.Pages.Common;
 /// <summary>
 /// Settings for sound, graphics and notifications, and buttons for leaving the game. The account is on <see cref="SettingsAccountPage"/>.
 /// </summary>
-/// <remarks>Switches take effect at once. A new graphics quality only takes effect on the login screen, so the player has to confirm it.</remarks>
+/// <remarks> Switches take effect at once. A new graphics quality requires a return to the login screen, so the player is asked to confirm it when
+/// the page closes. </remarks>
 public sealed class SettingsUI : PopupPage
 {
     public Node ColliderBackground;
@@ -31,8 +32,8 @@ public sealed class SettingsUI : PopupPage
     public Node News;
 
     /// <summary>
-    /// The background of the settings that aren't about notifications. Hidden if the notification switches are shown, since these settings then move
-    /// closer together.
+    /// The background of the settings that aren't about notifications. Only shown while there are no notification switches: with them, the other
+    /// settings move closer together and no longer fit this background.
     /// </summary>
     public Node Rows;
 

@@ -6,10 +6,12 @@ namespace Hufu.Pages.Activities;
 /// <summary>The battle pass: an activity that the server may offer beside the daily tasks.</summary>
 internal static class BattlePass
 {
-    /// <summary>The pass that is running now. If there are several, this is the last one.</summary>
+    /// <summary>The pass that is running now. If several are running, the last one in the server's list.</summary>
     public static NewActivityCfgData? Running => Last(static user => user.Starttime <= Util.UnixNow && Util.UnixNow <= user.Endatime);
 
-    /// <summary>The last pass that the player takes part in, running or not.</summary>
+    /// <summary>
+    /// The battle pass that the player takes part in, even if it isn't running now. If there are several, the last one in the server's list.
+    /// </summary>
     public static NewActivityCfgData? Joined => Last(static _ => true);
 
     public static bool HasAwards(NewActivityCfgData? pass) =>

@@ -15,7 +15,9 @@ namespace Hufu.Pages.Activities;
 /// <summary>Shows the daily tasks, the points they have earned, and the chests that the points open.</summary>
 public sealed class HuoYueDailyUI : MenuPanel
 {
-    /// <summary>Share of the bar that is filled at 100 points. At the points of the last chest, <see cref="SECOND_GEARS"/> is filled.</summary>
+    /// <summary>
+    /// How full the bar is at 100 points, as a share of its length. <see cref="SECOND_GEARS"/> is the same for the points that open the last chest.
+    /// </summary>
     private const float FIRST_GEARS = 0.712f;
     private const float SECOND_GEARS = 0.86f;
     private const int PERCENT_LIVENESS = 100;

@@ -6,7 +6,8 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 namespace Hufu.Pages.Activities;
 
 /// <summary>
-/// The hero of a past week. The hero is either already won, or for sale. Each award that the player claimed in that week lowers the price.
+/// The hero of a past week of the talent search. The player either has the hero already or can buy them. Each award that the player claimed in that
+/// week lowers the price.
 /// </summary>
 public sealed class FuLiQiuXianHeroListHero : Component
 {

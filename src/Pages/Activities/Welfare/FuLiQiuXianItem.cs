@@ -6,7 +6,7 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>One target of the week: the player's progress and the award.</summary>
+/// <summary>One target of the talent search's current week: the player's progress and the award.</summary>
 public sealed class FuLiQiuXianItem : Component
 {
     private static readonly Color spent = Color.Parse("808080");

@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.Pages.Activities;
 
 /// <summary>
-/// The daily awards for time spent in the game. The main screen's button opens this page with the data that it shows itself, so that both show the
-/// same countdown.
+/// The daily awards for time spent in the game. The button on the main screen also shows the countdown to the next award. It passes its data to this
+/// page, so that both countdowns agree.
 /// </summary>
 public sealed class OnlineAwardUI : OfferPage
 {
@@ -50,7 +50,9 @@ public sealed class OnlineAwardUI : OfferPage
         });
     }
 
-    /// <summary>Closes the page, since its state may be out of date. When the player opens it again, it gets the new state.</summary>
+    /// <summary>
+    /// Called after a lost connection. Closes the page, since its data may be out of date. The page gets new data when the player opens it again.
+    /// </summary>
     protected override void _restore(ActionResult ended)
     {
         base._restore(ended);

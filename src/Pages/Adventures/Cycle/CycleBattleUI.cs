@@ -51,7 +51,10 @@ public sealed class CycleBattleUI : PopupPage
         UpdateSelect(Math.Max(1, State.CurrentDifficulty));
     }
 
-    /// <summary>Selects a difficulty. A locked difficulty can be selected too. The label with the round then doesn't change.</summary>
+    /// <summary>
+    /// Selects a difficulty, even a locked one. A locked difficulty has no current round, so the label keeps showing the round of the previous
+    /// selection.
+    /// </summary>
     private void UpdateSelect(int difficulty)
     {
         selected = difficulty;

@@ -9,7 +9,7 @@ namespace Hufu.Pages.Adventures;
 /// <summary>The briefing of an adventure that the player has just received, with the person who gave it.</summary>
 public sealed class AdvantureInquiringUI : BriefingPage
 {
-    /// <summary>Warns the player that no team is free to go there now.</summary>
+    /// <summary>Shown if the adventure needs a team, but none is free now.</summary>
     public Label TroopsAway;
 
     protected override void _prepare_()

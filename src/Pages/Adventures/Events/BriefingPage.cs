@@ -6,7 +6,9 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>Shows what an adventure is about and how long it is available. The player can then set out. The layout is the part "briefing".</summary>
+/// <summary>
+/// Shows what an adventure is about and how long it is available. The player can then set out. The layout is in <c>content/parts/briefing.ui</c>.
+/// </summary>
 public abstract class BriefingPage : PopupPage
 {
     public Node ColliderBtn;

@@ -77,7 +77,9 @@ public sealed class NewAdvantureUI : PopupPage
         base.Leave();
     }
 
-    /// <summary>Returns the last active giver of adventures that has one of the given kinds; null if there is none.</summary>
+    /// <summary>
+    /// Returns the active source of adventures for the given kinds; null if there is none. If there are several, returns the last one.
+    /// </summary>
     private static NewAdvWareHouseData? Active(params NewAdvType[] kinds) => AdvDataNew.Events.Where(static ware => ware.ActFlag == 1)
         .Select(static ware => NewAdvWareHouseTable.Instance.findById(ware.WID)).LastOrDefault(row => row != null && kinds.Contains(row.Type));
 

@@ -11,7 +11,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Shows the enemy before the player chooses a team. A border patrol is the exception: its fight starts directly from this page.</summary>
+/// <summary>
+/// Shows the enemy before the player chooses a team. If one of the player's patrols has met the enemy, there is no choice: the patrol's team fights,
+/// and the fight starts directly from this page.
+/// </summary>
 public sealed class BattleInfoUI : PopupPage
 {
     public Node ColliderObject;

@@ -180,7 +180,8 @@ public sealed class PvpFormationSettingUI : PopupPage
     };
 
     /// <summary>
-    /// Returns whether the player has enough provisions for the battle. If not, offers to close the page. Closing it also ends a story in progress.
+    /// Returns whether the player has enough provisions for the battle. If not, tells the player and asks whether to leave. Leaving also ends a story
+    /// in progress.
     /// </summary>
     private bool HasProvisions()
     {

@@ -7,8 +7,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// Controls the phases of a battle: opening flight, formation, routes and fight. Between two phases the camera moves, and the next page appears when
-/// it arrives.
+/// Controls the phases of a battle: the camera's opening flight over the field, then formation, routes and fight. Between two phases the camera
+/// moves, and the next page appears when it arrives.
 /// </summary>
 public sealed class NormalBattleLogic
 {

@@ -6,7 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// The header of the battle pages: the strength of both sides, and a countdown between them. Nothing happens when the countdown ends.
+/// The header of the battle pages: the strength of both sides, and a countdown between them. The countdown is only for show: the fight continues
+/// after it has reached zero.
 /// </summary>
 public sealed class BattleUIForceInfo : Component
 {

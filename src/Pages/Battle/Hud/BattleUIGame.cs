@@ -13,7 +13,7 @@ public sealed class BattleUIGame : BattleUIBase
     private const string SpeedKey = "Battle_Speed";
     private const int TopSpeed = 4;
 
-    /// <summary>Closes the gaps left by buttons that are hidden in this battle.</summary>
+    /// <summary>Contains the buttons for routes, retreat, camera and help. The grid closes the gaps when some of them are hidden.</summary>
     public Grid Commands;
     public Button RouteButton;
     public Button RetreatButton;
@@ -23,7 +23,7 @@ public sealed class BattleUIGame : BattleUIBase
     public BattleSwitch HeroIconToggleButton;
     public BattleSwitch SpeedUpButton;
 
-    /// <summary>Buttons beside the skip button. The grid closes the gaps when some of them are hidden.</summary>
+    /// <summary>Contains the buttons beside the skip button. The grid closes the gaps when some of them are hidden.</summary>
     public Grid Switches;
 
     public BattleSkip SkipButton;

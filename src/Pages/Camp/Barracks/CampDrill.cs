@@ -10,7 +10,8 @@ namespace Hufu.Pages.Camp;
 public sealed class CampDrill : CampPiece
 {
     /// <summary>
-    /// When trained soldiers are collected, a second number appears this many seconds after the first one. By then the squad has marched off.
+    /// When the player collects trained soldiers, their number is shown twice: at once, and again after this many seconds, when the squad has marched
+    /// off.
     /// </summary>
     private const float SecondNumberDelay = 6;
 

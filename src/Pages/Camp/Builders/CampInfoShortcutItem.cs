@@ -15,7 +15,7 @@ public sealed class CampInfoShortcutItem : Component
     /// <summary>Number of the slot, from 1 to 4.</summary>
     public int Slot = 1;
 
-    /// <summary>Shown if the slot is unlocked.</summary>
+    /// <summary>Shown if the slot is already unlocked. Otherwise <see cref="UnLockObj"/> is shown.</summary>
     public Node LockObj;
 
     public Button UnLockObj;

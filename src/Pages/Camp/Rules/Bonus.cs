@@ -4,9 +4,8 @@ using Hufu.Game.State;
 namespace Hufu.Pages.Camp;
 
 /// <summary>
-/// A bonus for a value of the camp, such as the output of the market. It comes from cities, the player's title, the atlas and advisers.
+/// A bonus for a value of the camp, such as the output of the market. It comes from cities, the player's title, the book of heroes and advisers.
 /// </summary>
-/// <param name="Percent">A fraction: 0.1 means 10%.</param>
 internal readonly record struct Bonus(float Percent, int Flat)
 {
     public const int MarketOutput = 11;

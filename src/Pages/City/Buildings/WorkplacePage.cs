@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>A view of one building, as it looks in the current city. After the greeting, the building's info page opens.</summary>
+/// <summary>A view of one building, as it looks in the current city. A character greets the player, then the building's info page opens.</summary>
 public abstract class WorkplacePage(CityBuildingType building, AudioBus bus, string backEvent, string desk) : BuildingPage(building, bus, backEvent)
 {
     public Image Background;
@@ -18,7 +18,10 @@ public abstract class WorkplacePage(CityBuildingType building, AudioBus bus, str
 
     protected override void Greeted() => Pages.showPage(desk);
 
-    /// <summary>Also closes the building's info page and quest list. Code that takes the player to another place only closes this page.</summary>
+    /// <summary>
+    /// Also closes the building's info page and quest list, which are separate pages above this one. Code that takes the player to another place
+    /// doesn't close them itself.
+    /// </summary>
     protected override void _submit_()
     {
         Pages.hidePage(desk);

@@ -125,7 +125,7 @@ public sealed class CityCityHallEntryUI : PopupPage
     }
 
     /// <summary>
-    /// Requests the office that the player has applied for, then opens the page of ranks and offices. The page opens even if the request fails.
+    /// Asks the server which office the player has applied for, then opens the page of ranks and offices. The page opens even if the request fails.
     /// </summary>
     private void OpenRank()
     {

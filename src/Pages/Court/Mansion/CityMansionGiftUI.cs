@@ -10,14 +10,15 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Court;
 
 /// <summary>
-/// Lets the player give gifts to a hero. Lists the gifts that this hero values most first, and previews the effect of the selected number.
+/// Lets the player give gifts to a hero. The list starts with the gifts that this hero values most. The page previews the effect of the selected
+/// number.
 /// </summary>
 public sealed class CityMansionGiftUI : HostPage
 {
     /// <summary>Id of the table row that lists the ways to get gifts.</summary>
     private const int GiftSource = 11;
 
-    /// <summary>Some heroes have no answers of their own. They use the answers of the hero with this class.</summary>
+    /// <summary>The class of the hero whose replies to a gift are also used by heroes without replies of their own.</summary>
     private const int Spokesman = 1;
 
     public Button CloseButton;

@@ -19,7 +19,9 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
 
     public string CurrentSubPage => subPages.Current ?? "";
 
-    /// <summary>Switches to another page of the mansion. An empty name only hides the current page.</summary>
+    /// <summary>
+    /// Opens another page inside the mansion, in place of the one that is open there. With an empty name, only closes the open one.
+    /// </summary>
     public void switchSubPanel(string page, int heroClass)
     {
         subPages.Switch(page, heroClass);
@@ -58,7 +60,10 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
         this.TellGuide(Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_OPERATION_DATA);
     }
 
-    /// <summary>Also closes the current page of the mansion. Code that takes the player to another place only closes this page.</summary>
+    /// <summary>
+    /// Also closes the page that is open inside the mansion, such as the list of heroes. Code that takes the player to another place doesn't close it
+    /// itself.
+    /// </summary>
     protected override void _submit_()
     {
         subPages.Switch("");

@@ -14,8 +14,8 @@ public sealed class FriendshipGain : PagePart
     public Node FriendshipExpSfx;
 
     /// <summary>
-    /// Shows an award without losing friendship gains that the player hasn't seen yet. The award page clears their list, so this method fills it
-    /// again afterwards.
+    /// Shows an award without losing friendship gains that the player hasn't seen yet. The award page clears the list of gains, so this method
+    /// restores the list afterwards.
     /// </summary>
     /// <param name="then">Called after the award was shown.</param>
     public static void KeepThrough(HeldAward award, Action then)

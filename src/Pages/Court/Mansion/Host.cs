@@ -34,7 +34,7 @@ public sealed record Host(HeroHeroClassData Row)
 
     public bool TakesNoMoreGifts => GiftsToday >= Row.GiftDailyLimit;
 
-    /// <summary>What the server has sent about the hero; null until then.</summary>
+    /// <summary>The server's data about the hero; null until it has arrived.</summary>
     public LocalHeroClassData? Person => WorldData.Instance.GetHeroClass(Class);
 
     /// <summary>The player's active quests with this hero in the current mansion.</summary>

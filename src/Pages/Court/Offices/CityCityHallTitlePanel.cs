@@ -25,7 +25,7 @@ public sealed class CityCityHallTitlePanel : PopupPage
 
     protected override void _showEnd() => CallLater(0, ShowRank);
 
-    /// <summary>Also closes the page of the open tab. The city hall only closes this page.</summary>
+    /// <summary>Also closes the page of the open tab, which is a separate page. The city hall doesn't close it itself.</summary>
     protected override void _submit_()
     {
         CancelLater(ShowRank);

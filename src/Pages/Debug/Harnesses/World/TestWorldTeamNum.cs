@@ -26,7 +26,10 @@ public sealed class TestWorldTeamNum : WindowHarness
         window.Text($"{teamNum} teams were launched, {mTestPool.Count} wait");
     }
 
-    /// <summary>Creates the given number of teams. If this is the largest number so far, all waiting teams start to march.</summary>
+    /// <summary>
+    /// Creates the given number of teams. If the number is larger than all earlier ones, they start to march, together with all waiting teams.
+    /// Otherwise they wait too.
+    /// </summary>
     private void InitPool(int count)
     {
         Log.Info($"{mTestPool.Count}-{teamNum}-------------Count  1");
