@@ -38,8 +38,8 @@ public sealed class BuyUserAttrUI : PopupPage
     }
 
     /// <summary>
-    /// Receives the reply to a purchase through <see cref="NetManager.Handled"/> and doesn't register a handler for it, because the page below may
-    /// have registered one.
+    /// Receives the reply to a purchase through <see cref="NetManager.Handled"/>. A type of message can have only one handler, and the page below may
+    /// have registered it, so this page doesn't register its own.
     /// </summary>
     protected override void Follow(Following on)
     {

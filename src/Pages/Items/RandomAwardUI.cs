@@ -4,7 +4,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Shows the possible contents of a chest, a ticket or a venture. Entries that depend on chance are marked.</summary>
+/// <summary>
+/// Shows everything that an award can contain, for example that of a chest or a ticket. Entries that the player only gets with luck are marked.
+/// </summary>
 public sealed class RandomAwardUI : PopupPage
 {
     public Node ColliderBackground;

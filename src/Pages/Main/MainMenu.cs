@@ -53,8 +53,8 @@ public sealed class MainMenu : PagePart
     private bool arePointsStale;
 
     /// <summary>
-    /// Whether to ask the server again if the player can collect an award of a mini war. Set when this page opens, for example after a mini war, and
-    /// when an attribute of the player changes, for example because they collected an award.
+    /// True if the game doesn't know whether the player can collect an award of a mini war, and has to ask the server. Set when this page opens, for
+    /// example after a mini war, and when an attribute of the player changes, for example because they collected an award.
     /// </summary>
     private bool areWarAwardsStale;
 

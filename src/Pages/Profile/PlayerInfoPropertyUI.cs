@@ -7,7 +7,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Profile;
 
-/// <summary>The player's own profile, with the points they have earned and buttons that show where to get more.</summary>
+/// <summary>
+/// The player's own profile. Also shows their merits, such as contribution, reputation and arena medals, with buttons that explain how to earn more.
+/// </summary>
 public sealed class PlayerInfoPropertyUI : PopupPage
 {
     private const uint LegionMerit = USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE;

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Profile;
 
-/// <summary>The part that all profiles share: the ruler's name and position, and their strongest heroes.</summary>
+/// <summary>The part that all profiles share: the ruler's name, country, home city, office and guild, and their strongest heroes.</summary>
 public sealed class RulerSheet : Component
 {
     public Image PlayerPaint;

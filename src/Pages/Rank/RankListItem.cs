@@ -14,7 +14,7 @@ public sealed class RankListItem : Component
 {
     private const int Medals = 3;
 
-    /// <summary>Rankings show portrait 2 instead of portrait 3.</summary>
+    /// <summary>In rankings, rulers with portrait 3 are shown with portrait 2.</summary>
     private const int SecondIcon = 2, ThirdIcon = 3;
 
     public Sprite RankIndexSprite;

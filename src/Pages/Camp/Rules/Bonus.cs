@@ -4,7 +4,7 @@ using Hufu.Game.State;
 namespace Hufu.Pages.Camp;
 
 /// <summary>
-/// A bonus for a value of the camp, such as the output of the market. It comes from cities, the player's title, the book of heroes and advisers.
+/// A bonus for a value of the camp, such as the output of the market. It comes from cities, the player's title, the hero atlas and advisers.
 /// </summary>
 internal readonly record struct Bonus(float Percent, int Flat)
 {

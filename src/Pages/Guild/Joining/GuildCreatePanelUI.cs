@@ -18,7 +18,7 @@ public sealed class GuildCreatePanelUI : GuildPage
     public UIBetterWrapContent LegionWrapContent;
     public Node Nothing;
 
-    /// <summary>The first of the labels with information about the selected guild.</summary>
+    /// <summary>Name of the guild that is selected in the list. The next labels show more about this guild.</summary>
     public Label LegionInfoName;
     public Node LegionInfoFacts;
     public Label LegionInfoHeadName;

@@ -5,7 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// A bonus from the atlas for all of the player's heroes, and its texts. The player gets a bonus for each hero class that they activate in the atlas.
+/// A bonus from the hero atlas for all of the player's heroes, and its texts. The player gets a bonus for each hero class that they activate in the
+/// atlas.
 /// </summary>
 public readonly record struct AtlasBonus(BuffEffect Effect)
 {

@@ -40,8 +40,8 @@ public sealed class StarUpUI : PopupPage
     private bool canStarUp;
 
     /// <summary>
-    /// Set while the server handles a star-up: copies of the hero and of the first selected card from before. The animation shows them. Null if there
-    /// is no open request.
+    /// Copies of the hero and of the first selected card, made before the star-up. The animation shows them. Only set while the server handles the
+    /// request, otherwise null.
     /// </summary>
     private (LocalHeroData Hero, LocalHeroData Card)? asked;
 

@@ -89,8 +89,8 @@ public sealed partial class MiniMapMenu : PagePart
     }
 
     /// <summary>
-    /// Registers the buttons to which lessons point. Those for draws and banquets are registered under the name of the main screen, because their
-    /// lessons look there.
+    /// Registers the buttons to which lessons point. The buttons for hero draws and banquets are registered under the name of the main screen,
+    /// because their lessons look there.
     /// </summary>
     internal void RegisterWithTutorial()
     {
@@ -177,7 +177,7 @@ public sealed partial class MiniMapMenu : PagePart
             Guiding.Tell(Const.Menu.PAGE_MAIN, moment);
     }
 
-    /// <summary>Whether the player can collect an award for a resource.</summary>
+    /// <summary>Returns whether the player has reached an award for collecting a resource, and hasn't claimed it yet.</summary>
     /// <param name="key">Key of the player attribute that stores the amount of the resource.</param>
     private static bool GetObjExplainState(uint key)
     {

@@ -7,8 +7,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.Maps;
 
 /// <summary>
-/// A smaller strategic map for use inside a window. Marks the cities that the player must take in the stages of a campaign. Layouts include it as the
-/// part "campaign-map".
+/// A smaller strategic map for use inside a window. Marks the cities that the player must take in the stages of a campaign. The layout is in
+/// <c>content/parts/campaign-map.ui</c>.
 /// </summary>
 public sealed class WorldMapComponent : Component
 {

@@ -5,7 +5,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The items that the player pays to accept a quest: military orders for military quests, government decrees for all others.</summary>
+/// <summary>
+/// The items that a quest costs when the player accepts it: military orders for military quests, government decrees for all others.
+/// </summary>
 internal static class Orders
 {
     public static ItemType For(QuestQuestData? quest) =>
