@@ -11,7 +11,7 @@ internal static class EntryClaim
 {
     /// <summary>Returns whether the tutorial or the goal guide opens a page instead of the caller.</summary>
     /// <param name="page">The page of the building.</param>
-    /// <param name="question">The event that asks the tutorial and the goal guide.</param>
+    /// <param name="question">The event that asks the tutorial and the goal guide whether they do this.</param>
     public static bool IsTaken(string page, string question) =>
         (Guiding.TakesOver(page, question) && TutorialSystem.Instance.IsUnderWay) || MenuManager.Instance.AskAll(question);
 }

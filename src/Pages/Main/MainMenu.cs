@@ -29,11 +29,11 @@ public sealed class MainMenu : PagePart
     /// <summary>The icon, which rotates when the menu opens or closes.</summary>
     public Node MenuButtonChild;
 
-    /// <summary>Shown if there are unread letters while the menu is folded.</summary>
+    /// <summary>Shown if there are unread mails while the menu is folded.</summary>
     public Node MenuButtonUnreadEffect;
 
     /// <summary>
-    /// Shown on the friends button when a letter arrives, until all letters are read. While the menu is folded, <see cref="MenuButtonMailEffect"/> is
+    /// Shown on the friends button when a mail arrives, until all mails are read. While the menu is folded, <see cref="MenuButtonMailEffect"/> is
     /// shown instead.
     /// </summary>
     public Node NewMailRemindEffect;

@@ -16,7 +16,9 @@ public sealed class MainTeamTemplete : Component
 {
     private const int GuardSeconds = 10;
 
-    /// <summary>Interval in seconds at which the row of a gathering troop switches between the remaining time and the load.</summary>
+    /// <summary>
+    /// Interval in seconds at which the row of a gathering troop switches between the remaining time and the amount that the troop carries.
+    /// </summary>
     private const int TextSeconds = 5;
 
     /// <summary>

@@ -7,8 +7,8 @@ using NetMsg;
 namespace Hufu.Pages.Adventures;
 
 /// <summary>
-/// Sweeps the gauntlet: wins one round per second without a battle, until the next round is too hard to be swept or the player leaves. Then shows the
-/// sum of all awards.
+/// Sweeps the gauntlet: wins one round per second without a battle, until no further round can be swept or the player leaves. Then shows the sum of
+/// all awards.
 /// </summary>
 public sealed class CycleBattleSweep : PopupPage
 {

@@ -39,7 +39,7 @@ public sealed class AdvGovernanceUI : PopupPage
     public PrizeRow Prizes;
     public Button ExcuteButton;
 
-    /// <summary>Listens for the end of the departure page, which is shown after this page has closed.</summary>
+    /// <summary>Waits until the animation of the heroes at work has ended. This page has already closed then.</summary>
     private readonly Following departure = new();
     private readonly List<LocalHeroData> selected = [];
     private Adventure adventure;

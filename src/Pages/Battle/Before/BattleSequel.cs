@@ -52,8 +52,8 @@ internal static class BattleSequel
         Pages.hidePage(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
     }
 
-    /// <param name="before">The <c>PlayerData</c> from before the battle. Reconnecting after a lost connection creates a new one, which doesn't know
-    /// the story.</param>
+    /// <param name="before">The <c>PlayerData</c> from before the battle. Reconnecting after a lost connection creates a new one, which lacks the
+    /// state of the story that the battle belongs to.</param>
     private static LastWorldUIInfo? ReturnOf(EnterBattleData battle, PlayerData before) => battle.BattleType switch
     {
         EnterBattleType.PvpAttack => new(Const.Menu.PAGE_PVP),

@@ -13,7 +13,7 @@ public sealed class BattleUIGame : BattleUIBase
     private const string SpeedKey = "Battle_Speed";
     private const int TopSpeed = 4;
 
-    /// <summary>Contains the buttons for routes, retreat, camera and help. The grid closes the gaps when some of them are hidden.</summary>
+    /// <summary>Contains the buttons for retreat and routes. The grid closes the gap when one of them is hidden.</summary>
     public Grid Commands;
     public Button RouteButton;
     public Button RetreatButton;
@@ -23,7 +23,7 @@ public sealed class BattleUIGame : BattleUIBase
     public BattleSwitch HeroIconToggleButton;
     public BattleSwitch SpeedUpButton;
 
-    /// <summary>Contains the buttons beside the skip button. The grid closes the gaps when some of them are hidden.</summary>
+    /// <summary>Contains the switches for automatic skills and for speed. The grid closes the gap when one of them is hidden.</summary>
     public Grid Switches;
 
     public BattleSkip SkipButton;

@@ -76,7 +76,7 @@ public sealed class CampBuilding : CampPiece
         badge!.Node.DestroyNow();
         badge = null;
 
-        // Only close the bar if it shows this building. The player may have selected another one during the upgrade.
+        // Only close the action bar if it shows this building. The player may have selected another one during the upgrade.
         if (Page.Buttons.SelectedBuilding == Kind)
             Page.Buttons.HideButtons();
         effect.Alive()?.DestroyNow();

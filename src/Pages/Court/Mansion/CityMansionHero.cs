@@ -25,8 +25,8 @@ public sealed class CityMansionHero : Component
     public Grid ConditionRoot;
 
     /// <summary>
-    /// The three conditions for a visit: the hero serves the player, the player has a certain rank, and the player's force holds a certain city.
-    /// Heroes who serve the player can always be visited, whatever the other two say.
+    /// The three conditions for a visit: the hero serves the player, the player has a certain rank, and the player's force holds a certain city. If
+    /// the first one is met, the other two don't matter.
     /// </summary>
     public VisitCondition Condition1;
     public VisitCondition Condition2;

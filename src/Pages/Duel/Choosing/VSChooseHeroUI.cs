@@ -86,9 +86,7 @@ public sealed class VSChooseHeroUI : PopupPage
         on.Every(1, ShowTeachersRest);
     }
 
-    /// <summary>
-    /// Closes the page. Does nothing if a duel has already been requested, because the duel costs a lesson even if the player leaves.
-    /// </summary>
+    /// <summary>Closes the page. Does nothing if a duel has already been requested: the server may already have charged the player for it.</summary>
     protected override void Leave()
     {
         if (isFighting || (isAsking && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WAITING)))

@@ -28,7 +28,8 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     private const string ChargeSound = "2043";
     private const string FlurrySound = "VsDraw2";
 
-    // A round has three phases: winding up, the swing in slow motion, and the rest until the blow lands. Their durations are in scaled seconds.
+    // A round has three phases: winding up, the swing in slow motion, and the rest until the blow lands. Their durations are in seconds of game time,
+    // which passes more slowly in slow motion.
     private const float WindUp = 0.6f;
     private const float Swing = 0.26f;
     private const float Landing = 0.07f;
@@ -80,7 +81,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     /// </summary>
     public bool IsReplay { get; private set; }
 
-    /// <summary>Scaled seconds since the start of the charge.</summary>
+    /// <summary>Seconds since the start of the charge, in game time, which passes more slowly in slow motion.</summary>
     public float CurrentTime { get; private set; }
 
     /// <summary>Number of rounds that have been played.</summary>

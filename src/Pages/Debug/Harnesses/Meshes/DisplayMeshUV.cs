@@ -16,9 +16,7 @@ public sealed class DisplayMeshUV : Component
     /// <summary>Set to true to create the wireframes again.</summary>
     public bool GatherUV { get; set; }
 
-    /// <summary>
-    /// Returns a flat mesh that shows how the triangles lie on the texture. The side of the texture is as long as the original mesh is deep.
-    /// </summary>
+    /// <summary>Returns a flat mesh that shows how the triangles lie on the texture. It is scaled to the size of the original mesh.</summary>
     public static Mesh Unfold(Mesh mesh)
     {
         var depth = mesh.Positions.Max(static corner => corner.Z) - mesh.Positions.Min(static corner => corner.Z);
