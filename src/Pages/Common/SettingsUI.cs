@@ -12,8 +12,10 @@ namespace Hufu.Pages.Common;
 /// <summary>
 /// Settings for sound, graphics and notifications, and buttons for leaving the game. The account is on <see cref="SettingsAccountPage"/>.
 /// </summary>
-/// <remarks> Switches take effect at once. A new graphics quality requires a return to the login screen, so the player is asked to confirm it when
-/// the page closes. </remarks>
+/// <remarks>
+/// Switches take effect at once. A new graphics quality requires a return to the login screen, so the player is asked to confirm it when the page
+/// closes.
+/// </remarks>
 public sealed class SettingsUI : PopupPage
 {
     public Node ColliderBackground;
