@@ -54,7 +54,7 @@ public static class BattlePreview
         return stage;
     }
 
-    /// <summary>Starts the fight between both armies, and moves the camera to where the flight into the fight would end.</summary>
+    /// <summary>Starts the fight between both armies. The camera jumps to the position that it would otherwise reach by flying there.</summary>
     public static void Engage(BattleStage stage)
     {
         var fight = stage.Fight!;
