@@ -9,7 +9,7 @@ namespace Hufu.BattleView;
 public static class BattlePreview
 {
     /// <summary>
-    /// Only the last steps before the requested second are displayed. This is their number. Effects that began earlier have ended by then.
+    /// Number of steps that are displayed before the requested second. All earlier steps are only calculated. Their effects have ended by then.
     /// </summary>
     private const int WatchedSteps = 120;
 
