@@ -14,7 +14,8 @@ public sealed class Fight
     private const int CrowdedLegions = 6;
 
     /// <summary>
-    /// If the fight has at least this many fighters, the crowd updates each of them less often. Ten full legions have slightly fewer.
+    /// If the fight has at least this many fighters, <see cref="Crowd"/>, which keeps them from colliding, updates each of them less often. Ten full
+    /// legions have slightly fewer.
     /// </summary>
     private const int LargeCrowd = 380;
 
@@ -105,7 +106,9 @@ public sealed class Fight
     /// <summary>Random numbers for everything that affects the outcome.</summary>
     internal BattleRandom Random { get; }
 
-    /// <summary>Random numbers for graphics and sound only, so that waiting in a menu doesn't change the outcome.</summary>
+    /// <summary>
+    /// Separate random numbers for graphics and sound. These also use up numbers while the fight is paused, which must not change the outcome.
+    /// </summary>
     internal BattleRandom LooksRandom { get; }
 
     internal Crowd Crowd { get; } = new() { LargeCrowd = LargeCrowd };

@@ -3,7 +3,7 @@ namespace Hufu.Battle;
 /// <summary>Constants of field battles. Times are in seconds, distances in world units, chances from 0 to 1.</summary>
 public static class GameBattleConfig
 {
-    // Action points of heroes.
+    // These constants control the action points of heroes, which they spend on skills.
     public const float AP_RECOVER_TIME = 1;
     public const float AP_RECOVER_CHARM_RATIO = 0.03f;
     public const float MAX_AP = 125;
@@ -11,35 +11,36 @@ public static class GameBattleConfig
     public const float DAMAGE_AP_REWARD_RATE = 0;
     public const float BATTLE_PASSIVE_SKILL_CD = 2;
 
-    // The player's power, which is spent on ultimate skills.
+    // These constants control the player's power, which is spent on ultimate skills.
     public const int MAX_POWER = 125;
     public const float POWER_RECOVER_TIME = 1;
     public const int POWER_RECOVER_VALUE = 1;
     public const float COMMON_PLAYER_SKILL_CD = 20;
 
-    // How fighters back away from enemies.
+    // These constants control how fighters back away from enemies.
     public const float ESCAPE_SPEED_FACTOR = 0.9f;
     public const float DEFAULT_ESCAPE_RANGE = 60;
     public const float HERO_ESCAPE_RANGE = 60;
     public const float MAX_SOLDIER_ESCAPE_TIME = 12;
     public const float MAX_HERO_ESCAPE_TIME = 8;
 
-    // A badly wounded hero passes part of the damage of each hit to a nearby soldier.
+    // A badly wounded hero passes part of the damage of each hit to a nearby soldier. These constants control when this happens and how much is
+    // passed.
     public const float DAMAGE_APPORTION_START_RATIO = 0.4f;
     public const float MAX_DAMAGE_APPORTION_RANGE = 20;
     public const float DAMAGE_APPORTION_RATIO = 0.5f;
 
-    // Critical hits.
+    // These constants control critical hits.
     public const float CRITICAL_RATE_LUCK_RATIO = 0.01f;
     public const float CRITICAL_DAMAGE_WISDOM_RATIO = 0;
     public const float CRITICAL_DAMAGE_STRENGTH_RATIO = 0;
 
-    // Buffs: the id of the buff for defeating a legion, and how long effects are shown.
+    // These constants are for buffs: the id of the buff for defeating a legion, and how long effects are shown.
     public const int LEGION_KILL_REWARD_BUFF_ID = 1000;
     public const float LEGION_BUFF_EFFECT_LOOP_TIME = 2;
     public const float LEGION_BUFF_APPEAR_EFFECT_TIME = 2;
 
-    // How often sounds are played.
+    // These constants control how often sounds are played.
     public const float LEGION_ROAR_SOUND_OPPORTUNITY = 0.2f;
     public const float SOLDIER_DIE_SOUND_OPPORTUNITY = 0.4f;
     public const float SOLDIER_ELEPHANT_ATTACK_SOUND_OPPORTIUNITY = 0.5f;
@@ -47,7 +48,7 @@ public static class GameBattleConfig
     public const float SOLDIER_SOUND_MIN_INTERVAL = 0.3f;
     public const int SOLDIER_SOUND_INSTANT_COUNT_LIMIT = 3;
 
-    // How a battle ends, and when the player can skip it.
+    // These constants control how a battle ends, and when the player can skip it.
     public const float GAME_END_DELAY_RESULT_TIME = 2;
     public const float BATTLE_SKIP_CD = 10;
     public const float BATTLE_SKIP_SOLDIERS_DELTA_TIMES = 3;

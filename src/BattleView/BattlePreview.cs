@@ -9,7 +9,7 @@ namespace Hufu.BattleView;
 public static class BattlePreview
 {
     /// <summary>
-    /// Only the last steps before the requested second are displayed. This is their number. Effects that began earlier have ended by then.
+    /// Number of steps that are displayed before the requested second. All earlier steps are only calculated. Their effects have ended by then.
     /// </summary>
     private const int WatchedSteps = 120;
 
@@ -54,7 +54,7 @@ public static class BattlePreview
         return stage;
     }
 
-    /// <summary>Starts the fight between both armies, and moves the camera to where the flight into the fight would end.</summary>
+    /// <summary>Starts the fight between both armies. The camera jumps to the position that it would otherwise reach by flying there.</summary>
     public static void Engage(BattleStage stage)
     {
         var fight = stage.Fight!;

@@ -183,7 +183,8 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         CameraController.MainCamera.Enabled = true;
         yield return Wait.Frame;
 
-        // The field has changed while it was loading. So request the full status as soon as the server replies, even if the reply is an error.
+        // Report to the server that the field is loaded. After its reply, even if this is an error, request the full status, because the siege has
+        // gone on during loading.
         if (!WorldData.Instance.FakeWorldWar)
         {
             MenuHelper.ShowWaiting();

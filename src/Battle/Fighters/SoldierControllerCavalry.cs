@@ -5,7 +5,9 @@ internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool
 {
     private const float ChargeSpeed = 1.5f;
 
-    /// <summary>Until the legion has met an enemy, a mounted hero who targets a rider switches to the nearest rider of that legion.</summary>
+    /// <summary>
+    /// For mounted heroes whose own legion hasn't met an enemy yet: if the target is a rider, switches to the nearest rider of the target's legion.
+    /// </summary>
     private protected override void CheckAndRepickTargetIfNeed()
     {
         base.CheckAndRepickTargetIfNeed();

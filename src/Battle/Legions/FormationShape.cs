@@ -14,7 +14,9 @@ internal abstract class FormationShape
 
     public static FormationShape Square { get; } = new SquareShape();
 
-    /// <summary>Index of the slot that the hero takes in the pattern. It is swapped with the pattern's first slot.</summary>
+    /// <summary>
+    /// Index of the hero's slot when the pattern is created. It is then swapped with the first slot, so that the hero always has slot 0.
+    /// </summary>
     protected abstract int HeroSlot { get; }
 
     public abstract int CountSlots(int length);

@@ -16,7 +16,8 @@ internal sealed class Framing(float down, Vector2 least, Vector2 most)
     private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
 
     /// <summary>
-    /// How far along z a ray from the camera gets while it falls by one unit, for rays at the lower and at the upper edge of the part of the screen.
+    /// Distance along z that a line of sight covers for each unit of height that it descends. There is one value for the lower edge of the part of
+    /// the screen, and one for its upper edge.
     /// </summary>
     private readonly (float Lower, float Upper) reach = (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));
 

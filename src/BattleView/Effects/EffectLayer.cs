@@ -11,7 +11,7 @@ namespace Hufu.BattleView;
 /// any speed.</remarks>
 internal sealed record EffectLayer
 {
-    /// <summary>Part of its life in which a mote fades in, from 0 to 1. <see cref="Fading"/> is the part in which it fades out.</summary>
+    /// <summary>Fraction of a mote's lifetime during which it fades in. <see cref="Fading"/> is the fraction during which it fades out.</summary>
     private const float Appearing = 0.1f;
     private const float Fading = 0.4f;
 

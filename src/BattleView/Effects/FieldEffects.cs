@@ -5,8 +5,8 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>Draws all effects on a battlefield.</summary>
-/// <remarks>There are two kinds. Some effects are started by an event and end after their duration. Others are drawn as long as something is the
-/// case: rings under heroes, buffs, dust and projectiles.</remarks>
+/// <remarks>There are two kinds. Some effects are started by an event and end after their duration. Others show a state and are drawn as long as it
+/// lasts: rings under heroes, buffs, dust and projectiles.</remarks>
 public sealed class FieldEffects() : Renderer(Material.Solid)
 {
     private const float ShakeSeconds = 0.45f;

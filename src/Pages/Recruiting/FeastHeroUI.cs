@@ -11,7 +11,7 @@ namespace Hufu.Pages.Recruiting;
 /// <summary>Shows a hero that the player could get, with buttons to the previous and next hero of the same list.</summary>
 public sealed class FeastHeroUI : PopupPage
 {
-    /// <summary>Pages from which this page can be opened. They are closed when the player leaves to visit the hero.</summary>
+    /// <summary>This page and all pages that can be open below it. They are closed when the player sets out to visit the hero.</summary>
     private static readonly string[] pagesOnTheWay =
     [
         PAGE_FEAST_HERO, PAGE_HERO_LIST, PAGE_FEAST_POOL, PAGE_ACTIVITYRECHARGEONCE, PAGE_ACTIVITY,

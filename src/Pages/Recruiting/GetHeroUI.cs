@@ -69,8 +69,8 @@ public sealed class GetHeroUI : MenuPanel
     }
 
     /// <summary>
-    /// Shows the next new hero. If the player has several copies of the hero, the new copy is the one without training. If there is none, shows the
-    /// values of the hero's table row.
+    /// Shows the next new hero. The player may already have trained copies of the same hero, so the untrained copy is shown. If every copy is
+    /// trained, shows the values of the hero's table row.
     /// </summary>
     private void UpdateUI()
     {

@@ -13,7 +13,7 @@ internal static class Staff
 
     public static WorldWarSceneMyForce? SelectedForce => WorldWarSceneController.Instance?.MySelectedForce?.Record;
 
-    /// <summary>The player's forces sorted by number, with a legion first.</summary>
+    /// <summary>The player's forces in the order of their teams, with a legion first.</summary>
     public static IOrderedEnumerable<WorldWarSceneMyForce> OwnTroops =>
         War.MyForces.Values.OrderByDescending(static force => force.IsLegion).ThenBy(static force => force.LegionIdOrTeamPos);
 

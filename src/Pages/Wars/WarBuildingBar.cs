@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>The health of a base or tower, as numbers and as a word.</summary>
+/// <summary>The health of a base or tower, as numbers and as a short text such as "Lightly damaged".</summary>
 public sealed class WarBuildingBar : Component
 {
     private const double Scratched = 0.7;

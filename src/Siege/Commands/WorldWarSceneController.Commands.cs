@@ -61,8 +61,8 @@ public sealed partial class WorldWarSceneController
     internal bool IsWaitingForSelectBlock { get; private set; }
 
     /// <summary>
-    /// Position of the selected force while the camera follows it; null if the camera stays where it is. It follows a marching force until the player
-    /// moves the camera. While the player chooses a route, it stands still, so that the ground doesn't move under their finger.
+    /// Position of the selected force while the camera follows it; null if the camera stays where it is. The camera follows a marching force until
+    /// the player moves it. While the player chooses a route, the camera stands still, so that the ground doesn't move under their finger.
     /// </summary>
     internal Vector3? FollowedPlace => MySelectedForce is { IsMoving: true } force && !looksElsewhere && !IsChoosingRoute ? force.Flag.Position : null;
 

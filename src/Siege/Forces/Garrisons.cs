@@ -83,7 +83,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
                 if (Map.GetBlockById(origin) is not { } from || Map.GetBlockById(to) is not { } end)
                     continue;
 
-                // If the teams have already left the block where this march starts, end the march that leads to this block.
+                // A group may still be marching to the block where this march starts. If no team is left on that block, end the earlier march.
                 if (War.GetBlockState(origin) is { TeamNumber: 0 } && MarchTo(from, moving) is { } late)
                     Arrive(late);
                 var state = War.BlockStates[to];

@@ -6,7 +6,7 @@ namespace Hufu.SiegeField;
 
 /// <summary>
 /// Guides the player through the first order of a mini war: select a force, order it to march, and choose the enemy. After that, the player fights
-/// without help. If they win, the guide is told so, and continues when the player is back in the world.
+/// without help. If they win, this step is reported as completed, and the guide continues when the player is back in the world.
 /// </summary>
 public sealed class TutorialActionTeamOperation : SiegeLesson
 {

@@ -2,7 +2,7 @@ using Hufu.Game.Settings;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Hides some decorations of the field if the player has chosen a lower quality. Nothing needs to be done here for shadows.</summary>
+/// <summary>Hides some decorations of the field if the player has chosen a lower quality.</summary>
 public sealed class WorldWarSceneLightController : Component
 {
     public Node Sfx;

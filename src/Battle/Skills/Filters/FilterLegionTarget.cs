@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Selects targets by the legion that their own legion is attacking. Depending on the table row, a second filter must or must not have selected the
-/// attacked legion.
+/// Selects targets by the enemy that their legion is attacking. Depending on the table row, this must be a legion that the second filter has
+/// selected, or one that it hasn't selected.
 /// </summary>
 internal sealed class FilterLegionTarget(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase targets)
     : FilterBase(fight, parent.IsLegionType, parent, targets)

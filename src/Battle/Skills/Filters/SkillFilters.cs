@@ -2,7 +2,9 @@ using static Hufu.Tables.SkillFilterType;
 
 namespace Hufu.Battle;
 
-/// <summary>The filters of a fight. They form a graph whose inputs are all legions, and the source and target of the running action.</summary>
+/// <summary>
+/// The filters of a fight. They form a graph. Its inputs are the list of all legions, and the source and the target of the running action.
+/// </summary>
 internal sealed class SkillFilters(Fight fight)
 {
     private readonly Dictionary<int, FilterBase?> filters = [];

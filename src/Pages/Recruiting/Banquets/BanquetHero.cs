@@ -15,7 +15,7 @@ public sealed class BanquetHero : Component
 
     public Label Fate;
 
-    /// <summary>Shown if the player already has the hero: says what an additional card is used for.</summary>
+    /// <summary>Shown if the player already has the hero: says what a second copy of the hero is used for.</summary>
     public Node Twin;
 
     public Node SfxNode;

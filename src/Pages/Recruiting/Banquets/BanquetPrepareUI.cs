@@ -89,8 +89,8 @@ public sealed class BanquetPrepareUI : PopupPage
     }
 
     /// <summary>
-    /// Assigns an invitation to a free seat that allows a guest with this number of stars. If there are several, takes the one with the lowest limit.
-    /// If the invitation is already assigned to a seat, removes it from there.
+    /// Assigns an invitation to a free seat. Each seat has a maximum number of stars for its guest. If the invited hero may take several seats, the
+    /// one with the lowest maximum is used. If the invitation is already assigned to a seat, removes it from there.
     /// </summary>
     private void Invite(long uid)
     {
@@ -104,7 +104,7 @@ public sealed class BanquetPrepareUI : PopupPage
             Tip.Say("LOC_BANQUET_NO_SEAT");
     }
 
-    /// <summary>Starts the banquet once the missing letter has been bought.</summary>
+    /// <summary>Called when the player has closed the page that sells the missing letter. Starts the banquet if they have bought it.</summary>
     private void HostIfBought(bool isBought)
     {
         if (isBought)

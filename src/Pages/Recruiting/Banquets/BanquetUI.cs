@@ -16,7 +16,7 @@ namespace Hufu.Pages.Recruiting;
 /// <summary>One banquet. On the first visit the guests enter and speak. Each toast wins one of them and may make another one leave.</summary>
 public sealed class BanquetUI : PopupPage
 {
-    /// <summary>Name of the page under which banquets report events to the guide.</summary>
+    /// <summary>Page name that all banquet pages use when they report events to the guide. It isn't their own page name.</summary>
     internal const string GuidePage = PAGE_CITY_OPERATION;
 
     internal const string Finished = "on_banquet_finish";

@@ -7,7 +7,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>The price of a draw: nothing if the pool has a free draw, tokens if the player has enough that the pool accepts, or else gold.</summary>
+/// <summary>
+/// Shows the price of a draw. The draw is free if the pool has a free draw. Otherwise it costs tokens if the player has enough of them and the pool
+/// accepts them, or else gold.
+/// </summary>
 public sealed class DrawPrice : Component
 {
     public const int Series = 10;

@@ -89,8 +89,8 @@ public sealed class DrawsUI : PopupPage
     }
 
     /// <summary>
-    /// Preloads the portrait for the pool that changes its hero next. The next hero of the other pools isn't known yet, because it must differ from
-    /// the heroes shown at that time.
+    /// Preloads the portrait for the pool that changes its hero next. This isn't possible for the other pools yet, because their next heroes depend
+    /// on which heroes are visible when their turn comes.
     /// </summary>
     private void ExpectNextGuest()
     {

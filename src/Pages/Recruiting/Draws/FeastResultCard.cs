@@ -13,7 +13,7 @@ public sealed class FeastResultCard : Component
     public Label? Line;
     public Label? Summary;
 
-    /// <summary>Shown if the player already has the hero: says what happens to the additional card.</summary>
+    /// <summary>Shown if the player already has the hero: says what happens to the second copy of the hero.</summary>
     public Node Twin;
 
     /// <summary>Glow effects, one per rank.</summary>

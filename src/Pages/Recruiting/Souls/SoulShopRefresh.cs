@@ -9,7 +9,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>
-/// Shows the time until the soul shop gets new goods. A button refreshes them at once, for a delivery note or, without one, for gold.
+/// Shows the time until the soul shop gets new goods. A button refreshes them at once. This costs a delivery note (an item) or, if the player has
+/// none, gold.
 /// </summary>
 public sealed class SoulShopRefresh : PagePart
 {

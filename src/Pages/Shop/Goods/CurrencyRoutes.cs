@@ -14,7 +14,7 @@ internal static class CurrencyRoutes
     private const int ExploitSource = 6;
     private const uint LastListedGuild = 49;
 
-    /// <summary>Whether the page exists on which the player can earn the shop's currency.</summary>
+    /// <summary>Whether the player can be sent to a place where they can earn the shop's currency.</summary>
     public static bool HasWay(ShopKind shop) => shop.Id switch
     {
         Shops.SHOP_GUILD => Door.Exists(PAGE_GUILD_MY_INFO),

@@ -64,7 +64,7 @@ public readonly record struct ShopKind(int Id)
 
     public bool Allows(int count, LocalGoodsData goods) => Id == Shops.SHOP_FIXED || count <= (IsBoundByStock ? goods.Number : Left(goods));
 
-    /// <summary>Returns the name of the currency, or an empty text if it has none.</summary>
+    /// <summary>Returns the name of the currency with which the goods are paid, or an empty text if this currency has no name.</summary>
     public string ResolveCurrencyName(LocalGoodsData goods) => (Id, goods.CurrencyType) switch
     {
         (Shops.SHOP_SCRIPT, _) => "LOC_WORLD_OBJECTIVES_EXPLAIN_BTN_7",

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>A separate page for app stores that only allow gold packs.</summary>
+/// <summary>Sells gold packs only. Replaces <see cref="RechargePanelUI"/> in app stores that don't allow gold cards.</summary>
 public sealed class IOSRechargePanelUI : PopupPage
 {
     public Button CloseButton;

@@ -8,7 +8,7 @@ namespace Hufu.Pages.Shop;
 /// <summary>The appearance of offers for money, shared by the list and the payment dialog.</summary>
 internal static class OfferLook
 {
-    /// <summary>Number of pictures for gold packs, sorted from small to large.</summary>
+    /// <summary>There are this many pictures for gold packs. The first one is for the smallest pack, the last one for the largest.</summary>
     private const int Heaps = 6;
 
     public static Texture? PictureOf(PaymentShopItem offer) => ResourceManager.getTexture(Const.ResourcePath.PROP + offer.ItemType switch

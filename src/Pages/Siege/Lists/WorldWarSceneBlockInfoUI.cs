@@ -3,8 +3,8 @@ using Hufu.Game.Net;
 namespace Hufu.Pages.Siege;
 
 /// <summary>
-/// Lists the forces on a block and lets the player order an immediate attack on one of them. An attack is free once the waiting time is over; before
-/// that, it costs an item. If the page is opened without a block or without an attacker, the player selects it here.
+/// Lists the forces on a block and lets the player order an immediate attack on one of them. After a free attack, the next one is free only after a
+/// waiting time; until then, attacks cost an item. If the page is opened without a block or without an attacker, the player selects it here.
 /// </summary>
 public sealed class WorldWarSceneBlockInfoUI : ForceListPage
 {

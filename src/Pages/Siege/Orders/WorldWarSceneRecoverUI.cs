@@ -98,7 +98,7 @@ public sealed class WorldWarSceneRecoverUI : PopupPage
         cards[Gold].RemainNum.SetNumber(Cost);
     }
 
-    /// <summary>Sends the force to the nearest barracks or granary of the player's side.</summary>
+    /// <summary>Sends the force to the nearest barracks or barn of the player's side, depending on whether it needs soldiers or provisions.</summary>
     private void OnClickForceButton()
     {
         if (Field.MySelectedForce is not { } force)

@@ -135,7 +135,7 @@ public sealed class WorldWarSceneUI : MenuPanel
             return;
         Time.Scale = 1;
 
-        // Close open questions, because their answers no longer matter.
+        // Close message boxes that ask the player something. The siege is over, so the answers no longer matter.
         Menus.hidePage(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
         Menus.hidePage(Const.Menu.PAGE_SELECT_CONFIRM_BOX);
         var miniPage = end.Result == NetMsg.WorldWarResult.Force1Win ? Const.Menu.PAGE_MINI_WORLD_WAR_WIN : Const.Menu.PAGE_MINI_WORLD_WAR_LOSE;

@@ -9,7 +9,8 @@ using NetMsg;
 namespace Hufu.Pages.Skills;
 
 /// <summary>
-/// Raises the level of a skill. Each use of one of the skill's books also has a chance to give the hero an insight, which the page shows.
+/// Raises the level of a skill with books. Each use of a book can also give the hero an insight, which completes the current level at once. The page
+/// shows the chance of this.
 /// </summary>
 public sealed class SkillUpUI : SkillBookPage
 {

@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Skills;
 
 /// <summary>
-/// Calculates which of a hero's skills can be written into the selected blank books. Skills with more stars come first. The blank books that they
-/// leave over can be used for skills with fewer stars.
+/// Calculates which of a hero's skills can be written into the selected blank books. Skills with more stars come first. Blank books that these don't
+/// need can be used for skills with fewer stars.
 /// </summary>
 public static class WritingOdds
 {
@@ -14,8 +14,8 @@ public static class WritingOdds
     private const int BlanksToBeSure = 2;
 
     /// <summary>
-    /// Returns the numbers of stars for which the hero may write a skill. The value is true if it is certain that a skill with this number of stars
-    /// is written.
+    /// Returns how likely the hero is to write a skill, for each number of stars: true if it is certain, false if it is only possible. If it is
+    /// impossible, the dictionary has no entry for this number.
     /// </summary>
     public static Dictionary<int, bool> ByStar(IReadOnlyCollection<int> skillStars, IReadOnlyCollection<int> blankGrades)
     {

@@ -18,7 +18,7 @@ public sealed class BioCountryItemUI : Component
     public Label StepCondition;
     public Node Lock;
 
-    /// <summary>Lines to the next chapter.</summary>
+    /// <summary>Drawn lines that lead from this chapter to the next one.</summary>
     public Sprite[] Lines;
 
     public Node SelectedObj;

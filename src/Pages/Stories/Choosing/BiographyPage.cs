@@ -67,7 +67,8 @@ public abstract class BiographyPage : PopupPage
                 Report(Chapter, FirstStep, Begin);
         });
 
-        // While this event has a listener, the page of a city doesn't open when the player's army arrives there. It would cover the story.
+        // While OnReachCityOpenPanel has a listener, the page of a city doesn't open when the player's army arrives there. So subscribe an empty
+        // method, because that page would cover the story.
         if (IPlayerFigure.Current is not { } army)
             return;
         army.OnReachCityOpenPanel += OnReachCity;

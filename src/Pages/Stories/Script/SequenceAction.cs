@@ -10,7 +10,7 @@ public sealed class SequenceAction(params StoryAction[] actions) : ControlAction
     /// <summary>Index of the current step.</summary>
     public int Current { get; private set; }
 
-    /// <summary>Sets the step at which the next start begins.</summary>
+    /// <summary>Sets the index of the step with which the sequence begins when it is started.</summary>
     public void setLastActionIdx(int idx) => mLastActionIdx = Math.Max(0, Math.Min(idx, mActions.Count - 1));
 
     public override void reset()

@@ -56,8 +56,8 @@ public sealed class BioHeroStoryUI : MenuPanel
             Const.Menu.PAGE_BIO_HERO_INFO_STORY, new InputData(isHero, heroClassOrCountryId, stepID, actionID, cb, actionFactory));
 
     /// <summary>
-    /// Closes the story, unless a page above it is opening or closing. If the player skips a talk with the back key and presses it once too often,
-    /// this must not close the story before the next fight.
+    /// Closes the story, unless a page above it is opening or closing. Players may press the back key several times to skip a talk, and one press too
+    /// many must not close the whole story.
     /// </summary>
     public override bool tryBack()
     {

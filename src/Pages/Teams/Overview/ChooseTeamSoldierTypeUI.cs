@@ -18,7 +18,7 @@ public sealed class ChooseTeamSoldierTypeUI : PopupPage
     public TeamHeroEntry[] TeamHeros;
     public Sprite CurrentSoldierType;
 
-    /// <summary>In the order of <see cref="SoldierType"/>.</summary>
+    /// <summary>One choice for each soldier type, in the order of <see cref="SoldierType"/>.</summary>
     public SoldierTypeChoice[] TypeIcons;
 
     private TroopShowData Data => (TroopShowData)InitialData!;

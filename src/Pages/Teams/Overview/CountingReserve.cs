@@ -6,8 +6,9 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// The reserve on the team page, where the player can use several tokens at once. While the player presses a token, the number to use rises faster
-/// and faster. When they release it, the tokens are used, and the displayed reserve counts up instead of opening an award page.
+/// The soldiers in reserve on the team page. Tokens are items that add soldiers. The player can use several of them at once: while they press a
+/// token, the number to use rises faster and faster. When they release it, the tokens are used, and the displayed reserve counts up instead of
+/// opening an award page.
 /// </summary>
 public sealed class CountingReserve : SoldierReserve
 {

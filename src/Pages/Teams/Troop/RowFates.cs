@@ -53,8 +53,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns true if there is an index at which the fate's list of heroes contains <paramref name="heroClass"/>, and <paramref name="hisFates"/>
-    /// contains a valid fate.
+    /// Returns whether the fate's list of heroes contains <paramref name="heroClass"/>. The hero's own list must also contain a valid fate at the
+    /// same index.
     /// </summary>
     /// <param name="hisFates">IDs of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

@@ -24,8 +24,8 @@ internal static class TroopSorting
     ];
 
     /// <summary>
-    /// Sorts by stars, with the members of the team first. In some lessons, the two heroes that the lesson needs come first. In others, the list
-    /// isn't sorted.
+    /// Sorts by stars, with the members of the team first. The guide can change this order. Then either the two heroes that the guide needs come
+    /// first, or the list isn't sorted at all.
     /// </summary>
     private static List<LocalHeroData> SortHeroListByStar(LineUps lineUps, int row)
     {

@@ -10,7 +10,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Step in which the player enters a banquet and drinks a toast with the guests.</summary>
 public class EnterBanquetActionBanquet : GuideStep
 {
-    /// <summary>Name of the page under which banquets send their events to the guide.</summary>
+    /// <summary>Page name that all banquet pages use when they report events to the guide. It isn't their own page name.</summary>
     protected const string Page = PAGE_CITY_OPERATION;
 
     /// <summary>True if the player has drunk the toast, false if they have ended the banquet instead.</summary>

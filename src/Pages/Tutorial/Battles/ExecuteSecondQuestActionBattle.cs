@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player into the first battle. Puts the legion of the team's leader in the first position of the formation.</summary>
+/// <summary>Guides the player into the first battle. Puts the team's leader in the first position of the formation.</summary>
 public sealed class ExecuteSecondQuestActionBattle : QuestBattleStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The region of one country on the map where new players choose.</summary>
+/// <summary>The region of one country on the map where new players choose their country.</summary>
 public sealed class ChooseBornCityMapForce : Component
 {
     /// <summary>The region's picture. Its opaque area reacts to taps.</summary>

@@ -6,7 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// A lesson above the screen of a duel. The heroes don't charge until the lesson allows it. If the duel ends first, the lesson ends too.
+/// A lesson that is shown on top of the screen of a duel. The heroes don't charge until the lesson allows it. If the duel ends first, the lesson ends
+/// too.
 /// </summary>
 public abstract class DuelLesson : LessonStep
 {

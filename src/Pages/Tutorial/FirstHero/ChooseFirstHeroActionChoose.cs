@@ -33,7 +33,7 @@ public class ChooseFirstHeroActionChoose : WayStep
     private ChooseFirstHeroHero? looked;
     private bool? answer;
 
-    /// <summary>When to play the effect for the new friendship: true for before the hero's two lines, false for between them.</summary>
+    /// <summary>True to play the effect for the new friendship before the hero's two lines, false to play it between them.</summary>
     protected virtual bool IsBondFirst => true;
 
     /// <summary>Seconds between closing the description of a hero and being able to open another one.</summary>

@@ -36,7 +36,9 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     public Image Background;
     public Widget BlackPage;
 
-    /// <summary>Parents of the three screens: captions, talk and summary.</summary>
+    /// <summary>
+    /// Parent of the first screen, which shows the captions. <see cref="SecondObj"/> is that of the talk, <see cref="ThirdObj"/> that of the summary.
+    /// </summary>
     public Node FirstObj;
     public Node SecondObj;
     public Node ThirdObj;
@@ -57,7 +59,7 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     public ScrollView ContentScrollView;
     public Node GoOnBtn;
 
-    /// <summary>The lines of the summary, in the order of <see cref="holdings"/>.</summary>
+    /// <summary>First line of the summary. The lines, up to <see cref="WuXun"/>, are in the order of <see cref="holdings"/>.</summary>
     public Label AreaLevel;
     public Label GuildLevel;
     public Label Repution;

@@ -4,7 +4,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Step on the guide's first track in which the player hands in the second quest. There is no talk of thanks.</summary>
+/// <summary>
+/// Step on the guide's first track in which the player hands in the second quest. The talk in which the player is thanked is left out.
+/// </summary>
 public sealed class SubmitSecondQuestActionSubmit : SubmitSecondQuestActionSubmitN1
 {
     protected override GuideMoment Thanks() => TakeOver(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_SUBMIT_DIALOG_START);

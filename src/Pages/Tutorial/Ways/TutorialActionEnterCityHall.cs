@@ -4,7 +4,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player into the city hall. The hall doesn't open its first page then, because the next step selects one.</summary>
+/// <summary>
+/// Guides the player into the city hall. During this step, the hall doesn't open its first page by itself, because the next step selects a page.
+/// </summary>
 public sealed class TutorialActionEnterCityHall : WayStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -13,7 +13,8 @@ public sealed class ChallengerCard : Component
     private const int Undecided = 0;
     private const int Won = 1;
 
-    // Values of the column TYPE for lines after a challenge. The lines before it have the values of ChallengeKind, 0 to 2.
+    // What the table's column TYPE contains for lines that a challenger says after a won or lost challenge. For lines before it, the column contains
+    // a ChallengeKind, 0 to 2.
     private const int AfterWin = 3;
     private const int AfterLoss = 4;
 

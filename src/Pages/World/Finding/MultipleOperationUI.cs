@@ -8,7 +8,7 @@ using static Hufu.Game.World.WorldMonster;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Opens if the player has tapped a place with several things on the map, and lets them choose one.</summary>
+/// <summary>Opens if several objects on the map are at the point that the player has tapped, and lets them choose one.</summary>
 public sealed class MultipleOperationUI : PopupPage
 {
     public Node ColliderObject;

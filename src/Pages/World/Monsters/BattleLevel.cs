@@ -6,7 +6,7 @@ using Hufu.Protocol;
 
 namespace Hufu.Pages.World;
 
-/// <summary>The highest level of resource monsters that the player can attack.</summary>
+/// <summary>The highest level of robbers (resource monsters) that the player can attack.</summary>
 internal static class BattleLevel
 {
     private const uint Key = USER_ATTR.SVR_FOREVER_RESOURCES_SOLDIER_LEVEL;
