@@ -62,7 +62,9 @@ public static class Newcomers
         MenuHelper.ShowGetHeroList();
     }
 
-    /// <summary>Presents the first new hero of a change to the player's heroes. Does nothing if the change didn't add any.</summary>
+    /// <summary>Presents the first hero that was added by a change to the player's heroes. Does nothing if none was added.</summary>
+    /// <param name="uids">The changed heroes.</param>
+    /// <param name="changes">What has changed about each of them, in the same order.</param>
     public static void PresentFirst(List<long> uids, List<DataChangeType> changes, string reason)
     {
         if (changes.IndexOf(DataChangeType.TYPE_ADD) is >= 0 and var first)

@@ -185,10 +185,13 @@ public sealed class TutorialDialogEntry : Component
     }
 
     /// <summary>
-    /// Returns the offset to a nearby position where the box doesn't cover the taken area and covers little else. Returns null if there is none.
-    /// While the world or a town is shown, the box leaves its usual position only if it covers map labels or the buttons around the map, because
-    /// players know the rest of the main screen.
+    /// Returns how far to move the box so that it doesn't cover the area that must stay clear and covers as little else as possible. Returns null if
+    /// there is no such position. While the world or a town is shown, the box leaves its usual position only if it covers map labels or the buttons
+    /// around the map, because players know the rest of the main screen.
     /// </summary>
+    /// <param name="area">The box at its usual position.</param>
+    /// <param name="taken">The area that must stay clear, if any.</param>
+    /// <param name="present">How far the box is moved now, if it should preferably stay there; otherwise null.</param>
     private static Vector2? WayFrom(Rect area, Rect? taken, Vector2? present, ScreenGround ground)
     {
         var usual = present ?? Vector2.Zero;
