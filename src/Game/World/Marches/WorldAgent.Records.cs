@@ -68,7 +68,8 @@ public sealed partial class WorldAgent
             return null;
         var isReverse = way[next - 1] != road.StartPointId;
         var travelled = ShareOf(info.CurPer);
-        // Don't use EndPer if the march ends at a waypoint. It may be wrong there, because the server returns what the client once sent.
+        // A march that ends at a waypoint has covered the whole last road. Don't read this from EndPer: the server only returns the value that a
+        // client has sent, which may be wrong in this case.
         if (hasArrived)
             travelled = endPercent < 0 ? 1 : ShareOf(info.EndPer);
         StandAt(new RoadPlace(road, isReverse ? 1 - travelled : travelled, isReverse));
