@@ -10,7 +10,7 @@ namespace Hufu.Game.Heroes;
 /// </summary>
 public static class Newcomers
 {
-    /// <summary>Localization keys of the reasons why a hero joins.</summary>
+    /// <summary>Localization key of the reason why a hero has joined the player. The constants below are the keys of other reasons.</summary>
     public const string AtBanquet = "LOC_JOINED_BANQUET";
     public const string ByDeeds = "LOC_JOINED_DEEDS";
     public const string ByDraw = "LOC_JOINED_DRAW";

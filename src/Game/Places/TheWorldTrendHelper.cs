@@ -7,7 +7,7 @@ namespace Hufu.Game.World;
 /// <summary>Finds out which stage of the world's development a force has reached, and what each stage allows.</summary>
 public static class TheWorldTrendHelper
 {
-    /// <summary>Id of the right that determines the maximum level of heroes. Countries get rights by finishing stages.</summary>
+    /// <summary>Id of the right that determines the maximum level of heroes. Forces get rights by finishing stages.</summary>
     public const int HeroLevelRight = 3;
 
     public const int TitleRight = 1;

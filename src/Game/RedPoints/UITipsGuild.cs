@@ -20,10 +20,10 @@ public sealed class UITipsGuild
     /// <summary>Set by the donation page when the player has seen it. The red point for donations is then hidden.</summary>
     public bool IsShowDonate { get; set; }
 
-    /// <summary>Whether any held city has a yield to collect.</summary>
+    /// <summary>Whether the yield of any city that the guild holds can be collected.</summary>
     public bool IsOccupancyRankAward { get; private set; }
 
-    /// <summary>Number of held cities with a yield to collect.</summary>
+    /// <summary>Number of cities that the guild holds and whose yield can be collected.</summary>
     public int OccupancyNum { get; private set; }
 
     /// <summary>

@@ -89,7 +89,9 @@ public sealed partial class TutorialSystem : Component
 
     private static TutorialClientTable Table => TutorialClientTable.Instance;
 
-    /// <summary>Creates a new instance for a game entry. Call this when PlayerData is filled and the player's tutorial track is known.</summary>
+    /// <summary>
+    /// Creates a new instance for a game entry. Call this when PlayerData is filled and it is known which variant of the tutorial the player gets.
+    /// </summary>
     public static void Initialize()
     {
         instance.Alive()?.Node.DestroyNow();
@@ -100,7 +102,7 @@ public sealed partial class TutorialSystem : Component
 
     public static void LogFormat(string format, params object[] args) => Log.Info("[Tutorial] " + string.Format(format, args));
 
-    /// <summary>Returns whether the player has completed their tutorial track.</summary>
+    /// <summary>Returns whether the player has completed the variant of the tutorial that they got.</summary>
     public bool IsCompleteNewGuide() => current == null && LastId >= TutorialTracks.End;
 
     /// <summary>Returns whether a page belongs to the active tutorial row.</summary>

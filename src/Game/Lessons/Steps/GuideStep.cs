@@ -51,7 +51,7 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Set this while the player travels or plays a battle, so that a long wait doesn't restart the tutorial row.</summary>
     protected bool IsPatient { get; set; }
 
-    /// <summary>Whether all lines have been read.</summary>
+    /// <summary>Whether the player has read all lines of the step's dialog.</summary>
     protected bool IsSaid { get; private set; }
 
     /// <summary>Whether the server refused the last progress report instead of recording it.</summary>

@@ -38,7 +38,9 @@ internal sealed class ScreenGround
     /// <summary>Icons up to this width count as text, larger ones as pictures.</summary>
     private const float LargestSign = 64;
 
-    /// <summary>A position is only preferred to the one before it in the list if it covers less by more than this area.</summary>
+    /// <summary>
+    /// Possible positions are listed by preference. A later one is only chosen if it covers less than the earlier one by more than this area.
+    /// </summary>
     private const float Habit = 20;
 
     private const float OtherButtonWeight = 0.2f;

@@ -36,15 +36,17 @@ public sealed class TutorialDialogEntry : Component
     private const float FrameWidth = 24;
     private const float FromCorner = 32;
 
-    /// <summary>Distance between two possible positions above the usual one. Lifts is the number of these positions.</summary>
+    /// <summary>The box can move up by multiples of this distance. Lifts is the largest multiple.</summary>
     private const float Lift = 60;
     private const int Lifts = 12;
 
-    /// <summary>Distance between two possible positions on each side of the usual one. Shifts is the number of these positions.</summary>
+    /// <summary>The box can move left and right by multiples of this distance. Shifts is the largest multiple.</summary>
     private const float Shift = 120;
     private const int Shifts = 8;
 
-    /// <summary>The box moves one unit further away only if it then covers less by more than this area.</summary>
+    /// <summary>
+    /// Moving the box by one unit counts as much as covering this area. The box therefore only moves far if it covers much less there.
+    /// </summary>
     private const float Habit = 8;
 
     /// <summary>While the player is reading, the box only moves if it then covers less by more than this area.</summary>

@@ -14,7 +14,7 @@ public sealed partial class UITipsActive
     private const int RandomGiftTip = 29;
     private const int HeroGiftTip = 49;
 
-    /// <summary>The first of three consecutive ids, for gift bags that are sold in limited numbers.</summary>
+    /// <summary>The first of three consecutive red point ids, for gift bags that are sold in limited numbers.</summary>
     private const int LimitedGiftTip = 51;
 
     private readonly HashSet<int> readGifts = [];
