@@ -102,7 +102,7 @@ public sealed partial class TutorialSystem : Component
 
     public static void LogFormat(string format, params object[] args) => Log.Info("[Tutorial] " + string.Format(format, args));
 
-    /// <summary>Returns whether the player has completed the variant of the tutorial that they got.</summary>
+    /// <summary>Returns whether the player has completed the tutorial.</summary>
     public bool IsCompleteNewGuide() => current == null && LastId >= TutorialTracks.End;
 
     /// <summary>Returns whether a page belongs to the active tutorial row.</summary>
