@@ -70,7 +70,10 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         void TellAtLogin() => NetNotifyUI.Show(notice, static () => { });
     }
 
-    /// <summary>Ends a restore that was requested with <see cref="NetManager.requestRestore"/>. Returns to the login screen after an error.</summary>
+    /// <summary>
+    /// Call this when a restore that was requested with <see cref="NetManager.requestRestore"/> has ended. Hides the waiting page. After an error,
+    /// also returns to the login screen.
+    /// </summary>
     public void OnRestoreComplete(string? error)
     {
         MenuHelper.HideWaiting();

@@ -132,7 +132,7 @@ internal sealed class ScreenGround
     /// <summary>Like <see cref="SightsIn"/>, but also counts buttons, and gives headings a high weight.</summary>
     public float AllIn(Rect place) => SightsIn(place) + HeadingWeight * Shared(headings, place) + Shared(buttons, place);
 
-    /// <summary>Returns how much an area covers of the map labels and of the buttons around the map.</summary>
+    /// <summary>Returns how much of the map labels, and of the buttons around the map, is covered by an area.</summary>
     public float WaysIn(Rect place) => Shared(ways, place);
 
     /// <summary>Returns the largest card or window that contains an object, or null. Windows as wide as the screen don't count.</summary>
