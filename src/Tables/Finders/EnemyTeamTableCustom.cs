@@ -5,7 +5,7 @@ public static partial class EnemyTeamTableCustom
     /// <summary>
     /// Returns the heroes of an enemy team. The team has a formula for each of up to five heroes, which selects the first enemy that fulfils it.
     /// Formulas that no enemy fulfils are skipped, so that the next hero moves up. The team's lists of star ratings, promotions and levels apply to
-    /// the resulting heroes in order. Heroes for whom no star rating is left are dropped.
+    /// the resulting heroes in order. Heroes without a star rating are dropped.
     /// </summary>
     public static List<EnemyTeamMember> FindMembers(this EnemyTeamData team, EnemyEnemyTable enemies)
     {
