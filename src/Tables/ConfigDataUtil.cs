@@ -3,13 +3,13 @@ namespace Hufu.Tables;
 /// <summary>Settings for reading the client's tables: the source of the files, the season's variant and the language.</summary>
 public static class ConfigDataUtil
 {
-    /// <summary>The folder that is used if the current variant doesn't have a file.</summary>
+    /// <summary>Name of the folder from which a design file is read if the folder of the current variant doesn't contain it.</summary>
     public const string DEFAULT_VARIANT = "default";
 
     /// <summary>Raised for warnings about tables and formulas. Without subscribers, they are written to the error output.</summary>
     public static event Action<string>? Warned;
 
-    /// <summary>The folder that is searched first.</summary>
+    /// <summary>Name of the folder that is searched first for a design file, such as "season_2".</summary>
     public static string CurrentVariant { get; set; } = DEFAULT_VARIANT;
 
     /// <summary>The source of the client's tables. Setting it drops all tables that were read before.</summary>

@@ -28,7 +28,7 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
     /// <summary>The rows that the game server has sent. Only the client's shared tables have them.</summary>
     public Table<TRow> ServerRows => isShared ? ServerTable<TRow>.Instance : noRows;
 
-    /// <summary>Whether the table is kept when all other tables are dropped. True for the texts.</summary>
+    /// <summary>Whether the table is kept when all other tables are dropped. This is the case for tables of localized texts.</summary>
     protected virtual bool OutlivesClear => false;
 
     /// <summary>Replaces the client's table by a new one that is read from the current variant.</summary>

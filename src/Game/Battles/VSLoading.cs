@@ -24,8 +24,8 @@ public sealed class VSLoading : Component
     private const float WakingSeconds = 0.2f;
 
     /// <summary>
-    /// During a duel, panels are only visible in two ranges of depths: from DuelDepth to AwardDepth are the duel's screen and the guide's pages, from
-    /// MessageDepth up are messages. Awards lie in between and wait until the duel is over.
+    /// During a duel, only panels in two ranges of depths are visible: the duel's screen and the guide's pages (from DuelDepth to AwardDepth), and
+    /// messages (from MessageDepth up). Awards have depths in between, so they stay hidden until the duel is over.
     /// </summary>
     private const int DuelDepth = 490;
     private const int AwardDepth = 700;

@@ -54,6 +54,6 @@ public static class CampMoving
 
     private static long Attribute(uint key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>The price of the move in one type of contribution, and the amount that the player has.</summary>
+    /// <summary>The price of the move, and how many contribution points of the required kind the player has.</summary>
     private readonly record struct Terms(int Price, long Held, ErrorCode TooPoor, string Question);
 }

@@ -65,7 +65,9 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
         PlayBanquetSfx();
     }
 
-    /// <summary>Flies halfway to a building, then calls <paramref name="arrived"/>. Does nothing during another flight.</summary>
+    /// <summary>
+    /// Moves the camera halfway to a building, then calls <paramref name="arrived"/>. Does nothing if the camera is already moving.
+    /// </summary>
     public void EnterBuilding(CityBuildingType building, Action arrived)
     {
         if (IsMoving)

@@ -28,7 +28,8 @@ public sealed class TownModels
     public bool IsLoaded => blocks.Concat(movers).All(static model => model.Request.IsDone);
 
     /// <summary>
-    /// One line for each building button and each kind of moving object: its type, its name or count, and the coordinates of its positions.
+    /// The lines of the town's file life.txt. Each line adds a button or moving objects. It contains their type, their name or number, and the
+    /// coordinates of their places.
     /// </summary>
     public string[] Life { get; }
 

@@ -3,7 +3,9 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Debugging;
 
-/// <summary>Shows the frame rate in the corner of the screen if the remote configuration enables it. The setting is read only at the start.</summary>
+/// <summary>
+/// Shows the frame rate in the corner of the screen if the remote configuration enables it. This setting is read once, when the game starts.
+/// </summary>
 public sealed class ShowFPS : Component
 {
     private const float FontSize = 30;

@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Shows on a selectable hero's card what the hero's troop is doing while it is away. Its layout part is "duty-mark".</summary>
+/// <summary>Shows on a selectable hero's card what the hero's troop is doing while it is away. Layouts add it with the part "duty-mark".</summary>
 public sealed class HeroDutyMark : Component
 {
     public Label DutyLabel;

@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The card of a single hero with their battle values and, in a draw pool, the chance to draw them.</summary>
+/// <summary>The card of a single hero with their battle values. If the hero can be won in a hero draw, the card also shows the chance.</summary>
 public sealed class HeroListHero : HeroCard
 {
     public Label? HeroAttack;

@@ -13,7 +13,7 @@ public class HeroListHeroEntry : HeroCard
 
     public Node? StarUpTip;
 
-    /// <summary>Marks a card that is a duplicate of another hero.</summary>
+    /// <summary>Marks a card if the player has another copy of the same hero.</summary>
     public Node? SpareMark;
 
     public HeroListHeroFormationInfoUI? FormationInfo;

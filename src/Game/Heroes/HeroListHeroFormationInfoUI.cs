@@ -3,7 +3,9 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Ribbons on a hero's card that name the troop and the story and arena line-ups that the hero belongs to.</summary>
+/// <summary>
+/// Ribbons on a hero's card. They name the troop to which the hero belongs, and the line-ups for stories and the arena in which the hero takes part.
+/// </summary>
 public sealed class HeroListHeroFormationInfoUI : Component
 {
     /// <summary>One ribbon for the troop and one for each possible line-up. Each has a label as its first child.</summary>

@@ -50,7 +50,10 @@ public static class HeroPowerHelper
         return sources;
     }
 
-    /// <summary>Returns whether the heroes include all classes of a fate. A class id of 0 is ignored.</summary>
+    /// <summary>
+    /// Returns whether the heroes include all classes that a fate needs, which is a bonus for certain heroes in the same team. A class id of 0 is
+    /// ignored.
+    /// </summary>
     public static bool isContainList(IEnumerable<BattleEnemy> heros, int[] classids) =>
         classids.All(id => id == 0 || heros.Any(hero => HeroHeroTable.Instance.findById((int)hero.Heroid)?.Class == id));
 

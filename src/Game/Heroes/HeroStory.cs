@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Shows a hero's name, a short description, their story and their battle cry. Its layout part is "hero-story".</summary>
+/// <summary>Shows a hero's name, a short description, their story and their battle cry. Layouts add it with the part "hero-story".</summary>
 public sealed class HeroStory : Component
 {
     public Label Title;

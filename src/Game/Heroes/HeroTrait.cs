@@ -5,7 +5,8 @@ namespace Hufu.Game.Heroes;
 
 /// <summary>One of the five attributes of a hero. Contains functions to read and train it.</summary>
 /// <param name="Item">Id of the item that trains the attribute.</param>
-/// <param name="Level">Returns the points gained by training.</param>
+/// <param name="Level">Returns how many points of the attribute the hero has gained by training.</param>
+/// <param name="Exp">Returns the experience that the hero has collected towards the next of these points.</param>
 /// <param name="Raise">Adds points. Use it only on copies that preview a training.</param>
 public sealed record HeroTrait(
     DoQuestAwardType Type,
@@ -25,6 +26,7 @@ public sealed record HeroTrait(
         new(DoQuestAwardType.LUCK, 205, h => h.Luck, h => h.ExtraLuck, h => h.ExtraLuckExp, (h, n) => h.ExtraLuck += n),
     ];
 
-    /// <summary>Returns the experience needed to reach the next level, or null at the highest level.</summary>
+    /// <summary>Returns the experience needed to gain another point by training, or null if no more points can be gained.</summary>
+    /// <param name="level">The points gained by training so far.</param>
     public int? Need(int level) => LocalHeroData.GetCurrentFourRadarPropertyNumber(Type, level) is > 0 and var need ? need : null;
 }

@@ -10,7 +10,7 @@ namespace Hufu.Game.Heroes;
 /// </summary>
 public static class Newcomers
 {
-    /// <summary>Localization keys of the reasons why a hero joins.</summary>
+    /// <summary>Localization key of the reason why a hero has joined the player. The constants below are the keys of other reasons.</summary>
     public const string AtBanquet = "LOC_JOINED_BANQUET";
     public const string ByDeeds = "LOC_JOINED_DEEDS";
     public const string ByDraw = "LOC_JOINED_DRAW";
@@ -62,7 +62,9 @@ public static class Newcomers
         MenuHelper.ShowGetHeroList();
     }
 
-    /// <summary>Presents the first new hero of a change to the player's heroes. Does nothing if the change didn't add any.</summary>
+    /// <summary>Presents the first hero that was added by a change to the player's heroes. Does nothing if none was added.</summary>
+    /// <param name="uids">The changed heroes.</param>
+    /// <param name="changes">What has changed about each of them, in the same order.</param>
     public static void PresentFirst(List<long> uids, List<DataChangeType> changes, string reason)
     {
         if (changes.IndexOf(DataChangeType.TYPE_ADD) is >= 0 and var first)

@@ -55,7 +55,7 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>Consumes the back key while the guide is active, so that pages below don't receive it.</summary>
     public override bool tryBack() => !HasLetGo;
 
-    /// <summary>Places an effect on a widget, or hides it if the widget is null.</summary>
+    /// <summary>Places an effect on a widget. If the widget is null, hides the effect.</summary>
     public void SetEffectTarget(Node effect, Widget? widget)
     {
         if (widget != null)

@@ -35,7 +35,8 @@ public class PhaseLoader
         LoadingScreen.Instance?.HintText = LocalizationManager.text(hint);
     }
 
-    /// <summary>Loads a scene. Meanwhile the progress bar moves slowly towards the limit.</summary>
+    /// <summary>Loads a scene. Meanwhile the progress bar moves slowly.</summary>
+    /// <param name="limit">The progress that the bar must not exceed until the scene is loaded, from 0 to 1.</param>
     protected static IEnumerator<Wait> LoadScene(string name, bool additive, float limit)
     {
         var isLoaded = false;

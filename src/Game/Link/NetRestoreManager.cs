@@ -70,7 +70,10 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         void TellAtLogin() => NetNotifyUI.Show(notice, static () => { });
     }
 
-    /// <summary>Ends a restore that was requested with <see cref="NetManager.requestRestore"/>. Returns to the login screen after an error.</summary>
+    /// <summary>
+    /// Call this when a restore that was requested with <see cref="NetManager.requestRestore"/> has ended. Hides the waiting page. After an error,
+    /// also returns to the login screen.
+    /// </summary>
     public void OnRestoreComplete(string? error)
     {
         MenuHelper.HideWaiting();
@@ -124,8 +127,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Waits until a level starts to load, then restores the connection without asking the player. Loading closes the message with the button that
-    /// the player would have to press.
+    /// Restores the connection without asking the player as soon as a level starts to load. Until then, a message with a button for this is shown,
+    /// but loading a level closes the message.
     /// </summary>
     private IEnumerator<Wait> RestoreWithLevel()
     {
@@ -168,8 +171,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Waits until a level starts to load, then returns to the login screen. Loading closes the message with the button that leads there, and the new
-    /// level would have no connection.
+    /// Returns to the login screen as soon as a level starts to load, because the new level would have no connection. Until then, a message with a
+    /// button for this is shown, but loading a level closes the message.
     /// </summary>
     /// <param name="then">Called when the login scene is loaded.</param>
     private IEnumerator<Wait> LeaveNextLoad(Action then)

@@ -24,7 +24,7 @@ public interface IPlayerFigure
     /// <summary>If set, called instead of opening the city's page when the figure arrives. Used by the guide.</summary>
     Action? OnReachCityOpenPanel { get; set; }
 
-    /// <summary>Whether the camera is moving to a place where something will open.</summary>
+    /// <summary>Whether the camera is moving to a place where a page will open.</summary>
     bool IsCameraLeading { get; }
 
     void Pause();

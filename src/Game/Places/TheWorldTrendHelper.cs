@@ -7,13 +7,13 @@ namespace Hufu.Game.World;
 /// <summary>Finds out which stage of the world's development a force has reached, and what each stage allows.</summary>
 public static class TheWorldTrendHelper
 {
-    /// <summary>Type of the right that limits the level of heroes.</summary>
+    /// <summary>Id of the right that determines the maximum level of heroes. Forces get rights by finishing stages.</summary>
     public const int HeroLevelRight = 3;
 
     public const int TitleRight = 1;
     public const int CityLevelRight = 2;
 
-    /// <summary>Type of the achievement that counts the cities of a force.</summary>
+    /// <summary>Value in the Event column of an achievement that counts the cities of a force.</summary>
     private const int CitiesHeld = 1;
 
     private static readonly int[] firstRights = [16, 21, 31];

@@ -2,7 +2,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>Adds subscriptions to world events to <see cref="Following"/>.</summary>
+/// <summary>Extends <see cref="Following"/> by a method that subscribes to events of the world.</summary>
 public static class WorldNews
 {
     extension(Following on)

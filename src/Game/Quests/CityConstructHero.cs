@@ -25,7 +25,8 @@ public sealed class CityConstructHero : Component
 
     public LocalHeroData? HeroData { get; private set; }
 
-    /// <param name="isAdv">True if the task is an adventure. The rest after adventures is separate from the rest after other tasks.</param>
+    /// <param name="isAdv">True if the task is an adventure. Heroes have to rest after each task, and have a separate countdown after
+    /// adventures.</param>
     public void InitHeroData(LocalHeroData? hero, bool isAdv)
     {
         HeroData = hero;

@@ -14,7 +14,7 @@ public sealed class HeroRestMark : Component
     private int shown;
 
     /// <summary>
-    /// Returns the seconds until the hero can do a task again. The rest after adventures is separate from the rest after other tasks.
+    /// Returns the seconds until the hero can do a task again. Heroes have to rest after each task, and have a separate countdown after adventures.
     /// </summary>
     public static int RestOf(LocalHeroData hero, bool isAdventure) => isAdventure ? hero.AdvCdTime : hero.CdTime;
 

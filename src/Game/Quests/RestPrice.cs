@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>The price for ending the rest of heroes early. It is calculated per started minute.</summary>
+/// <summary>The price for ending a hero's rest period early. It is calculated per started minute.</summary>
 public static class RestPrice
 {
     public static CurrencyType Currency => Terms.ClearCDCostType;

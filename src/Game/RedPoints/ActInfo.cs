@@ -1,7 +1,8 @@
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// A day of the first week. The value is -1 if the day is still to come, 0 if its present can be taken, and 1 if the present was taken.
+/// One day of the presents for a player's first week. The value is -1 if the day is still to come, 0 if its present can be taken, and 1 if the
+/// present was taken.
 /// </summary>
 public sealed class ActInfo(int id, int value)
 {

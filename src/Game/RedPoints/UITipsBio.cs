@@ -10,7 +10,7 @@ using NetMsg;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red points for new chapters in the biographies of heroes and countries, and for awards of the small wars. What the player has seen is stored on
+/// Red points for new chapters in the biographies of heroes and countries, and for awards of the mini wars. What the player has seen is stored on
 /// this device: 1 for new, 0 for seen, -1 for not stored yet. The pages with these red points store 0 when the player has seen them.
 /// </summary>
 public sealed class UITipsBio
@@ -18,7 +18,7 @@ public sealed class UITipsBio
     private const int Unknown = -1;
     private const int Waiting = 1;
 
-    /// <summary>Whether an award of the small wars can be taken, according to the server's last reply.</summary>
+    /// <summary>Whether an award of the mini wars can be taken, according to the server's last reply.</summary>
     public bool IsShowTipsMiniWar { get; private set; }
 
     private static LocalBiographyData Stories => Player.BiographyData;
@@ -75,7 +75,7 @@ public sealed class UITipsBio
 
     public bool GetCountryShowRedPoint() => BiographyCountryCountryTable.Instance.some(IsCountryWaiting);
 
-    /// <summary>Asks the server whether awards of the small wars can be taken, then calls back. After an error the old value is kept.</summary>
+    /// <summary>Asks the server whether awards of the mini wars can be taken, then calls back. After an error the old value is kept.</summary>
     public void GetMiniWarTips(Action? cb) => AskForSmallWars(answer =>
     {
         if (answer != null)
@@ -84,7 +84,7 @@ public sealed class UITipsBio
     });
 
     /// <summary>
-    /// Passes true to the callback if the player hasn't won a level of a chapter yet, or if the server doesn't answer. Levels are counted from 1.
+    /// Passes true to the callback if the player hasn't won a level of the mini wars yet, or if the server doesn't answer. Levels are counted from 1.
     /// </summary>
     public void IsMiniWorldWarChapterFinish(int chapter, int level, Action<bool>? cb)
     {
@@ -104,7 +104,7 @@ public sealed class UITipsBio
             && stage >= 1 && stage <= row.TargetAward.Length
             && CanTake(row, stage - 1, answer)));
 
-    /// <summary>Requests the state of the small wars. Passes null after an error.</summary>
+    /// <summary>Requests the state of the mini wars. Passes null after an error.</summary>
     private static void AskForSmallWars(Action<LittleWarInfoAck?> take) => NetHelper.send(NetRpc.Create(MessageId.CSLittleWarInfoReq, null, (NetMessage answer) =>
         take(answer.Error == ErrorCode.NoError ? answer.GetData<LittleWarInfoAck>() ?? new LittleWarInfoAck() : null)));
 

@@ -9,7 +9,7 @@ using Shareproto;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red points for exchange activities: shown if the player can exchange something. Which pools the player has seen is stored on this device.
+/// Red points for exchange activities: shown if the player can exchange something. Which offers the player has already seen is stored on this device.
 /// </summary>
 public sealed class UITipsExchangeAct
 {

@@ -21,22 +21,24 @@ public sealed class UITipsFeast
     private readonly Dictionary<int, int> singleDraws = [];
     private Action? refreshed;
 
-    /// <summary>The pool that is open to all players.</summary>
+    /// <summary>Id of the pool for hero draws that is open to all players.</summary>
     public int mWorldPoolId => 1;
 
-    /// <summary>The pool of the player's force.</summary>
+    /// <summary>Id of the pool for hero draws that only the player's force can use.</summary>
     public int mPowerPoolId { get; private set; }
 
-    /// <summary>Pools that are open for a limited time. Those that belong to activities come last.</summary>
+    /// <summary>Ids of the pools for hero draws that are open for a limited time. Those that belong to activities come last.</summary>
     public List<int> mLimitActivityId { get; } = [];
 
-    /// <summary>Pools that belong to running activities.</summary>
+    /// <summary>Ids of the pools for hero draws that belong to running activities.</summary>
     public List<int> mNewActPoolIds { get; } = [];
 
-    /// <summary>Whether the server has sent the state of the pools since the player entered the game.</summary>
+    /// <summary>Whether the server has sent the state of the pools for hero draws since the player entered the game.</summary>
     public bool IsKnown => freeDraws.Count > 0;
 
-    /// <summary>Requests the state of all pools from the server, then calls back. If requests overlap, only the last callback is used.</summary>
+    /// <summary>
+    /// Requests the state of all pools for hero draws from the server, then calls back. If requests overlap, only the last callback is used.
+    /// </summary>
     /// <param name="isQuiet">True to let the player continue during the request.</param>
     public void ShowRedPoint(Action? callback, bool isQuiet = false)
     {
@@ -57,10 +59,10 @@ public sealed class UITipsFeast
         freeDraws.Values.Any(static draw => draw.Left == 0)
         || Player.GetPropListOfType(ItemType.ITEM_RAFFLE_MATERIAL).Exists(static prop => prop.Number > 0);
 
-    /// <summary>Returns the seconds until the pool's next free draw.</summary>
+    /// <summary>Returns the seconds until the player's next free hero draw from a pool.</summary>
     public int GetLeftTime(int poolId) => freeDraws.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
-    /// <summary>Returns the seconds until a limited pool closes.</summary>
+    /// <summary>Returns the seconds until a pool for hero draws closes that is only open for a limited time.</summary>
     public int GetOpenTime(int poolId) => closings.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
     public static void ShowFeastResult(IEnumerable<ulong> resultList, int curPoolId, bool isShowContinue) =>
@@ -122,7 +124,8 @@ public sealed class UITipsFeast
     }
 
     /// <summary>
-    /// Requests the closing times of the limited pools. Those that belong to activities are left out, because their closing times are already known.
+    /// Requests when the pools close that are open for a limited time. Those that belong to activities are left out, because their closing times are
+    /// already known.
     /// </summary>
     private void AskWhichEnded()
     {

@@ -34,8 +34,8 @@ public sealed partial class UITipsFuLi
     public List<ActInfo> FuLiHelpActEveryStateList { get; } = [];
 
     /// <summary>
-    /// Updates the weekly tasks of the talent search. Before the first update and on each new day, requests the start of the talent search from the
-    /// server, because a new one may have started.
+    /// Updates the weekly tasks of the talent search. Before the first update and on each new day, asks the server when the current talent search
+    /// began, because a new one may have replaced it.
     /// </summary>
     public void FollowTalentSeek(bool isNewDay)
     {

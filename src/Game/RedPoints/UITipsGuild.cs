@@ -20,14 +20,15 @@ public sealed class UITipsGuild
     /// <summary>Set by the donation page when the player has seen it. The red point for donations is then hidden.</summary>
     public bool IsShowDonate { get; set; }
 
-    /// <summary>Whether any held city has a yield to collect.</summary>
+    /// <summary>Whether the yield of any city that the guild holds can be collected.</summary>
     public bool IsOccupancyRankAward { get; private set; }
 
-    /// <summary>Number of held cities with a yield to collect.</summary>
+    /// <summary>Number of cities that the guild holds and whose yield can be collected.</summary>
     public int OccupancyNum { get; private set; }
 
     /// <summary>
-    /// Requests the guild's data, then calls back unless the request fails. If the guild pays a salary, donations and yields aren't updated.
+    /// Requests the guild's data, updates the red point for the salary and calls back. Only if the guild pays no salary, the red points for donations
+    /// and for the yield of cities are updated too. After an error, nothing is updated and the callback isn't called.
     /// </summary>
     public void UpdateGuildSalary(Action? cb)
     {

@@ -10,10 +10,12 @@ public sealed class UITipsWeapon
     public const int CanMerge = 4;
     public const int CanRecast = 8;
 
-    /// <summary>Possible improvements by id of the piece: a sum of CanStrengthen, CanMerge and CanRecast.</summary>
+    /// <summary>
+    /// The possible improvements of each piece of equipment, by its id. The value is a sum of CanStrengthen, CanMerge and CanRecast.
+    /// </summary>
     public Dictionary<long, int> WeaponTipsDic { get; } = [];
 
-    /// <summary>Whether any piece can be improved.</summary>
+    /// <summary>Whether any piece of equipment can be improved.</summary>
     public bool WeaponListTips { get; private set; }
 
     /// <summary>Whether the forge shows a red point.</summary>
@@ -21,7 +23,7 @@ public sealed class UITipsWeapon
 
     private static LocalWeaponData Armoury => Player.WeaponData;
 
-    /// <summary>Returns whether a hero has an empty slot for which the player owns an unused piece.</summary>
+    /// <summary>Returns whether a hero has an empty slot for which the player owns an unused piece of equipment.</summary>
     public bool IsHeroCanWearWeapon(long uid)
     {
         for (var type = (WeaponPartType)0; (int)type < 4; type++)
@@ -57,7 +59,9 @@ public sealed class UITipsWeapon
         return (WeaponListTips || WeaponForgeTips) && Player.FuncOpenData.GetFuncState(FunctionType.WEAPON) == FuncOpenState.OPENED;
     }
 
-    /// <summary>Returns whether something can be forged. Once the player has opened the forge, only pieces of the highest quality count.</summary>
+    /// <summary>
+    /// Returns whether a piece of equipment can be forged. Once the player has opened the forge, only pieces of the highest quality count.
+    /// </summary>
     public bool CheckWeaponForge()
     {
         var isSeen = Armoury.AlreadyShowWeaponForgePanel;

@@ -41,8 +41,8 @@ public sealed class Startup : Component
     }
 
     /// <summary>
-    /// Deletes downloaded content of an older build, because the new build contains its own. Also deletes downloads that were stored without the name
-    /// of their server.
+    /// Deletes downloaded content of an older build, because the new build contains its own. Otherwise only deletes downloads in the folder that
+    /// older versions used for all servers together.
     /// </summary>
     /// <returns>Whether everything was deleted.</returns>
     private static bool ForgetOldContent()

@@ -6,7 +6,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Teams;
 
-/// <summary>A large hero card with the number of the hero's team, for pages that are written as scripts. Its layout part is "team-hero".</summary>
+/// <summary>
+/// A large hero card with the number of the hero's team, for pages that are written as scripts. Layouts add it with the part "team-hero".
+/// </summary>
 public sealed class TeamHero : Component
 {
     public Label HeroNameLabel;

@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Teams;
 
-/// <summary>A slot of a team, with the portrait of its hero or a mark that it is empty. Its layout part is "hero-small".</summary>
+/// <summary>A slot of a team, with the portrait of its hero or a mark that it is empty. Layouts add it with the part "hero-small".</summary>
 public sealed class TeamHeroEntry : Component
 {
     public Sprite Background;

@@ -7,7 +7,8 @@ using Hufu.Tables;
 namespace Hufu.Game.Teams;
 
 /// <summary>
-/// The portrait of a hero with stars and level, and the remaining soldiers if the layout has a bar for them. Its layout part is "hero-icon".
+/// The portrait of a hero with stars and level, and the remaining soldiers if the layout has a bar for them. Layouts add it with the part
+/// "hero-icon".
 /// </summary>
 public sealed class TeamInfoIcon : Component
 {

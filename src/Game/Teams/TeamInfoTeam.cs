@@ -9,7 +9,7 @@ namespace Hufu.Game.Teams;
 
 /// <summary>
 /// A row for one of the player's five teams. It can be locked or empty, or it shows the team's heroes, soldiers and location. The row decides which
-/// of its buttons are visible, and the page handles taps on them. Its layout part is "team-row".
+/// of its buttons are visible, and the page handles taps on them. Layouts add it with the part "team-row".
 /// </summary>
 public sealed class TeamInfoTeam : Component
 {

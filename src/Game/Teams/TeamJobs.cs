@@ -31,7 +31,8 @@ public static class TeamJobs
         });
 
         /// <summary>
-        /// Calls back unless the team has a job of another type. In this case, shows that job to the player. Jobs for quests don't count.
+        /// If an adviser has given the team a job of another type than the given one, tells the player so. Otherwise calls back. Jobs for quests
+        /// don't count.
         /// </summary>
         public static void CheckTeamIsOtherAgent(int teamIndex, WorkAgentType type, Action callBack) => AskForJobs(jobs =>
         {
@@ -51,7 +52,8 @@ public static class TeamJobs
         });
 
         /// <summary>
-        /// Calls back unless the team has finished gathering and its award hasn't been taken. In this case, offers to open the page with the award.
+        /// If the team has finished gathering and the player hasn't taken the award yet, offers to open the page with the award. Otherwise calls
+        /// back.
         /// </summary>
         public static void CheckIsAgentGather(uint teamIndex, Action callBack) =>
             Util.AskWhileWaiting(MessageId.WorkAgentEventOneReq, new WorkAgentEventOneReq { Type = WorkAgentType.Gather, Teamid = teamIndex }, answer =>

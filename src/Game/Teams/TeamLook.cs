@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Teams;
 
-/// <summary>Formats what all widgets for teams show in the same way.</summary>
+/// <summary>Formats information about teams, so that all widgets show it in the same way.</summary>
 public static class TeamLook
 {
     private const int GoldenStars = 5;

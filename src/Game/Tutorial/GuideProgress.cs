@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Provides information about the guide for new players: whether it is complete, and which hero it visits.</summary>
+/// <summary>Provides information about the guide for new players: whether it is complete, and which hero the player visits during it.</summary>
 public static class GuideProgress
 {
     private const int LastGuideStep = 24;
@@ -13,7 +13,7 @@ public static class GuideProgress
 
     extension(Util)
     {
-        /// <summary>Returns whether the player has completed the last row of the guide and no other row is active.</summary>
+        /// <summary>Returns whether the player has completed the last row of the tutorial and no other row is active.</summary>
         public static bool GetNewGuideIsComplete()
         {
             var last = TutorialTracks.IsSecondKorean ? LastGuideStepOfSecondKoreanSeason : LastGuideStep;
@@ -21,8 +21,8 @@ public static class GuideProgress
         }
 
         /// <summary>
-        /// Returns the hero that a new player visits. This is a hero who only serves in the player's city, otherwise one of the player's country, or
-        /// 0 if there is none.
+        /// Returns the hero that a new player visits during the guide. This is a hero who only serves in the player's city, otherwise one of the
+        /// player's country, or 0 if there is none.
         /// </summary>
         public static int GetTutorialVisitHero()
         {

@@ -19,7 +19,7 @@ public sealed partial class TutorialSystem : Component
     public const string EnterWorldEventName = "on_enter_world";
     public const string LogoutEventName = "on_logout";
 
-    /// <summary>A page that blocks taps on the game while a row is active.</summary>
+    /// <summary>A page that blocks taps on the game while a tutorial row is active.</summary>
     public const string MaskPage = "TutorialMask";
 
     /// <summary>Highest layer of the pages that are always shown over the world.</summary>
@@ -32,20 +32,20 @@ public sealed partial class TutorialSystem : Component
     private const string FarewellPage = "TutorialFarewell";
 
     /// <summary>
-    /// Number of times that a row restarts if the player does something else than the row expects. After that, the player continues without the
-    /// guide.
+    /// Number of times that a tutorial row restarts if the player does something else than the row expects. After that, the player continues without
+    /// the guide.
     /// </summary>
     private const int MostReturns = 3;
 
-    /// <summary>Seconds to wait before a row opens its page again, so that the closed page is removed first.</summary>
+    /// <summary>Seconds to wait before a tutorial row opens its page again, so that the closed page is removed first.</summary>
     private const double AfterPage = 0.1;
 
     /// <summary>Seconds to wait for another celebration after the last one has closed.</summary>
     private const double BetweenCelebrations = 0.3;
 
     /// <summary>
-    /// Pages that celebrate what the player has achieved. A new row waits until they are closed, because it may take the player to another place at
-    /// once.
+    /// Pages that celebrate what the player has achieved. A new tutorial row waits until they are closed, because it may take the player to another
+    /// place at once.
     /// </summary>
     private static readonly string[] celebrations =
         [Const.Menu.PAGE_BAG_USE_ITEM, Const.Menu.PAGE_GET_HERO, Const.Menu.PAGE_LEVEL_UP, Const.Menu.PAGE_FUNC_OPEN];
@@ -63,22 +63,25 @@ public sealed partial class TutorialSystem : Component
     /// <summary>The instance for the current game entry. Before the first entry, it is an instance that runs no tutorial.</summary>
     public static TutorialSystem Instance => instance.Alive() ?? Create();
 
-    /// <summary>Id of the active row, or -1 if there is none.</summary>
+    /// <summary>Id of the active tutorial row, or -1 if there is none.</summary>
     public int CurrentId => current?.ID ?? -1;
 
-    /// <summary>Whether a row is active, also during its battle.</summary>
+    /// <summary>Whether a tutorial row is active, also during a battle that belongs to it.</summary>
     public bool IsUnderWay => current != null;
 
-    /// <summary>Whether a row is guiding the player. This is false during the row's battle, and after the row has restarted too often.</summary>
+    /// <summary>
+    /// Whether a tutorial row is guiding the player. This is false during a battle that belongs to the row, and after the row has restarted too
+    /// often.
+    /// </summary>
     public bool IsLeading => current != null && MenuManager.Instance.isPageShowed(MaskPage);
 
     /// <summary>Whether the very first page of the tutorial, which covers the map, hasn't opened yet.</summary>
     public bool IsStoryDue => current != null && LastId == 0 && !MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current));
 
-    /// <summary>Whether the page of the active row is just opening.</summary>
+    /// <summary>Whether the page of the active tutorial row is just opening.</summary>
     public bool IsPageComing => current != null && MenuManager.Instance.IsOnItsWay(TutorialTracks.PageOf(current));
 
-    /// <summary>Id of the highest completed row.</summary>
+    /// <summary>Id of the highest completed tutorial row.</summary>
     public int LastId { get; private set; }
 
     /// <summary>Whether the player is being shown something they have achieved.</summary>
@@ -86,7 +89,9 @@ public sealed partial class TutorialSystem : Component
 
     private static TutorialClientTable Table => TutorialClientTable.Instance;
 
-    /// <summary>Creates a new instance for a game entry. Call this when PlayerData is filled and the player's tutorial track is known.</summary>
+    /// <summary>
+    /// Creates a new instance for a game entry. Call this when PlayerData is filled and it is known which variant of the tutorial the player gets.
+    /// </summary>
     public static void Initialize()
     {
         instance.Alive()?.Node.DestroyNow();
@@ -97,15 +102,15 @@ public sealed partial class TutorialSystem : Component
 
     public static void LogFormat(string format, params object[] args) => Log.Info("[Tutorial] " + string.Format(format, args));
 
-    /// <summary>Returns whether the player has completed their tutorial track.</summary>
+    /// <summary>Returns whether the player has completed the tutorial.</summary>
     public bool IsCompleteNewGuide() => current == null && LastId >= TutorialTracks.End;
 
-    /// <summary>Returns whether a page belongs to the active row.</summary>
+    /// <summary>Returns whether a page belongs to the active tutorial row.</summary>
     public bool Runs(string page) => current != null && TutorialTracks.PageOf(current) == page;
 
     /// <summary>
-    /// Restarts the active row, because the player has done something else than the row expects. If this happens too often, the player continues
-    /// without the guide until they enter the world again.
+    /// Restarts the active tutorial row, because the player has done something else than the row expects. If this happens too often, the player
+    /// continues without the guide until they enter the world again.
     /// </summary>
     /// <param name="page">The page that has closed. Nothing happens if it doesn't belong to the active row.</param>
     public void BeginAgain(string page)
@@ -127,8 +132,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Call this when the active row continues in a battle. The end of the battle reports the row to the server. Back in the world, the row is then
-    /// complete. If the battle wasn't finished, the row restarts.
+    /// Call this when the active tutorial row continues in a battle. When the battle ends, the row is reported to the server as done, and the next
+    /// one starts when the player is back in the world. If the battle wasn't finished, the row restarts.
     /// </summary>
     public void GoIntoBattle()
     {
@@ -143,7 +148,7 @@ public sealed partial class TutorialSystem : Component
         return instance = node.Add<TutorialSystem>();
     }
 
-    /// <summary>Closes the pages on which the player got lost, because a row starts on the map, in a town or in the camp.</summary>
+    /// <summary>Closes the pages on which the player got lost, because a tutorial row starts on the map, in a town or in the camp.</summary>
     private static void ClearTheWay()
     {
         var isOpen = false;
@@ -196,15 +201,15 @@ public sealed partial class TutorialSystem : Component
         }
     }
 
-    /// <summary>Starts a new row, or opens the page of the active row again if it was closed together with its level.</summary>
+    /// <summary>Starts a new tutorial row, or opens the page of the active row again if it was closed together with its level.</summary>
     private void EnterWorld()
     {
         var isNew = current == null;
         if (isNew ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current!)))
             return;
 
-        // A row that was already active may have been completed in a battle. New rows aren't checked: events can start them in any order, so their
-        // ids can't be compared with the player's progress.
+        // The active row may have been completed in a battle: the server's record of the player's progress shows this. A row that has just been
+        // started isn't checked. Events can start rows in any order, so a higher number in the record doesn't mean that this row is done.
         if (!isNew && Player.TutorialId >= CurrentId)
             Complete();
         else
@@ -212,8 +217,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Completes the active row, if any, and starts the next one. There may be no active row, because pages that were opened by other pages also
-    /// report that they are done.
+    /// Completes the active tutorial row, if any, and starts the next one. There may be no active row, because pages that were opened by other pages
+    /// also report that they are done.
     /// </summary>
     private void Complete()
     {
@@ -252,7 +257,9 @@ public sealed partial class TutorialSystem : Component
 
     private bool CanStart(TutorialClientData row) => row.UnlockCondition(new TutorialExpressionData(LastId));
 
-    /// <summary>Activates the first candidate whose condition is met, and makes its successor a candidate.</summary>
+    /// <summary>
+    /// Activates the first tutorial row that can start now, and adds the row after it to those that can follow. Returns false if none can start.
+    /// </summary>
     private bool SelectNext()
     {
         current = nexts.Find(CanStart);
@@ -281,8 +288,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Waits until the last celebration is over and no other one follows for a moment, then opens the page of the active row. Only time in which
-    /// frames were drawn counts, because on a slow machine the next celebration may take longer to open.
+    /// Waits until the last celebration is over and no other one follows for a moment, then opens the page of the active tutorial row. Only time in
+    /// which frames were drawn counts, because on a slow machine the next celebration may take longer to open.
     /// </summary>
     private IEnumerator<Wait> OpenLater()
     {

@@ -22,7 +22,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     private readonly Dictionary<MenuPanel, ActionResult?> leaving = [];
     private readonly Dictionary<string, MenuPanel> registry = [];
 
-    /// <summary>By name, the pages that are being loaded, and those that will be hidden as soon as they have appeared.</summary>
+    /// <summary>The pages that are being loaded, and those that will be hidden as soon as they have appeared, by name.</summary>
     private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];
     private readonly NetRestoreHandler restoreHandler = new("MenuManager");

@@ -16,8 +16,8 @@ public abstract class PopupPage : MenuPanel
     public bool CoversAll => Node.AllBelow<HitArea>().Exists(static area => area.IsRunning && area.IsWholeScreen);
 
     /// <summary>
-    /// Returns whether a tap beside the page closes it. A <see cref="CardGround"/> doesn't count: buttons behind it still work, so a tap on it is
-    /// intended even just after the page has opened.
+    /// Returns whether a tap on a node closes the page although the node isn't a button. Just after the page has opened, such taps are ignored. A
+    /// <see cref="CardGround"/> is therefore left out: buttons behind it still work, so the player may have intended a tap on it.
     /// </summary>
     public override bool GoesByTapOn(Node thing) => ways.Contains(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
 

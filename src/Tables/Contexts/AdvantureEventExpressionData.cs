@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Provides the values for formulas that calculate the delay of an event on the road.</summary>
+/// <summary>Provides a random number for the formulas in the Delay column of the adventure table.</summary>
 public sealed class AdvantureEventExpressionData : ExpressionBase
 {
     public int Random(int min, int max) => DrawRandom(min, max);

@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Provides the values for formulas that calculate what a hero's attribute achieves at a post of the barracks.</summary>
+/// <summary>Provides a hero's attribute for formulas that calculate the bonus that a building gets if the hero is in charge of it.</summary>
 public sealed class StandValueFunExpressionData : ExpressionBase
 {
     public float Value { get; set; }

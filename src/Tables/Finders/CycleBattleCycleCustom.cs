@@ -1,6 +1,9 @@
 namespace Hufu.Tables;
 
-/// <summary>Finds the rounds of the cycle battle. Each row covers a range of rounds of one difficulty, including both ends.</summary>
+/// <summary>
+/// Finds the rounds of the gauntlet, a series of battles that the code calls cycle battle. Each row covers a range of rounds of one difficulty,
+/// including both ends.
+/// </summary>
 public static class CycleBattleCycleCustom
 {
     public static CycleBattleCycleData? findByDifficultyAndRound(this CycleBattleCycleTable table, int difficulty, int round)

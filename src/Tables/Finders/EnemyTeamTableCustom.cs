@@ -3,8 +3,9 @@ namespace Hufu.Tables;
 public static partial class EnemyTeamTableCustom
 {
     /// <summary>
-    /// Returns the heroes of a team. Each slot gets the first enemy that its formula accepts. Slots without a matching enemy and missing levels are
-    /// skipped without leaving a gap. The team has at most as many heroes as star ratings.
+    /// Returns the heroes of an enemy team. The team has a formula for each of up to five heroes, which selects the first enemy that fulfils it.
+    /// Formulas that no enemy fulfils are skipped, so that the next hero moves up. The team's lists of star ratings, promotions and levels apply to
+    /// the resulting heroes in order. Heroes without a star rating are dropped.
     /// </summary>
     public static List<EnemyTeamMember> FindMembers(this EnemyTeamData team, EnemyEnemyTable enemies)
     {

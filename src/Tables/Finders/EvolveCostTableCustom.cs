@@ -1,9 +1,12 @@
 namespace Hufu.Tables;
 
-/// <summary>Finds the cost of a promotion by the state that the hero reaches with it.</summary>
+/// <summary>
+/// Finds the cost of a hero's promotion. Each row of the table contains the cost of reaching a certain state: star rating, promotion level and
+/// awakening level.
+/// </summary>
 public static class EvolveCostTableCustom
 {
-    /// <summary>Returns the highest promotion level of a star rating, or 0 if it has no rows.</summary>
+    /// <summary>Returns the highest promotion level that a hero can reach with a star rating, or 0 if the table has no rows for it.</summary>
     public static int getHeroMaxStarLevel(this EvolveCostTable table, int star, int awakenLevel)
     {
         var max = 0;
@@ -17,7 +20,8 @@ public static class EvolveCostTableCustom
     }
 
     /// <summary>
-    /// Returns the cost of a promotion. The step after the last promotion of a star rating is the evolution into the hero's next form.
+    /// Returns the cost of reaching a promotion level. If the level is above the highest one of the star rating, returns the cost of evolving
+    /// instead: the hero then gets another star and awakening level, and the promotion level starts at 0 again.
     /// </summary>
     public static EvolveCostData? findByStarAndStarLevel(this EvolveCostTable table, int star, int starLevel, int awakenLevel)
     {

@@ -1,6 +1,9 @@
 namespace Hufu.Tables;
 
-/// <summary>Finds the chance of an insight by the student's experience in an attribute, in percent of the next point.</summary>
+/// <summary>
+/// Finds the chance of an insight, with which a single lesson completes the next point of an attribute. It depends on how much of the experience for
+/// this point the student already has, in percent.
+/// </summary>
 public static class HeroLearnPropertyExpInsightCustom
 {
     public static HeroLearnPropertyExpInsightData? findByExp(this HeroLearnPropertyExpInsightTable table, int exp)

@@ -1,6 +1,9 @@
 namespace Hufu.Tables;
 
-/// <summary>Finds the chance of an insight by the experience of a skill, in percent of its next level.</summary>
+/// <summary>
+/// Finds the chance of an insight, with which a single book or lesson completes a skill's current level. It depends on how much of the experience for
+/// this level the skill already has, in percent.
+/// </summary>
 public static class HeroLearnSkillExpInsightCustom
 {
     public static HeroLearnSkillExpInsightData? findByExp(this HeroLearnSkillExpInsightTable table, int exp)

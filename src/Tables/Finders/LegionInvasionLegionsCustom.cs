@@ -2,7 +2,8 @@ namespace Hufu.Tables;
 
 public static partial class LegionInvasionLegionsCustom
 {
-    /// <summary>Returns the award for a rank. Each row covers a range of ranks, whose last number is exclusive.</summary>
+    /// <summary>Returns the award for a rank in an invasion. Each row covers a range of ranks, whose last number is exclusive.</summary>
+    /// <param name="id">Id of the row that triggers the invasion.</param>
     public static LegionInvasionRankAwardData? getRankAward(this LegionInvasionRankAwardTable table, int id, int rank)
     {
         foreach (var row in table)
@@ -14,7 +15,8 @@ public static partial class LegionInvasionLegionsCustom
         return null;
     }
 
-    /// <summary>Returns the last rank with an award, or -1 if there are no awards with this trigger id.</summary>
+    /// <summary>Returns the last rank with an award in an invasion, or -1 if it has no awards.</summary>
+    /// <param name="id">Id of the row that triggers the invasion.</param>
     public static int getMaxRank(this LegionInvasionRankAwardTable table, int id)
     {
         var max = 0;

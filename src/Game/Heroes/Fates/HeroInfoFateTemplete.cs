@@ -6,7 +6,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The portrait of a hero that a fate needs. If the hero isn't in the team, the portrait is gray and a ribbon gives the reason.</summary>
+/// <summary>
+/// The portrait of one of the heroes who must be in the same team to activate a fate. If the hero isn't in the team, the portrait is gray and a
+/// ribbon gives the reason.
+/// </summary>
 public sealed class HeroInfoFateTemplete : Component
 {
     public Image Paint;

@@ -36,7 +36,10 @@ public sealed class SkillBookItem : Component
         ItemIconLoader.Load(BookIcon, book);
     }
 
-    /// <summary>Returns the book's name with its level. A skill's basic book has no level: its ExtraValue2 is a number of pages.</summary>
+    /// <summary>
+    /// Returns the book's name with its level. A skill's basic book has no level, so only its name is returned: its ExtraValue2 isn't a level but a
+    /// number of pages.
+    /// </summary>
     private static string NameOf(ItemPropData book) =>
         SkillShelf.SkillOf(book) is { } skill && skill.BookId != book.ID ? $"{Wording.Level(book.ExtraValue2)} {Util._T(book.Name)}" : Util._T(book.Name);
 }

@@ -10,7 +10,9 @@ namespace Hufu.Game.Heroes;
 /// <param name="Exp">Experience collected towards the next level.</param>
 public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level = 1, int Exp = 0)
 {
-    /// <summary>Each point of luck above this value increases the chance of an insight by 1%.</summary>
+    /// <summary>
+    /// Each point of luck above this value increases the chance of an insight by 1%. With an insight, a single book completes the skill's level.
+    /// </summary>
     private const int CommonLuck = 80;
 
     public HeroSkillLevelUpData? Curve => HeroSkillLevelUpTable.Instance.findById(Skill.LevelUpCurveID);
@@ -33,7 +35,9 @@ public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level 
 
     public static SkillProgress Of(LocalHeroSkillData skill) => new(skill.BaseSkillData, skill.SkillLevel, skill.SkillExp);
 
-    /// <summary>Returns the factor by which a hero's luck multiplies the chance of an insight.</summary>
+    /// <summary>
+    /// Returns the factor by which a hero's luck multiplies the chance of an insight, with which a single book completes the skill's level.
+    /// </summary>
     public static float LuckFactor(int luck) => 1 + Math.Max(0, luck - CommonLuck) / 100f;
 
     /// <summary>Returns the factor by which a book's experience is multiplied for this skill.</summary>

@@ -71,8 +71,8 @@ public static class SkillShelf
     public static bool IsFullOfActiveSkills(LocalHeroData hero) => SkillsOf(hero).Count(static skill => skill.SlotType == SkillSlotType.ACT) >= MostActiveSkills;
 
     /// <summary>
-    /// Returns the items that the player gets back for a forgotten skill. If the skill had little experience, these are pages. Otherwise they are the
-    /// skill's book and, for the remaining experience, training notes.
+    /// Returns the items that the player gets back for a forgotten skill. If the skill had little experience, these are single pages of its book.
+    /// Otherwise they are the whole book and, for the remaining experience, training notes.
     /// </summary>
     public static List<Util.CommonAwardItem> RemainsOf(SkillProgress progress)
     {

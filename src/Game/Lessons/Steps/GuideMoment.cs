@@ -41,7 +41,9 @@ public sealed class GuideMoment : IWaitable
     /// <summary>The event's arguments.</summary>
     public EventArgs Args { get; private set; } = EventArgs.Empty;
 
-    /// <summary>Each load of the world creates a new event center, so an event of the world is subscribed again here if necessary.</summary>
+    /// <summary>
+    /// Also subscribes again if necessary: each time the world is loaded, a new event center replaces the old one together with its subscriptions.
+    /// </summary>
     bool IWaitable.IsDone
     {
         get

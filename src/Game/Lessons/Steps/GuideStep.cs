@@ -10,17 +10,17 @@ namespace Hufu.Game.Tutorial;
 
 /// <summary>
 /// A tutorial step written as one coroutine: it highlights a button until it is pressed, waits for a page, highlights the next button and so on.
-/// Meanwhile, the dialog box shows the step's lines. If the player does something else and the step can't continue, the guide's current row restarts,
-/// so that the screen never stays locked.
+/// Meanwhile, the dialog box shows the step's lines. If the player does something else and the step can't continue, the current tutorial row restarts
+/// from its first step, so that the screen never stays locked.
 /// </summary>
 public abstract class GuideStep : TutorialActionDialog
 {
-    /// <summary>The guide's row restarts if the step leaves the player nothing to do for this many seconds.</summary>
+    /// <summary>The current tutorial row restarts if the step leaves the player nothing to do for this many seconds.</summary>
     public const double Patience = 20;
 
     /// <summary>
-    /// Maximum number of taps on the highlighted widget without any effect. After that, something that the step relies on must be missing, so the row
-    /// restarts.
+    /// Maximum number of taps on the highlighted widget without any effect. After that, something that the step relies on must be missing, so the
+    /// current tutorial row restarts.
     /// </summary>
     private const int MostVainTaps = 5;
 
@@ -48,13 +48,13 @@ public abstract class GuideStep : TutorialActionDialog
         None,
     }
 
-    /// <summary>Set this while the player travels or plays a battle, so that a long wait doesn't restart the row.</summary>
+    /// <summary>Set this while the player travels or plays a battle, so that a long wait doesn't restart the tutorial row.</summary>
     protected bool IsPatient { get; set; }
 
-    /// <summary>Whether all lines have been read.</summary>
+    /// <summary>Whether the player has read all lines of the step's dialog.</summary>
     protected bool IsSaid { get; private set; }
 
-    /// <summary>Whether the server refused the last report instead of recording it.</summary>
+    /// <summary>Whether the server refused the last progress report instead of recording it.</summary>
     protected bool IsReportRefused { get; private set; }
 
     /// <summary>Whether the dialog box opens when the step begins. Otherwise the step calls <see cref="Speak"/> when it needs the lines.</summary>
@@ -131,14 +131,14 @@ public abstract class GuideStep : TutorialActionDialog
         Wait.For(PressingInto(Press(page, key, used, light), arrival));
 
     /// <summary>
-    /// Highlights the first team on the team selection page. Meanwhile, the smaller buttons inside that team's button are disabled, because they lead
-    /// elsewhere.
+    /// Highlights the first team on the team selection page. Meanwhile, the smaller buttons inside that team's button are disabled, because they
+    /// would open other pages.
     /// </summary>
     protected Wait PressFirstTeam(GuideMoment used) => Wait.For(PressingFirstTeam(used));
 
     /// <summary>
-    /// Highlights the button that completes the guide's row. Reports the row to the server at the moment when the button is pressed, so that the
-    /// connection can't be lost in between.
+    /// Highlights the button that completes the current tutorial row. The row is reported to the server at the moment when the button is pressed. If
+    /// it were reported later, the connection could be lost in between.
     /// </summary>
     protected Wait PressAndReport(string page, string key, string used, Light light = Light.Frame) =>
         Wait.For(PressingAndReporting(page, key, used, light));
@@ -243,7 +243,8 @@ public abstract class GuideStep : TutorialActionDialog
         mask?.Node.Find(MenuPanel.NODE_CONTENT)?.Active = !isFree;
     }
 
-    /// <summary>Reports the row as done and waits for the server's reply, also across a reconnect.</summary>
+    /// <summary>Reports the current tutorial row as done and waits for the server's reply, also across a reconnect.</summary>
+    /// <param name="choice">The option that the player has chosen in this row, if there were several.</param>
     protected Wait Report(int choice = 0)
     {
         isAnswered = false;
@@ -274,7 +275,7 @@ public abstract class GuideStep : TutorialActionDialog
         Controller.DialogObject.ShowOrHide(false);
     }
 
-    /// <summary>Restarts the row, because the step can't reach what it needs.</summary>
+    /// <summary>Restarts the current tutorial row, because the step can't reach what it needs.</summary>
     protected void Stray()
     {
         Log.Info($"[Tutorial] The player has strayed from {GetType().Name}.");

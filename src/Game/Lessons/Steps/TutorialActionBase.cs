@@ -28,17 +28,17 @@ public abstract class TutorialActionBase : Component
     /// <summary>Whether the step can't be aborted.</summary>
     public bool IsBanBreak { get; set; }
 
-    /// <summary>True if the player left the intended path and the row has to restart.</summary>
+    /// <summary>True if the player has done something else than the step expects, so that the current tutorial row has to restart.</summary>
     public bool IsStrayed { get; protected set; }
 
     protected bool IsBroken { get; set; }
 
     protected TutorialControllerBase Controller { get; private set; } = null!;
 
-    /// <summary>Whether the server hasn't recorded the reported row yet.</summary>
+    /// <summary>True until the server has recorded the tutorial row that was reported as done.</summary>
     protected bool IsReportOpen => Player.TutorialId == reportedAt;
 
-    /// <summary>The server's reply to the last report.</summary>
+    /// <summary>The server's reply to the last progress report.</summary>
     protected ErrorCode ReportError { get; private set; }
 
     public virtual void Init(TutorialControllerBase controller) => Controller = controller;
@@ -51,7 +51,7 @@ public abstract class TutorialActionBase : Component
     {
     }
 
-    /// <summary>Called when the connection was restored while a report was waiting for its reply.</summary>
+    /// <summary>Called when the connection was restored while a progress report was waiting for its reply.</summary>
     public virtual void OnRestoreRequest(NetRestoreHandler handler)
     {
         handler.MarkAsDone();
@@ -123,7 +123,8 @@ public abstract class TutorialActionBase : Component
     /// <summary>Returns the page that a widget belongs to, even while it is moved to the tutorial page.</summary>
     protected MenuPanel? HomeOf(Node thing) => (lifted.Find(widget => widget.Node == thing)?.Home ?? thing).GetInParents<MenuPanel>();
 
-    /// <summary>Reports the current row as done, together with the player's choice.</summary>
+    /// <summary>Reports the current tutorial row as done.</summary>
+    /// <param name="extraData">The option that the player has chosen in this row, if there were several.</param>
     protected void SetNewGuide(int extraData)
     {
         EndReport();
@@ -143,7 +144,7 @@ public abstract class TutorialActionBase : Component
         }));
     }
 
-    /// <summary>Called when the server has replied to the report.</summary>
+    /// <summary>Called when the server has replied to the progress report.</summary>
     protected virtual void OnSetNewGuideSuc()
     {
     }

@@ -26,7 +26,9 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
 
     private static readonly Vector2 hand = new(120);
 
-    /// <summary>The hand's center keeps at least half this distance from the screen's edges.</summary>
+    /// <summary>
+    /// Size of the part of the hand that must stay on the screen. The hand's center therefore keeps at least half this distance from the edges.
+    /// </summary>
     private static readonly Vector2 leastOfHand = new(30);
 
     private static readonly Vector2 handFromTip = new(58, -45);
@@ -73,7 +75,7 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
         finger.LocalScale = new Vector3(Side, 1);
     }
 
-    /// <summary>Returns whether the hand still has this pose, so nobody else has moved it.</summary>
+    /// <summary>Returns whether the hand still has this pose. If not, other code has moved it.</summary>
     public bool IsOf(Node finger) => finger.LocalPosition == new Vector3(Tip, 0) && finger.LocalScale == new Vector3(Side, 1);
 
     private bool IsOnScreen => Rect.Around(Vector2.Zero, new Vector2(Screen.Width, Screen.Height) - leastOfHand).Contains(Hand.Center);

@@ -11,7 +11,9 @@ namespace Hufu.Game.Tutorial;
 /// </summary>
 public sealed class GuideCover : Component
 {
-    /// <summary>How much of the guide the player has completed. Always below 100, because a few rows may follow the guide's official end.</summary>
+    /// <summary>
+    /// How much of the guide the player has completed. Always below 100, because a few tutorial rows may follow the guide's official end.
+    /// </summary>
     private static int PercentDone
     {
         get

@@ -43,10 +43,11 @@ public sealed class GuideVeil : Widget
         }
     }
 
-    /// <summary>
-    /// Draws the grid cell to the lower left of a corner as two triangles. <paramref name="isFalling"/> selects the diagonal between them, so that
-    /// the clear area gets round corners.
-    /// </summary>
+    /// <summary>Draws one cell of the grid as two triangles.</summary>
+    /// <param name="corner">Index of the vertex at the cell's upper right corner.</param>
+    /// <param name="columns">Number of vertices in a row of the grid.</param>
+    /// <param name="isFalling">Whether the triangles meet along the diagonal from the upper left to the lower right. This is chosen so that the clear
+    /// area gets round corners.</param>
     private static void Fill(Shape shape, int corner, int columns, bool isFalling)
     {
         var (left, below, across) = (corner - 1, corner - columns, corner - columns - 1);

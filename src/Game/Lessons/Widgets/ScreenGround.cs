@@ -38,7 +38,9 @@ internal sealed class ScreenGround
     /// <summary>Icons up to this width count as text, larger ones as pictures.</summary>
     private const float LargestSign = 64;
 
-    /// <summary>A position is only preferred to the one before it in the list if it covers less by more than this area.</summary>
+    /// <summary>
+    /// Possible positions are listed by preference. A later one is only chosen if it covers less than the earlier one by more than this area.
+    /// </summary>
     private const float Habit = 20;
 
     private const float OtherButtonWeight = 0.2f;
@@ -130,7 +132,7 @@ internal sealed class ScreenGround
     /// <summary>Like <see cref="SightsIn"/>, but also counts buttons, and gives headings a high weight.</summary>
     public float AllIn(Rect place) => SightsIn(place) + HeadingWeight * Shared(headings, place) + Shared(buttons, place);
 
-    /// <summary>Returns how much an area covers of the map labels and of the buttons around the map.</summary>
+    /// <summary>Returns how much of the map labels, and of the buttons around the map, is covered by an area.</summary>
     public float WaysIn(Rect place) => Shared(ways, place);
 
     /// <summary>Returns the largest card or window that contains an object, or null. Windows as wide as the screen don't count.</summary>

@@ -36,15 +36,17 @@ public sealed class TutorialDialogEntry : Component
     private const float FrameWidth = 24;
     private const float FromCorner = 32;
 
-    /// <summary>Distance between two possible positions above the usual one. Lifts is the number of these positions.</summary>
+    /// <summary>The box can move up by multiples of this distance. Lifts is the largest multiple.</summary>
     private const float Lift = 60;
     private const int Lifts = 12;
 
-    /// <summary>Distance between two possible positions on each side of the usual one. Shifts is the number of these positions.</summary>
+    /// <summary>The box can move left and right by multiples of this distance. Shifts is the largest multiple.</summary>
     private const float Shift = 120;
     private const int Shifts = 8;
 
-    /// <summary>The box moves one unit further away only if it then covers less by more than this area.</summary>
+    /// <summary>
+    /// Moving the box by one unit counts as much as covering this area. The box therefore only moves far if it covers much less there.
+    /// </summary>
     private const float Habit = 8;
 
     /// <summary>While the player is reading, the box only moves if it then covers less by more than this area.</summary>
@@ -185,10 +187,13 @@ public sealed class TutorialDialogEntry : Component
     }
 
     /// <summary>
-    /// Returns the offset to a nearby position where the box doesn't cover the taken area and covers little else. Returns null if there is none.
-    /// While the world or a town is shown, the box leaves its usual position only if it covers map labels or the buttons around the map, because
-    /// players know the rest of the main screen.
+    /// Returns how far to move the box so that it doesn't cover the area that must stay clear and covers as little else as possible. Returns null if
+    /// there is no such position. While the world or a town is shown, the box leaves its usual position only if it covers map labels or the buttons
+    /// around the map, because players know the rest of the main screen.
     /// </summary>
+    /// <param name="area">The box at its usual position.</param>
+    /// <param name="taken">The area that must stay clear, if any.</param>
+    /// <param name="present">How far the box is moved now, if it should preferably stay there; otherwise null.</param>
     private static Vector2? WayFrom(Rect area, Rect? taken, Vector2? present, ScreenGround ground)
     {
         var usual = present ?? Vector2.Zero;

@@ -12,7 +12,9 @@ namespace Hufu.Game.Tutorial;
 /// <summary>A tool for developers: shows which variant of the design data is used, and lets the server complete the whole tutorial.</summary>
 public sealed class TutorialSkip : Component
 {
-    /// <summary>The guide can't be skipped before this row is done, because the player chooses a name in the first rows.</summary>
+    /// <summary>
+    /// The guide can't be skipped before the tutorial row with this ID is done, because the player chooses a name in the first rows.
+    /// </summary>
     private const int LastNeeded = 4;
 
     public Label Variant;

@@ -13,7 +13,7 @@ internal readonly record struct TutorialSpeaker(string Name, int? Paint)
     private const string Player = "player";
     private const string Governor = "governor";
 
-    /// <summary>Parses "npc3", "hero12", "player" or "governor". Returns null until the governor of the city is known.</summary>
+    /// <summary>Parses "npc3", "hero12", "player" or "governor". For "governor", returns null until the governor of the city is known.</summary>
     public static TutorialSpeaker? Find(string speaker)
     {
         if (speaker.StartsWith(Npc, StringComparison.Ordinal))

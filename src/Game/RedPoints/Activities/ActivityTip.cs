@@ -27,7 +27,7 @@ public static class ActivityTip
     public const int WeaponScore = 36;
     public const int WarScore = 37;
 
-    /// <summary>The first of three consecutive ids, one for each shop that a recharge opens.</summary>
+    /// <summary>The first of three consecutive red point ids, one for each shop that a recharge opens.</summary>
     public const int RechargeShop = 38;
 
     public const int BorderScore = 41;
@@ -37,10 +37,10 @@ public static class ActivityTip
     public const int Wheel2 = 45;
     public const int HighFund = 62;
 
-    /// <summary>The first of a range of ids, one for each invading legion.</summary>
+    /// <summary>The first of a range of red point ids, one for each invading legion.</summary>
     public const int Barbarians = 1000;
 
-    /// <summary>The first of a range of ids, one for each row of the exchange table.</summary>
+    /// <summary>The first of a range of red point ids, one for each row of the exchange table.</summary>
     public const int ActivityExchangeIndex = 2000;
 
     /// <summary>Whether the red point is about a minor benefit of a purchase, which isn't urgent.</summary>

@@ -14,14 +14,14 @@ public sealed partial class UITipsActive
     private const int RandomGiftTip = 29;
     private const int HeroGiftTip = 49;
 
-    /// <summary>The first of three consecutive ids, for gift bags that are sold in limited numbers.</summary>
+    /// <summary>The first of three consecutive red point ids, for gift bags that are sold in limited numbers.</summary>
     private const int LimitedGiftTip = 51;
 
     private readonly HashSet<int> readGifts = [];
 
-    /// <summary>Returns whether the player can buy a gift bag with stages again. This is possible once a month.</summary>
+    /// <summary>Returns whether the player can buy a gift bag again that is sold in several stages. This is possible once a month.</summary>
     /// <param name="lastTime">Unix time of the last purchase.</param>
-    /// <param name="index">Stage of the last purchase. 0 allows another purchase at once.</param>
+    /// <param name="index">Stage of the last purchase. If it is 0, the player can buy again in the same month.</param>
     public static bool IsGiftStageCanBuy(long lastTime, uint index) =>
         index == 0 || (Util.ConvertDateTime(lastTime) is var last && (last.Year, last.Month) != (Timer.Now.Year, Timer.Now.Month));
 

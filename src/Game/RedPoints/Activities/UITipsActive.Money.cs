@@ -14,7 +14,7 @@ public sealed partial class UITipsActive
     /// <summary>Number of days with a purchase that the player needs to open the weekly box.</summary>
     private const int MAX_RECHARGE_NUM = 4;
 
-    /// <summary>Number of awards at each level of a rebate. Each award has one bit.</summary>
+    /// <summary>Number of awards at each level of a rebate. The attribute that stores which of them were taken has one bit for each.</summary>
     private const int ActivityRebateLength = 8;
 
     private const int RebateFields = 5;

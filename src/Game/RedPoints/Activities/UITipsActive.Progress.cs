@@ -120,7 +120,7 @@ public sealed partial class UITipsActive
             TellIfRunning(tip, activity, IsDue(Needs(stages), ActivityHelper.GetCount(activity), Value(ActivityHelper.GetTakenKey(activity))));
     });
 
-    /// <summary>Like <see cref="CheckStages"/>, but ignores stages whose award has no first item.</summary>
+    /// <summary>Like <see cref="CheckStages"/>, but ignores stages whose award contains no items.</summary>
     private void CheckStagesWithThings(int tip, int activity) => GetAttr(ActivityHelper.GetTakenKey(activity), () =>
     {
         if (ActivityStage.Of(activity) is not { } stages)

@@ -68,13 +68,13 @@ public sealed partial class UITipsActive
         ];
     }
 
-    /// <summary>Raised after each round, because activities may have started or ended.</summary>
+    /// <summary>Raised after each round of checks, because activities may have started or ended.</summary>
     public Notice OnCalendarChanged { get; } = new();
 
     /// <summary>True from the request for the running activities until all checks have started.</summary>
     public bool IsGetAllActivityLeftTimes { get; private set; }
 
-    /// <summary>All attributes that the checks read. They are requested together before the first round.</summary>
+    /// <summary>All attributes that the checks read. They are requested together before the first round of checks.</summary>
     public IEnumerable<uint> AttrList => checksOfSales.Concat(checksOfPlay).SelectMany(static check => check.Reads).Distinct();
 
     /// <summary>The checks of paid activities only run if the remote configuration enables them.</summary>
@@ -106,7 +106,7 @@ public sealed partial class UITipsActive
         GetAllActivityLeftTimes(CheckLiveActivities);
     }
 
-    /// <summary>Starts a new round if the results of the last one are outdated. The player can continue meanwhile.</summary>
+    /// <summary>Starts a new round of checks if the results of the last one are outdated. The player can continue meanwhile.</summary>
     public void KeepUp()
     {
         if (Util.UnixNow >= staleAt && NetManager.Instance.GetConnection(Const.Server.OnlineServer) is { IsConnected: true })
@@ -136,7 +136,7 @@ public sealed partial class UITipsActive
         }
     }
 
-    /// <summary>Calls <paramref name="cb"/> if the activity was running when the last round began.</summary>
+    /// <summary>Calls <paramref name="cb"/> if the activity was running when the last round of checks began.</summary>
     public void GetActivityFlag(int index, Action cb)
     {
         if (live.ContainsKey(index))

@@ -94,7 +94,9 @@ public sealed partial class UITipsActive
             lit.Remove(index);
     }
 
-    /// <summary>Notifies the pages. During a round, the buttons on the main screen are only notified at the end.</summary>
+    /// <summary>
+    /// Notifies the pages that red points have changed. During a round of checks, the buttons on the main screen are only notified at the end.
+    /// </summary>
     public void SendEvent()
     {
         if (!IsGetAllActivityLeftTimes)

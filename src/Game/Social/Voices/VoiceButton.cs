@@ -24,8 +24,8 @@ public sealed class VoiceButton : Component
     public Func<bool> MayTalk { get; set; } = static () => true;
 
     /// <summary>
-    /// Called when the player releases the button, to find out who gets the message. Returns the action that sends it after the upload, given its id
-    /// and its duration in seconds. So the message goes to the right person even if the player opens another chat meanwhile.
+    /// Called when the player releases the button. Returns the action that sends the message once it is uploaded; its arguments are the message's id
+    /// and its duration in seconds. The receiver is thus fixed when the button is released, even if the player opens another chat during the upload.
     /// </summary>
     public Func<Action<string, int>?>? Addressee { get; set; }
 

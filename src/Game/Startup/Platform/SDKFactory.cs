@@ -3,7 +3,9 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup.Platform;
 
-/// <summary>Creates the platform access for this build. Only development builds specify a particular one.</summary>
+/// <summary>
+/// Creates the <see cref="PlatformSDK"/> that the build's configuration names. Only development builds name one; all others use the desktop platform.
+/// </summary>
 public static class SDKFactory
 {
     public static PlatformSDK CreateSDK() => BuildConfig.Instance.CurrentPlatform switch

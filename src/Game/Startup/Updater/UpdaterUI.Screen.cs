@@ -71,8 +71,8 @@ public sealed partial class UpdaterUI
     }
 
     /// <summary>
-    /// Shows a video at the first start on the partner's platform, before anything else. In the Korean edition, the video runs while the game is
-    /// loading.
+    /// Shows a video before anything else when the game is started for the first time, but only on one particular platform. In the Korean edition,
+    /// the video runs at every start while the game is loading.
     /// </summary>
     private IEnumerator<Wait> ShowFirstVideo()
     {

@@ -4,7 +4,7 @@ namespace Hufu.Game.Ui;
 
 /// <summary>
 /// Belongs to a button that opens a page. If the game's content doesn't include this page, the button stays hidden, and the other buttons of its grid
-/// or stack move together.
+/// or stack close the gap.
 /// </summary>
 public sealed class Door : Component
 {

@@ -3,7 +3,9 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A button that opens the list of the chapter's goals, on pages that cover the main screen.</summary>
+/// <summary>
+/// A button that opens the list of the player's current goals. It is on pages that cover the main screen, where the list is otherwise opened.
+/// </summary>
 public sealed class GoalDoor : Component
 {
     public Button GoalsButton;

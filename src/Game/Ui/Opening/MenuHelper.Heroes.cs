@@ -8,7 +8,10 @@ namespace Hufu.Game.Ui;
 /// <content>Opens pages about heroes, their skills, teams and biographies.</content>
 public static partial class MenuHelper
 {
-    /// <summary>Opens the page of a hero. First requests the current stage of the world's goals, because the page's contents depend on it.</summary>
+    /// <summary>
+    /// Opens the page of a hero. First requests the stage of the world's development that the player's force has reached, because the page's contents
+    /// depend on it.
+    /// </summary>
     public static void ShowHeroInfoPage(LocalHeroData heroData, IReadOnlyList<LocalHeroData>? heroList, ActionResult? cb = null) =>
         TheWorldTrendHelper.GetCurrentStage(stage => Pages.showPage(
             PAGE_HERO_INFO, new HeroInfoDataWrapper { HeroData = heroData, HeroList = heroList, CurrentWorldObjStage = stage }, Over(cb)));

@@ -140,8 +140,8 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // Ignore the event if it is about a draw in the tavern. This handler may still be registered then, if the connection was lost while the
-            // result of a ticket was open.
+            // This handler is only for results of tickets. If the connection was lost while such a result was open, the handler is still registered,
+            // and also receives the event for a draw in the tavern. Ignore that event.
             if (result.obj.Get<MenuPanel>()?.InitialData is not DrawResult { PoolId: DrawResult.NoPool })
                 return;
             if (result.continueExc)

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Counts down the remaining time in the label on or below its node, and raises <see cref="Finished"/> at the end.</summary>
+/// <summary>Counts down the remaining time in a label, which is on the same node or below it. Raises <see cref="Finished"/> at the end.</summary>
 public sealed class CountdownLabel : Component
 {
     private Label? label;

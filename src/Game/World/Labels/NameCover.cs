@@ -8,12 +8,12 @@ namespace Hufu.Game.World;
 /// <summary>Marks a widget on the screen. Names on the map and signs of a town fade out near it, so that it never covers half of a name.</summary>
 public sealed class NameCover : Component
 {
-    /// <summary>Names that are at least this far from all covers are fully visible.</summary>
+    /// <summary>Names that are at least this far from all marked widgets are fully visible.</summary>
     private const float Margin = 24;
 
     /// <summary>
-    /// A cover whose lower edge is above this height belongs to the upper edge of the screen. It also hides the names above it, and names can move
-    /// down to avoid it.
+    /// A marked widget whose lower edge is above this height belongs to the upper edge of the screen. It also hides the names above it, and names can
+    /// move down to avoid it.
     /// </summary>
     private const float UpperEdge = 250;
     private const float LowerEdge = -250;
@@ -23,8 +23,8 @@ public sealed class NameCover : Component
     private static List<Rect> areas = [];
     private static List<Rect> before = [];
 
-    /// <summary>Updates the areas of all covers. Returns true if any cover appeared, disappeared or moved.</summary>
-    /// <param name="page">If set, only covers on this page count. Use this for a page that hides all others.</param>
+    /// <summary>Updates the areas of all marked widgets. Returns true if any of them appeared, disappeared or moved.</summary>
+    /// <param name="page">If set, only marked widgets on this page count. Use this for a page that hides all others.</param>
     public static bool Measure(MenuPanel? page = null)
     {
         (areas, before) = (before, areas);
@@ -53,8 +53,8 @@ public sealed class NameCover : Component
     }
 
     /// <summary>
-    /// Returns how far a name must move down to stay clear of the covers at the upper edge of the screen, but at most <paramref name="most"/>. The
-    /// distance grows gradually as the name approaches a cover from the side, so that the name doesn't jump.
+    /// Returns how far a name must move down to stay clear of the marked widgets at the upper edge of the screen, but at most <paramref
+    /// name="most"/>. The distance grows gradually as the name approaches such a widget from the side, so that the name doesn't jump.
     /// </summary>
     public static float Sinking(Rect name, float most)
     {
@@ -69,7 +69,7 @@ public sealed class NameCover : Component
     }
 
     /// <summary>
-    /// Returns how far a name must move up to stay clear of the covers at the lower edge of the screen, but at most <paramref name="most"/>.
+    /// Returns how far a name must move up to stay clear of the marked widgets at the lower edge of the screen, but at most <paramref name="most"/>.
     /// </summary>
     public static float Rising(Rect name, float most)
     {

@@ -2,7 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Shows an agent on the map, with one figure for land and one for water, and plays the sounds of its steps.</summary>
+/// <summary>
+/// Shows a traveller on the map (a <see cref="WorldAgent"/>), with one figure for land and one for water, and plays the sounds of its steps.
+/// </summary>
 internal sealed class AgentFigure(WorldAgent agent)
 {
     public const string Idle = "idle1";
@@ -18,7 +20,7 @@ internal sealed class AgentFigure(WorldAgent agent)
 
     public string Clip => clip;
 
-    /// <summary>Shows the figure for land or water. An agent with only one figure uses it for both.</summary>
+    /// <summary>Shows the figure for land or water. A traveller with only one figure uses it for both.</summary>
     public void Show(bool isWater)
     {
         var wanted = (isWater ? agent.WaterModel : agent.LandModel) ?? agent.LandModel ?? agent.WaterModel;

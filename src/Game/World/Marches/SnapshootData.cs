@@ -1,6 +1,6 @@
 namespace Hufu.Game.World;
 
-/// <summary>Stores the march of an agent when the player leaves the world, so that it can continue later.</summary>
+/// <summary>Stores the march of a <see cref="WorldAgent"/> when the player leaves the world, so that it can continue later.</summary>
 public sealed record SnapshootData
 {
     internal int Waypoint { get; init; }

@@ -12,7 +12,7 @@ public sealed class World2dAnimation : Component
     private int frame;
     private float shown;
 
-    /// <summary>The pictures of the loop. There must be <see cref="Frames"/> of them.</summary>
+    /// <summary>The pictures of the loop. Their number must be <see cref="Frames"/>.</summary>
     public required IReadOnlyList<Texture?> Textures { get; init; }
 
     public required Renderer MainRender { get; init; }

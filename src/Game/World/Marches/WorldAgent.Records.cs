@@ -68,7 +68,8 @@ public sealed partial class WorldAgent
             return null;
         var isReverse = way[next - 1] != road.StartPointId;
         var travelled = ShareOf(info.CurPer);
-        // Don't use EndPer if the march ends at a waypoint. It may be wrong there, because the server returns what the client once sent.
+        // If the march ends at a waypoint, the agent is at the end of the last road. Don't use EndPer in this case: the server only returns the value
+        // that a client has sent, which may be wrong then.
         if (hasArrived)
             travelled = endPercent < 0 ? 1 : ShareOf(info.EndPer);
         StandAt(new RoadPlace(road, isReverse ? 1 - travelled : travelled, isReverse));

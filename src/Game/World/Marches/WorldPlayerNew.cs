@@ -183,8 +183,8 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
     }
 
     /// <summary>
-    /// Call this after a reconnect, which replaces <see cref="PlayerData"/>. Copies the target of the current journey to the new one. If the journey
-    /// ended while there was no connection, completes it.
+    /// Call this after a reconnect, which replaces <see cref="PlayerData"/>. Copies the target of the current journey to the new PlayerData. If the
+    /// journey ended while there was no connection, completes it.
     /// </summary>
     public void Remind()
     {

@@ -11,7 +11,7 @@ namespace Hufu.Game.World;
 /// </summary>
 public sealed class WorldPathManager : GoSingleton<WorldPathManager>
 {
-    /// <summary>Cost of leaving the road on which a route begins. Both ends cost the same, wherever on the road the march is.</summary>
+    /// <summary>Cost of leaving the road on which a route begins. It is the same for both ends of the road, even if one of them is nearer.</summary>
     private const int LeaveCost = 1;
 
     private readonly Dictionary<int, WorldWaypoint> waypoints = [];

@@ -50,8 +50,8 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
     }
 
     /// <summary>
-    /// Highlights the route of a team or of the legion, and removes its previous route. If the team is going to a resource point, the route also
-    /// includes the way from the road to that point.
+    /// Highlights the route of a team or of the player's cluster (several teams that march together), and removes its previous route. If the team is
+    /// going to a resource point, the route also includes the way from the road to that point.
     /// </summary>
     public void highlightDispatchTeamRoad(WorldWarTeam team, IReadOnlyList<int> waypoints, float start, float end) =>
         ShowTeamRoad(team.RoadId, team.MoveData, waypoints, start, end);

@@ -6,7 +6,10 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Finds the positions of the player's teams and legion on the world map, and orders teams to return.</summary>
+/// <summary>
+/// Finds the positions on the world map of the player's teams and of their cluster, which is a group of teams that march together. Also orders teams
+/// to return.
+/// </summary>
 public static class TeamPositions
 {
     extension(Util)
@@ -15,7 +18,7 @@ public static class TeamPositions
         /// Returns the position of a team: its city, its figure on the map, or the last position that the server sent. Returns null while no world is
         /// loaded.
         /// </summary>
-        /// <param name="teamIndex">Number of the team; -1 for the legion.</param>
+        /// <param name="teamIndex">Number of the team; -1 for the player's cluster.</param>
         public static Vector3? GetPosition(MoveData march, int teamIndex = -1)
         {
             if (WorldPathManager.Instance is not { } roads)

@@ -11,8 +11,8 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// The figure of one of the player's teams, or of their legion, during a march. It plans the route and handles the arrival. Marches that the player
-/// ordered are sent to the server.
+/// The figure of a marching team of the player, or of the player's cluster: several teams that march together, called a legion in the code. It plans
+/// the route and handles the arrival. Marches that the player ordered are sent to the server.
 /// </summary>
 public sealed class WorldWarTeam : Component
 {
@@ -35,7 +35,7 @@ public sealed class WorldWarTeam : Component
     /// <summary>True if this march has another target than the team's previous one.</summary>
     public bool IsSentAnew { get; set; }
 
-    /// <summary>Number that identifies the team's route in <see cref="WorldRoad"/>. The legion uses a number that no team has.</summary>
+    /// <summary>Number that identifies the route in <see cref="WorldRoad"/>. For the player's cluster, this is a number that no team has.</summary>
     public int RoadId => IsLegion ? PlayerData.TeamNumber : TeamIndex;
 
     public bool IsMoving => agent.IsMoving;
@@ -47,7 +47,8 @@ public sealed class WorldWarTeam : Component
     private static WorldData World => WorldData.Instance;
 
     /// <summary>
-    /// Sends the player messages about marches that the server started. Null if the player ordered the march, or if this is the legion.
+    /// Sends the player messages about marches that the server started. Null if the player ordered the march, or if this is the player's cluster and
+    /// not a team.
     /// </summary>
     private ForceResourceNotification? News => FromServer && !IsLegion ? ForceResourceNotification.Instance : null;
 
@@ -103,8 +104,8 @@ public sealed class WorldWarTeam : Component
     }
 
     /// <summary>
-    /// Called when the server reports that the team has arrived. If the target is a resource monster, their fight begins now; other targets need
-    /// nothing.
+    /// Called when the server reports that the team has arrived. If the target is a resource monster, the fight between the team and the monster
+    /// begins now. Other targets need nothing.
     /// </summary>
     public void onServerStop()
     {

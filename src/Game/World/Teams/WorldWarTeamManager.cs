@@ -8,11 +8,11 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Manages the figures of the player's teams and of the legion. Pages call it to send a team to a target. Marches that the server reports are shown
-/// here as well. This file contains the marching teams.
+/// Manages the figures of the player's teams, and of their cluster: several teams that march together, called a legion in the code. Pages call this
+/// class to send a team to a target. Marches that the server reports are shown here as well. This file contains the marching teams.
 /// </summary>
-/// <remarks> These parameters mean the same in all methods: <c>force</c> plans the route again if the team is already on its way. A <c>speed</c> of 0
-/// selects the normal speed of the player's teams. <c>fromServer</c> is true if the server reported the march. </remarks>
+/// <remarks>These parameters mean the same in all methods: <c>force</c> plans the route again if the team is already on its way. A <c>speed</c> of 0
+/// selects the normal speed of the player's teams. <c>fromServer</c> is true if the server reported the march.</remarks>
 public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
 {
     private readonly Dictionary<int, WorldWarTeam> teams = [];
@@ -26,7 +26,7 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     /// <summary>The marching teams by team number.</summary>
     public IReadOnlyDictionary<int, WorldWarTeam> TeamList => teams;
 
-    /// <summary>The figure of the legion; null while the legion isn't marching.</summary>
+    /// <summary>The figure of the player's cluster (several teams that march together); null while it isn't marching.</summary>
     public WorldWarTeam? Legion { get; private set; }
 
     /// <summary>Removes the figures of all teams, and creates those for the current <see cref="PlayerData"/>.</summary>

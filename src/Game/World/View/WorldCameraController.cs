@@ -192,8 +192,8 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     }
 
     /// <summary>
-    /// Starts a camera movement. If another movement is running, it ends here: its callback is called, and the new movement takes longer by the time
-    /// that has already passed.
+    /// Starts a camera movement. If another movement is running, it stops at this point and its callback is called. The time that it has taken so far
+    /// is added to the duration of the new movement.
     /// </summary>
     private void SetCamera(in CameraPose to, float seconds, Action? ended, bool leads = false)
     {

@@ -18,7 +18,7 @@ public sealed class GoldCard(CardType type)
     private const uint MonthEnd = USER_ATTR.SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS;
     private const uint MonthClaim = USER_ATTR.SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS;
 
-    /// <summary>Time of the last claim made here. Used until the server's data about the card contains this claim.</summary>
+    /// <summary>Time of the last claim by this client. Used until the server's data about the card contains this claim.</summary>
     private uint claimed;
 
     /// <summary>The server's reply about the weekly card.</summary>

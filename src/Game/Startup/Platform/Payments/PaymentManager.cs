@@ -76,7 +76,8 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
     public int getItemPrice(uint itemId) => Find(itemId)?.Price ?? 0;
 
     /// <summary>
-    /// Passes an item's price to the callback, formatted by the player's store if it supports this. The callback then waits for the store's answer.
+    /// Passes the text of an item's price to the callback. If the platform's store formats prices itself, the callback is called when the store has
+    /// answered.
     /// </summary>
     public void getItemPriceText(int itemId, Action<string> callback)
     {
