@@ -92,7 +92,7 @@ public sealed partial class ResourceManager
 
     private static PaintPaintData? OfPlayer(int playerId) => Portrait(PlayerPlayerTable.Instance.findByID(playerId)?.PaintID);
 
-    /// <summary>Returns the portrait of a player's face. Players who haven't chosen a face yet get the first one of the table.</summary>
+    /// <summary>Returns the portrait that a player has chosen. Players who haven't chosen one yet get the first one of the table.</summary>
     private static PaintPaintData? FaceOf(int playerId) => OfPlayer(playerId) ?? Portrait(PlayerPlayerTable.Instance.find(static _ => true)?.PaintID);
 
     private static PaintPaintData? OfSpeaker(int npcId) => Portrait(DialogNPCTable.Instance.findById(npcId)?.PaintID);

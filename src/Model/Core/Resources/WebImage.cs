@@ -15,7 +15,7 @@ public static class WebImage
 
     private static string Folder => Path.Combine(Machine.DataFolder, "Resources");
 
-    /// <summary>Loads the picture, then calls <paramref name="onFinish"/>, or <paramref name="onError"/> if there is none.</summary>
+    /// <summary>Loads the picture, then calls <paramref name="onFinish"/>. If that fails, calls <paramref name="onError"/> instead.</summary>
     /// <param name="isLocal">True to use a cached copy without asking the server whether it has changed.</param>
     public static void SetImage(string address, Action<Texture>? onFinish, Action? onError, bool isLocal = false)
     {

@@ -47,8 +47,8 @@ public sealed partial class AdvantureDataNew
     public int AllFinishedNum { get; private set; }
 
     /// <summary>
-    /// Whether an adventure starts when the player reaches its monster. Set to true when the player is sent to a monster, and when they reach one for the
-    /// first time.
+    /// Whether reaching a monster starts its adventure. False after login and after a battle that belongs to no adventure: the player may then
+    /// already be beside a monster when the world map opens. Set to true when that has happened, and when the player sets out for a monster.
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
