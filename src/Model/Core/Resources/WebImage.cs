@@ -10,7 +10,7 @@ public static class WebImage
     private const int MaxCount = 20;
     private const double Timeout = 20;
 
-    /// <summary>Whether to ask the server if a cached picture has changed before showing the picture.</summary>
+    /// <summary>Whether to ask the server for a newer version of a cached picture before the picture is shown.</summary>
     public static bool IsRevalidating { get; set; }
 
     private static string Folder => Path.Combine(Machine.DataFolder, "Resources");

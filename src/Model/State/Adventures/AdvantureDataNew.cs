@@ -47,8 +47,9 @@ public sealed partial class AdvantureDataNew
     public int AllFinishedNum { get; private set; }
 
     /// <summary>
-    /// Whether reaching a monster starts its adventure. False after login and after a battle that belongs to no adventure: the player may then
-    /// already be beside a monster when the world map opens. Set to true when that has happened, and when the player sets out for a monster.
+    /// Whether reaching a monster starts its adventure. False after login and after a battle that belongs to no adventure, because the player may
+    /// already be beside a monster when the world map opens. Reaching the first monster then only sets this to true. Choosing to go to a monster also
+    /// sets it to true.
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
@@ -194,8 +195,8 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Returns whether the source is one of the two people whom the player can ask for adventures. The number of attempts that are left is the same
-    /// for both.
+    /// Returns whether the source is one of the two people whom the player can ask for adventures. Asking one of them also uses up an attempt for the
+    /// other.
     /// </summary>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;
 
