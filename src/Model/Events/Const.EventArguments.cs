@@ -248,7 +248,8 @@ public static partial class Const
     }
 
     /// <summary>
-    /// Asks for the icon of an office's type. The code calls offices titles. The page that has the icons sets the other two fields.
+    /// Asks for the icon of a type of office, for example military offices. In the code, an office is called a title. The page that has the icons
+    /// sets the other two fields.
     /// </summary>
     public sealed class CityTitleRankGetData(TitleType type, Panel? retpanel = null, Image? retIcon = null) : EventArgs
     {

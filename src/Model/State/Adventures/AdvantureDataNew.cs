@@ -251,8 +251,8 @@ public sealed partial class AdvantureDataNew
         var isBattle = evt.BaseData.SubType is NewAdvEventSubType.SINGLE_HANDED or NewAdvEventSubType.LAND_CHALLENGE or NewAdvEventSubType.ARMY_BATTLE;
         CurrentWareId = isBattle ? evt.WareId : -1;
         CurrentEventId = isBattle ? evt.EventId : -1;
-        // Raise this only if the player must be told that an award can be claimed. After a battle, the player is told on the way back. The award for
-        // a scholar's question is given at once.
+        // Raise this only if the player must be told that an award can be claimed. After a battle, they are told when they return to the world. The
+        // award for a scholar's question is given at once.
         if (evt.BaseData is { Type: not NewAdvEventType.CONTINUOUS_BATTLE, SubType: not NewAdvEventSubType.KNOWLEDGE_QA })
             OnProgress.Raise();
     }
