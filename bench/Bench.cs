@@ -10,8 +10,8 @@ internal static class Bench
     public const double MainThreadLimit = 22;
 
     /// <summary>
-    /// Factor by which the tests increase all time limits. When several tests run at the same time, single frames can take much longer than the
-    /// others.
+    /// Factor by which all time limits are multiplied. The tests set it, because they run at the same time as other tests, which can make single
+    /// frames much slower.
     /// </summary>
     private static readonly double slack = double.Parse(Environment.GetEnvironmentVariable("HUFU_BENCH_SLACK") ?? "1", CultureInfo.InvariantCulture);
 

@@ -21,7 +21,7 @@ var building = Bench.Best(Open, tries: 10, between: Destroy).Milliseconds;
 var opening = Bench.Best(Open, tries: 20, between: () => pages.hidePage(PAGE_BAGPANEL, isTransition: false)).Milliseconds;
 var bag = pages.ShowPanels.OfType<BagListUI>().Single();
 
-// Scrolling for the first time loads the icons.
+// Scroll once before measuring, because this loads the icons.
 Scroll();
 var (scrolling, bytes) = Bench.Best(Scroll, tries: 30, between: bag.PropScrollView.ResetToStart);
 

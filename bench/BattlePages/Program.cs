@@ -24,8 +24,8 @@ MenuHelper.ShowBattleUI((long)game.World.Look(SampleNames.Ruler, static player =
 PlayedGame.Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton.Node);
 var team = game.Await<PvpFormationSettingUI>(PAGE_PVP_FORMATION_SETTING);
 
-// The player waits for the work of the main thread and for the animation of the loading screen. The game runs at full speed here, so the duration of
-// the animation is added.
+// Players wait for the work of the main thread and for the animation of the loading screen. The benchmark plays the animation faster than players see
+// it, so its normal duration is added to the measured work.
 var clock = Stopwatch.StartNew();
 var work = Processor.Milliseconds;
 PlayedGame.Tap(team.StartButton.Node);

@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 // train and guards walk. The time of all processors is added up. Ends with exit code 1 if a frame exceeds the limit or allocates memory.
 const double limit = 30;
 
-// Long enough for the recruits to arrive and for every digit to be shown once.
+// Frames that are drawn before measuring, until the recruits have arrived and every digit was shown once. New digits allocate memory.
 const int warmingFrames = 600;
 const int frames = 90;
 const int rounds = 6;

@@ -8,9 +8,9 @@ using Hufu.Tests.Shared;
 using static Hufu.Game.Core.Const.Menu;
 
 // Visits the capital, the largest town, in the whole game without a graphics card. Measures the time from the tap to the opening camera flight,
-// frames during a flight and at rest, and the growth of memory over twenty visits. For frames, the time of all processors is added up. Ends with exit
-// code 1 if a limit is exceeded, or if most frames at rest allocate memory. Some frames may, because the clocks and marches of the world continue in
-// the background.
+// frames during a camera flight and at rest, and the growth of memory over twenty visits. For frames, the time of all processors is added up. Ends
+// with exit code 1 if a limit is exceeded, or if most frames at rest allocate memory. Some frames may, because the clocks and marches of the world
+// continue in the background.
 const double enteringLimit = 1500;
 const double flightLimit = 85;
 const double restLimit = 30;
@@ -29,8 +29,8 @@ var places = PlayedGame.Find<PlaceButtons>(PAGE_MAIN);
 PlayedGame.Step(settlingFrames);
 screen.Draw();
 
-// The player waits for the work of the main thread and for the animation of the clouds. The game runs at full speed here, so the duration of the
-// animation is added. Other threads load the town in the meantime.
+// Players wait for the work of the main thread and for the animation of the clouds. The benchmark plays the animation faster than players see it, so
+// its normal duration is added to the measured work. Other threads load the town in the meantime.
 var motion = Time.RealNow;
 var work = Processor.Milliseconds;
 var clock = Stopwatch.StartNew();
@@ -49,7 +49,8 @@ var (flight, _) = Draw(flightFrames);
 Console.WriteLine($"In flight: {flight:F0} ms of processors a frame (limit {flightLimit})");
 Leave();
 
-// Parts of the world may be loading during a visit. Therefore the lowest value of a few visits is used, both at the start and at the end.
+// A visit can use more memory because parts of the world are loading. So compare the lowest memory of the first visits with the lowest of the last
+// visits.
 const int few = 4;
 var weights = Enumerable.Range(0, visits + few).Select(_ => Visit()).ToList();
 var before = weights[..few].Min();

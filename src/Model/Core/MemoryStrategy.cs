@@ -8,7 +8,7 @@ public static class MemoryStrategy
 {
     private static readonly TimeSpan timeBetweenReleases = TimeSpan.FromSeconds(2);
 
-    /// <summary>Minimum time between two runs of <see cref="ReturnSoon"/>. Pages may close in quick succession.</summary>
+    /// <summary>Minimum time between two runs of <see cref="ReturnSoon"/>, because several pages may close in quick succession.</summary>
     private static readonly TimeSpan timeBetweenReturns = TimeSpan.FromSeconds(5);
 
     // Timestamps of the system clock. The game's clock can't be used here, because tests speed it up.
@@ -43,7 +43,7 @@ public static class MemoryStrategy
 
     private static bool HasGrown => CurrentMemory > OwnLimit || NativeUsedMemory > GetNativeLimit;
 
-    /// <summary>Frees memory if usage exceeds its limits.</summary>
+    /// <summary>Frees memory, but only if the game uses more than its limit of managed memory or of total memory.</summary>
     public static IEnumerator<Wait> TryReleaseMemory() => Release(static () => HasGrown);
 
     /// <summary>Frees memory. Does nothing if this is already running or ended less than two seconds ago.</summary>

@@ -11,8 +11,8 @@ namespace Hufu.Game.Core;
 public sealed class RunLog(string name)
 {
     /// <summary>
-    /// Largest size of the log file. When the file reaches it, its second half is deleted and then written again. The first half stays, because most
-    /// problems start there.
+    /// Largest size of the log file. When the file reaches it, its second half is deleted to make room for new lines. The first half stays, because
+    /// most problems start there.
     /// </summary>
     private const long MostBytes = 8 << 20;
 

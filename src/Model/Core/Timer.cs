@@ -10,7 +10,7 @@ namespace Hufu.Game.Core;
 /// </summary>
 public sealed class Timer : GoSingleton2<Timer>
 {
-    /// <summary>Seconds to wait for the time service. The login waits too, so this is short.</summary>
+    /// <summary>Seconds to wait for the time service. The login waits for it, so this is short.</summary>
     private const double ServiceTimeout = 5;
 
     private static int lastId;

@@ -1,7 +1,7 @@
 namespace Hufu.Game.Design;
 
 /// <summary>
-/// The variables in the formulas for teaching an attribute: how much experience the hero gains, and the chance that it counts several times.
+/// The variables in the formulas for teaching an attribute: how much experience the hero gains, and the chance that this experience is multiplied.
 /// </summary>
 public sealed class LearnPropertyExpressionData : LearnSkillExpressionData
 {

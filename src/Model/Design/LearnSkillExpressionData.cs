@@ -3,7 +3,7 @@ using Hufu.Tables;
 namespace Hufu.Game.Design;
 
 /// <summary>
-/// The variables in the formulas for teaching a skill: how much experience the hero gains, and the chance that it counts several times.
+/// The variables in the formulas for teaching a skill: how much experience the hero gains, and the chance that this experience is multiplied.
 /// </summary>
 public class LearnSkillExpressionData : ExpressionBase
 {

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The reward that a reward page shows: an award alone, or an <see cref="AwardOffer"/>.</summary>
+/// <summary>What the page for a received award shows: an <see cref="Award"/>, or an <see cref="AwardOffer"/> that contains one.</summary>
 public sealed class AwardInfo
 {
     public bool mIsBio;

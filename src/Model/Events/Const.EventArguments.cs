@@ -247,7 +247,10 @@ public static partial class Const
         public ActionResult? cb = cb;
     }
 
-    /// <summary>Asks for the icon of a title. The page that shows the title sets the fields.</summary>
+    /// <summary>
+    /// Asks for the icon of a type of office, for example military offices. In the code, an office is called a title. The page that has the icons
+    /// sets the other two fields.
+    /// </summary>
     public sealed class CityTitleRankGetData(TitleType type, Panel? retpanel = null, Image? retIcon = null) : EventArgs
     {
         public TitleType type = type;

@@ -37,8 +37,8 @@ public static partial class NetHelper
     public static void reqGetArenaRecord() => send(MessageId.CSGetArenaRecord);
 
     /// <summary>Saves the player's formation in the arena.</summary>
-    /// <param name="places">One element for each place in the formation: the hero's id and the number of the position. Both are 0 for an empty
-    /// place.</param>
+    /// <param name="places">One element for each place in the formation: the id of the hero, and the number of the cell on which the hero starts the
+    /// battle. Both are 0 for an empty place.</param>
     public static void SetPvpHeroFormation(int formationType, IReadOnlyCollection<(long HeroUid, int Position)> places) =>
         send(MessageId.CSUpdateArenaInfo, new CSUpdateArenaInfo
         {

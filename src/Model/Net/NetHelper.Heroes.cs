@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.Game.Net;
 
-/// <content>Requests for heroes and their items, recruitment, banquets and titles.</content>
+/// <content>Requests for heroes and their items, recruitment, banquets and offices (titles).</content>
 public static partial class NetHelper
 {
     public static void reqHeroFormation() => send(MessageId.ReqHeroFormation);

@@ -99,8 +99,8 @@ public sealed class NetManager : Singleton<NetManager>
     }
 
     /// <summary>
-    /// Closes all connections and removes all handlers, listeners, pending requests and undelivered messages. Also cancels a running restore; its
-    /// callback isn't called then.
+    /// Closes all connections and removes all handlers, listeners, pending requests and undelivered messages. If <see cref="requestRestore"/> is
+    /// still running, it is cancelled and its callback isn't called.
     /// </summary>
     public void disconnectAll()
     {
@@ -263,8 +263,8 @@ public sealed class NetManager : Singleton<NetManager>
             Log.Info($"Start Net Restore {participant.name}");
             restoring = participant;
             participant.RequestRestore();
-            // Don't wait for the next frame if the handler is already done. Replies to its requests may arrive in that frame, and all other handlers
-            // should have run before.
+            // If this handler is already done, start the next one in the same frame. All handlers should run before replies to their requests are
+            // delivered, which happens once per frame.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

@@ -40,7 +40,7 @@ public static class PlatformUtils
 
     public static bool IsTolvanWevroPlatform() => Platform.PlatformId is PartnerPlatform or PartnerCarryOnPlatform;
 
-    /// <summary>Returns whether players can continue with an account from the partner's older servers.</summary>
+    /// <summary>Returns whether players can continue with an account from the older servers of the partner platform.</summary>
     public static bool CanCarryOn() =>
         Platform.PlatformId == PartnerCarryOnPlatform && Platform.GetData("TargetPlatformID").Contains("1058", StringComparison.Ordinal);
 

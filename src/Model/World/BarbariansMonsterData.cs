@@ -7,7 +7,7 @@ namespace Hufu.Game.World;
 /// <summary>A group of invaders. They appear at several points of the map and later attack a city.</summary>
 public sealed class BarbariansMonsterData
 {
-    /// <summary>The lowest state in which the invaders are on the map.</summary>
+    /// <summary>The states of an invasion. Below this one, the invaders aren't on the map yet.</summary>
     private const uint Triggered = 2;
     private const uint Elite = 3;
     private const uint Boss = 4;

@@ -117,7 +117,10 @@ internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<Downlo
             throw new InvalidDataException($"The bundle '{entry.FullName}' of the update is not the one that its manifest lists.");
     }
 
-    /// <summary>Extracts a file whose declared size is within the limit. The library never extracts more than the declared size.</summary>
+    /// <summary>
+    /// Extracts a file. Throws an exception if its declared size is larger than <paramref name="mostBytes"/>. The library never extracts more than
+    /// the declared size.
+    /// </summary>
     private string Extract(ZipArchiveEntry entry, long mostBytes)
     {
         if (!DownloadList.IsFileName(entry.FullName))

@@ -92,7 +92,8 @@ public sealed partial class ResourceManager
 
     private static PaintPaintData? OfPlayer(int playerId) => Portrait(PlayerPlayerTable.Instance.findByID(playerId)?.PaintID);
 
-    /// <summary>Returns the portrait of a player's face. Players who haven't chosen a face yet get the first one of the table.</summary>
+    /// <summary>Returns the portrait that a player has chosen, or the first one of the table if they haven't chosen one yet.</summary>
+    /// <param name="playerId">Despite its name, the id of the portrait's row in the table of players.</param>
     private static PaintPaintData? FaceOf(int playerId) => OfPlayer(playerId) ?? Portrait(PlayerPlayerTable.Instance.find(static _ => true)?.PaintID);
 
     private static PaintPaintData? OfSpeaker(int npcId) => Portrait(DialogNPCTable.Instance.findById(npcId)?.PaintID);

@@ -10,12 +10,12 @@ public static class WebImage
     private const int MaxCount = 20;
     private const double Timeout = 20;
 
-    /// <summary>Whether to ask the server if a cached picture has changed before showing the picture.</summary>
+    /// <summary>Whether to ask the server for a newer version of a cached picture before the picture is shown.</summary>
     public static bool IsRevalidating { get; set; }
 
     private static string Folder => Path.Combine(Machine.DataFolder, "Resources");
 
-    /// <summary>Loads the picture, then calls <paramref name="onFinish"/>, or <paramref name="onError"/> if there is none.</summary>
+    /// <summary>Loads the picture, then calls <paramref name="onFinish"/>. If that fails, calls <paramref name="onError"/> instead.</summary>
     /// <param name="isLocal">True to use a cached copy without asking the server whether it has changed.</param>
     public static void SetImage(string address, Action<Texture>? onFinish, Action? onError, bool isLocal = false)
     {

@@ -83,7 +83,7 @@ public static partial class Util
         return withColor ? $"{force.Color}{_T(force.Name)}[-]" : _T(force.Name);
     }
 
-    /// <summary>Returns the name of a ruler's office. The tables call offices titles.</summary>
+    /// <summary>Returns the name of a ruler's office. In the tables, an office is called a title.</summary>
     public static string sGetTitleName(uint title) =>
         TitleTitleTable.Instance.find(row => row.ID == title) is { } row ? _T(row.TitleName) : $"TitleName {title}";
 
@@ -98,7 +98,7 @@ public static partial class Util
         return TitleTitleTable.Instance.findById((int)title) is { } row ? $"{rankName} · {_T(row.TitleName)}" : rankName;
     }
 
-    /// <summary>Returns the name of a post in a guild. Messages call posts titles.</summary>
+    /// <summary>Returns the name of a post in a guild. In messages, a post is called a title.</summary>
     public static string GetTitle(int post) =>
         _T(GuildPositionDataTable.Instance.find(row => row.Position == post)?.Name ?? "LOC_GUILD_MEMBER");
 

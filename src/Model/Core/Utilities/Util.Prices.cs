@@ -14,7 +14,7 @@ public static partial class Util
 
     private static bool IsVietnamese => BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM;
 
-    /// <summary>Converts a price to the players' currency, with the exchange rate of the activity parameters.</summary>
+    /// <summary>Converts an amount of money to the currency that players pay in. The exchange rate is one of the activity parameters.</summary>
     public static int GetRushNumber(int price)
     {
         var rate = ParameterActivityTable.Instance.findByName(ActivityParameter.MONEY_EXCHANGE_RATE)?.Value;
@@ -41,7 +41,7 @@ public static partial class Util
         return Write(number, isGrouped: false) + _T(unit);
     }
 
-    /// <summary>Formats the player's balance, with its unit. Large amounts are shortened.</summary>
+    /// <summary>Formats the money that the player has left for purchases, with its unit. Large amounts are shortened.</summary>
     public static string GetPurseText(int sum)
     {
         var (number, unit) = Localize(sum, isInHundredths: false);

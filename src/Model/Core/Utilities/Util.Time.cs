@@ -82,7 +82,7 @@ public static partial class Util
     /// <param name="days">Number of days until the deadline.</param>
     public static string GetRemainTimeDay(int unixSeconds, int days) => ConvertTimeMinMinute(GetSecondByTimestamp(unixSeconds) + days * Day);
 
-    /// <summary>Formats the time left until weekly limits reset: Monday at <see cref="DayStart"/>.</summary>
+    /// <summary>Formats the time left until the next game week begins: on Monday at <see cref="DayStart"/>.</summary>
     public static string GetRemainTimeNextWeek()
     {
         var now = Timer.Now;
@@ -90,7 +90,7 @@ public static partial class Util
         return ConvertTimeMinMinute((int)Math.Floor((monday.AddDays(7).AddHours(DayStart) - now).TotalSeconds));
     }
 
-    /// <summary>Despite its name, returns true while the card is still valid.</summary>
+    /// <summary>Despite its name, returns true while the weekly card is still valid.</summary>
     public static bool IsWeekCardExpired(uint expiry) => UnixNow < expiry;
 
     /// <summary>Uses the device's clock, not the server's time.</summary>

@@ -10,7 +10,8 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The activities that the server configures, and the player's progress in them. Some types of activities also have details.</content>
+/// <content>The activities that the server configures, and the player's progress in them. For some types of activities, such as exchanges, the server
+/// has additional data about the player, which is called details.</content>
 public sealed partial class PlayerData
 {
     private static readonly NewActivityType[] detailedActivities =
@@ -31,7 +32,7 @@ public sealed partial class PlayerData
 
     public List<NewActivityUserDetail> NewActivityUserDetailDatas { get; } = [];
 
-    /// <summary>Requests the details of all activities whose type has details.</summary>
+    /// <summary>Requests the player's details in all activities that have any.</summary>
     public void GetSomeUserData() => NetHelper.send(MessageId.NewActivityUserDetailReq, new NewActivityUserDetailReq
     {
         Ids = { NewActivityConfigDatas.Where(static activity => detailedActivities.Contains(activity.Type)).Select(static activity => activity.Id) },

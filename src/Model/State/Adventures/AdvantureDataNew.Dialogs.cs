@@ -11,8 +11,8 @@ public sealed partial class AdvantureDataNew
     private readonly Dictionary<int, int> begun = [];
 
     /// <summary>
-    /// Returns the id of an opening dialog. Players see one when they get the adventure and one when they arrive there. If the adventure has several
-    /// opening dialogs, the second one differs from the first.
+    /// Returns the id of an opening dialog. Players see one when they get the adventure and one when they reach the place where it happens. If the
+    /// adventure has several opening dialogs, the second one differs from the first.
     /// </summary>
     public int getAdvEvtDialogId(int eid)
     {

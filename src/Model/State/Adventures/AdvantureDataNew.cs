@@ -47,8 +47,9 @@ public sealed partial class AdvantureDataNew
     public int AllFinishedNum { get; private set; }
 
     /// <summary>
-    /// Whether an adventure starts when the player reaches its monster. Set to true when the player is sent to a monster, and when they reach one for the
-    /// first time.
+    /// Whether reaching a monster starts its adventure. False after login and after a battle that belongs to no adventure, because the player may
+    /// already be beside a monster when the world map opens. Reaching the first monster then only sets this to true. Choosing to go to a monster also
+    /// sets it to true.
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
@@ -194,8 +195,8 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Returns whether the source is one of the two people whom the player can ask for adventures. The number of attempts that are left is the same
-    /// for both.
+    /// Returns whether the source is one of the two people whom the player can ask for adventures. Asking one of them also uses up an attempt for the
+    /// other.
     /// </summary>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;
 
@@ -250,8 +251,8 @@ public sealed partial class AdvantureDataNew
         var isBattle = evt.BaseData.SubType is NewAdvEventSubType.SINGLE_HANDED or NewAdvEventSubType.LAND_CHALLENGE or NewAdvEventSubType.ARMY_BATTLE;
         CurrentWareId = isBattle ? evt.WareId : -1;
         CurrentEventId = isBattle ? evt.EventId : -1;
-        // Raise this only if the player must be told that an award can be claimed. After a battle, the player is told on the way back. The award for
-        // a scholar's question is given at once.
+        // Raise this only if the player must be told that an award can be claimed. After a battle, they are told when they return to the world. The
+        // award for a scholar's question is given at once.
         if (evt.BaseData is { Type: not NewAdvEventType.CONTINUOUS_BATTLE, SubType: not NewAdvEventSubType.KNOWLEDGE_QA })
             OnProgress.Raise();
     }

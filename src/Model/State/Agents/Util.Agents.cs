@@ -55,7 +55,7 @@ public static partial class Util
         return [.. adviser.AgentBuff.Zip(adviser.AgentDesc, static (buff, text) => buff == 0 ? _T(text) : Fill(text, BonusText(buff)))];
     }
 
-    /// <summary>Returns the adviser's job for which a team is away. Quests are ignored. Null if there is none.</summary>
+    /// <summary>Returns the adviser's job on which a team was sent, or null if there is none. Jobs of the type quest are ignored.</summary>
     public static WorkAgentEvent? JobOf(int teamIndex) => JobOf(teamIndex, PlayerData.Instance?.AgentData ?? []);
 
     public static WorkAgentEvent? JobOf(int teamIndex, IEnumerable<WorkAgentEvent> jobs) => jobs.FirstOrDefault(job =>

@@ -33,7 +33,7 @@ public sealed partial class PlayerData
 
     public int EnemyTitleId { get; set; }
 
-    /// <summary>In the arena, the hero classes in the opponent's atlas.</summary>
+    /// <summary>In the arena, the hero classes for which the opponent gets bonuses from the atlas (a collection of heroes).</summary>
     public int[] EnemyAtlas { get; set; } = [];
 
     /// <summary>In the arena, the bonuses that the opponent's heroes get from their guild.</summary>

@@ -39,7 +39,6 @@ public sealed partial class PlayerData
 
     public bool IsAnchor(uint userId) => AnchorMicState.ContainsKey(userId);
 
-    /// <summary>Raises the events about the speakers and their microphones again, although nothing has changed.</summary>
     public void NotifyNationalAnchorInfo()
     {
         OnNotifyNationAnchorMicState.Raise(AnchorMicState);

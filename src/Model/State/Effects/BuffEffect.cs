@@ -31,7 +31,10 @@ public readonly record struct BuffEffect(int Id, COEffectType Type, int Legion, 
         return Read(text, numbers) ? Of((int)numbers[0], (int)numbers[1], numbers[2], numbers[3]) : none;
     }
 
-    /// <summary>Parses "effect:percentage:amount", the format for fates. Effects of fates apply to all soldier types.</summary>
+    /// <summary>
+    /// Parses "effect:percentage:amount", the format for fates (bonuses for certain heroes who fight together). Effects of fates apply to all soldier
+    /// types.
+    /// </summary>
     public static BuffEffect ParseFate(string text)
     {
         Span<float> numbers = stackalloc float[3];

@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>Something that gives bonuses to all heroes of the player, such as a city, a title or a guild technology.</summary>
+/// <summary>Something that gives bonuses to all heroes of the player, such as a city, the player's office or a guild technology.</summary>
 public sealed record CityBuffData(EffectData.BuffType Type, int[] BuffId)
 {
     /// <summary>Id of the city; 0 if the bonus doesn't come from a city.</summary>

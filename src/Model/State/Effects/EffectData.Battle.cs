@@ -3,8 +3,8 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>Gives heroes their bonuses in battles. Attribute bonuses from the title, the atlas and weapons change the hero's attributes. All other
-/// bonuses are passed to the battle as external effects.</content>
+/// <content>Gives heroes their bonuses in battles. Attribute bonuses from the player's office (title), the atlas and weapons change the hero's
+/// attributes. All other bonuses are passed to the battle as external effects.</content>
 public sealed partial class EffectData
 {
     /// <summary>Adds all bonuses to the player's heroes before a battle.</summary>
@@ -56,8 +56,8 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Adds the bonuses from the title of the player who owns the hero. First removes all attribute bonuses, so call this before methods that add
-    /// others.
+    /// Adds the bonuses from the office (title) of the player who owns the hero. First removes all attribute bonuses, so call this before methods
+    /// that add others.
     /// </summary>
     public void AddTitleEffect(LocalHeroData heroData, int titleID)
     {

@@ -3,7 +3,7 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <content>Fates are bonuses for heroes of certain classes who are in the same team or formation. This file also finds the teams and formations of a
-/// hero, and the table rows of titles and the atlas.</content>
+/// hero, and the table rows with the bonuses of offices and of the atlas.</content>
 public sealed partial class EffectData
 {
     /// <summary>Index of the player's attacking formation in the arena.</summary>

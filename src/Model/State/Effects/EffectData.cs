@@ -6,8 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The bonuses that the player's heroes get from cities, the guild, the title, the atlas, advisers, fates and weapons. When something changes, <see
-/// cref="Version"/> increases. The bonuses are collected again when a hero's values are next needed.
+/// The bonuses that the player's heroes get from cities, the guild, the player's office (title), the atlas, advisers, fates and weapons. When
+/// something changes, <see cref="Version"/> increases. The bonuses are collected again when a hero's values are next needed.
 /// </summary>
 public sealed partial class EffectData
 {

@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>The types of teams and formations in which heroes can activate fates together.</summary>
+/// <summary>The types of teams and formations in which certain heroes get bonuses for being together (fates).</summary>
 public enum FateTeamType
 {
     None,

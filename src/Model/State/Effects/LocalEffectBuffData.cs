@@ -43,7 +43,7 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         hero.IsUpdateProperty();
     }
 
-    /// <summary>Returns a battle value of the hero, including the bonuses from the fates of a team.</summary>
+    /// <summary>Returns a battle value of the hero, including the bonuses that certain heroes get when they are together in a team (fates).</summary>
     public int GetPropertyByType(FourPropertiesType propertyType, FateTeamType teamType, int teamIndex)
     {
         CountFor(teamType, teamIndex);
@@ -74,7 +74,7 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         return hero.GetCurrentFourProperties(kind) + addition + percent * 100;
     }
 
-    /// <summary>Returns the hero's power, including the bonuses from the fates of a team.</summary>
+    /// <summary>Returns the hero's power, including the bonuses that certain heroes get when they are together in a team (fates).</summary>
     /// <param name="isEnemy">Whether the hero belongs to an opponent and must keep its own bonuses.</param>
     public int GetCurrentPower(FateTeamType teamType, int teamIndex, bool isEnemy)
     {

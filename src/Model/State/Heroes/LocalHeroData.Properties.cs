@@ -63,11 +63,14 @@ public sealed partial class LocalHeroData
 
     public int CalcSoldierAttack() => GetFigures() is { } x ? (int)HeroCalculatorConfig.CalculateHeroSoldierAttack(x) : 0;
 
-    /// <summary>Returns a battle value with all bonuses. If a team is given, this includes the bonuses from the fates of that team.</summary>
+    /// <summary>
+    /// Returns a battle value with all bonuses. If a team is given, this includes the bonuses that certain heroes get when they are together in that
+    /// team (fates).
+    /// </summary>
     public int GetCurrentFourPropertiesOfBuff(FourPropertiesType propertyType, FateTeamType teamType = FateTeamType.None, int teamIndex = -1) =>
         localBuffData.GetPropertyByType(propertyType, teamType, teamIndex);
 
-    /// <summary>Returns the power with all bonuses, including those from the fates of a team.</summary>
+    /// <summary>Returns the power with all bonuses, including those that certain heroes get when they are together in a team (fates).</summary>
     /// <param name="isEnemy">Whether the hero belongs to an opponent and must keep its own bonuses.</param>
     public int GetCurrentPowerOfBuff(FateTeamType teamType, int teamIndex, bool isEnemy = false) =>
         localBuffData.GetCurrentPower(teamType, teamIndex, isEnemy);

@@ -3,8 +3,8 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>The hero's skills and the conditions for unlocking them. The conditions are on the hero's card. The cards before and after an awakening
-/// have further ones.</content>
+/// <content>The hero's skills and the conditions for unlocking them. The conditions are on the hero's card. The cards that the hero has before and
+/// after an awakening have other conditions.</content>
 public sealed partial class LocalHeroData
 {
     public bool CheckSkillCondition(string condition) => SkillSlot.Read(condition) is var (type, number) && number <= type switch

@@ -31,7 +31,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
     /// <summary>The cards that the hero had before each awakening, the oldest one first. Their number is the number of awakenings.</summary>
     public List<HeroHeroData> Children { get; } = [];
 
-    /// <summary>Ids of the fates that give the hero bonuses in the next battle.</summary>
+    /// <summary>Ids of the fates (bonuses for certain heroes who fight together) that the hero gets in the next battle.</summary>
     public List<int> ActiveFates { get; } = [];
 
     /// <summary>The server's id of the hero. Only heroes of the player have one; it is 0 for opponents.</summary>

@@ -3,8 +3,8 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <content>Calculates what the player gets for decomposing heroes and for passing their skills on. Pages show this before the player decides.
-/// Afterwards the server decides what the player really gets.</content>
+/// <content>Calculates what the player gets for decomposing heroes and for exchanging their skills for books. Pages show this before the player
+/// decides. Afterwards the server decides what the player really gets.</content>
 public static partial class Util
 {
     /// <summary>Add this to the id of a skill to get the item id of its book.</summary>
@@ -60,7 +60,7 @@ public static partial class Util
             .Select(static same => same.First() with { Num = same.Sum(static award => award.Num) }),
     ];
 
-    /// <summary>Returns the skill books and pages that the player gets if a hero passes its skills on. The books come first.</summary>
+    /// <summary>Returns the skill books and pages that the player gets in exchange for a hero's skills. The books come first.</summary>
     public static List<HeroDecompAward> GetInheritAwardByHero(LocalHeroData hero)
     {
         var books = new List<HeroDecompAward>();

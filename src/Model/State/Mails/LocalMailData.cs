@@ -8,7 +8,9 @@ public sealed class LocalMailData(MailData mail)
 {
     private bool isTaken = mail.IsGetAward;
 
-    /// <summary>A function that Lua scripts can set to change the titles that players see. Receives the mail's type and its original title.</summary>
+    /// <summary>
+    /// A function that Lua scripts can set to change how mail titles are shown to players. Receives the mail's type and its original title.
+    /// </summary>
     public static Func<MailType, string, string?>? OnParseMailTitle { get; set; }
 
     public Action<bool>? OnIsReadChange { get; set; }

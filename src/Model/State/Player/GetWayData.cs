@@ -7,7 +7,7 @@ public sealed class GetWayData
 {
     public int ID { get; set; }
 
-    /// <summary>Id of a city if only ways in this city should be listed; -1 for all cities.</summary>
+    /// <summary>Id of a city if the page should only list what the player can do in this city to get it; -1 for all cities.</summary>
     public int CityID { get; set; }
 
     public SourceItemType Type { get; set; }

@@ -32,7 +32,7 @@ public sealed partial class PlayerData
     /// <summary>Whether the server has sent the route of at least one team.</summary>
     public bool ReqTeamRunPath { get; private set; }
 
-    /// <summary>Whether the server has sent the route of the player's cluster.</summary>
+    /// <summary>Whether the server has sent the route of the player's cluster, which is a group of teams that march together.</summary>
     public bool ReqClusterRunPath { get; private set; }
 
     public MoveData? getTeamMoveData(int index) => TeamMoveData.ElementAtOrDefault(index);

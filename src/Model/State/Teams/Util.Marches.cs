@@ -93,8 +93,7 @@ public static partial class Util
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
 
-        // If the route starts at the end of a road (1) or ends at the start of a road (0), nothing of that road would be left. The server then means
-        // the whole road.
+        // A start of 1 or an end of 0 would leave nothing of that road. The server sends these values if the team marches along the whole road.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
         var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
         var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;

@@ -87,7 +87,7 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Describes where a team is. For a team on the road, names the nearest city on its route. Empty if the team has joined a cluster.
+    /// Describes where a team is. For a team on the road, names the nearest city on its route. Empty if the team marches with others in a cluster.
     /// </summary>
     public static string GetTeamPosition(int index) =>
         TeamAt(index) is { LegionId: 0 } && Player.getTeamMoveData(index) is { } move ? PositionOf(move) : "";
@@ -123,7 +123,9 @@ public static partial class Util
         _ => CityIcon,
     };
 
-    /// <summary>Returns whether the player can send a team out. The team must be in a city and not have joined a cluster.</summary>
+    /// <summary>
+    /// Returns whether the player can send a team out. The team must be in a city and not belong to a cluster, whose teams march together.
+    /// </summary>
     public static bool CanTeamMove(int index) =>
         TeamAt(index) is { LegionId: <= 0 } && Player.getTeamMoveData(index) is { IsOut: false };
 

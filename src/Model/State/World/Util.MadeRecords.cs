@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <content>Creates messages that look like those of a server. Lua scripts use them to run the game without one. Also creates the report of a
+/// <content>Creates messages that look like those of a server. Lua scripts use them to run the game without a server. Also creates the report of a
 /// completed step in a biography.</content>
 public static partial class Util
 {
