@@ -154,7 +154,9 @@ internal sealed class SafeVelocity
         return true;
     }
 
-    /// <summary>Called if no velocity satisfies all lines: picks the one that violates the worst line least. Walls are still respected.</summary>
+    /// <summary>
+    /// Called if no velocity is allowed by all lines. Picks the velocity that is the least far beyond any line, but never crosses a wall.
+    /// </summary>
     private void Compromise(int begin, float radius, ref Vector2 best)
     {
         var worst = 0f;

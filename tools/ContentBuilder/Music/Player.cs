@@ -11,7 +11,8 @@ public sealed class Player
     public float? Key { get; private init; }
 
     /// <summary>
-    /// Whether the instrument is a drum. The sound of a drum doesn't depend on the key of the piece. A written pitch only makes it higher or lower.
+    /// Whether the instrument is a drum. Drums ignore the key of the piece: a pitch in the score is the number of half-tones by which the drum sounds
+    /// higher.
     /// </summary>
     public bool IsDrum => Key != null;
 
