@@ -31,9 +31,9 @@ public sealed class Atlas(string name)
     public IReadOnlyDictionary<string, AtlasSprite> Sprites => sprites;
 
     /// <summary>
-    /// Reads the sprite table that belongs to the textures. Each line describes one sprite in tab-separated cells: its name; the number of its
-    /// texture; x, y, width, height, the four border widths and the bleed in pixels or units as in <see cref="AtlasSprite"/>; natural width and
-    /// height.
+    /// Reads the sprite table that belongs to the textures. Each line describes one sprite in tab-separated cells: its name, the number of its
+    /// texture, then the values of <see cref="AtlasSprite"/> in their order (x, y, width, height, four border widths, bleed, natural width and
+    /// height).
     /// </summary>
     public static Atlas Read(string name, string table, Func<int, Texture> page)
     {

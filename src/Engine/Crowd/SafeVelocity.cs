@@ -155,7 +155,8 @@ internal sealed class SafeVelocity
     }
 
     /// <summary>
-    /// Called if no velocity is allowed by all lines. Picks the velocity that is the least far beyond any line, but never crosses a wall.
+    /// Called if no velocity avoids all walls and agents. Picks one that never crosses a wall and breaks the limits set by agents as little as
+    /// possible.
     /// </summary>
     private void Compromise(int begin, float radius, ref Vector2 best)
     {

@@ -162,7 +162,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>
-    /// Uploads the pixels to the graphics device now, so that no later frame has to wait for it. Call this while nothing is moving.
+    /// Uploads the pixels to the graphics device now, so that no later frame has to wait for it. This takes a moment, so call it while nothing on the
+    /// screen is moving.
     /// </summary>
     public void Prepare()
     {

@@ -73,7 +73,7 @@ public sealed class Player
         Vibrato = Vibrato,
     }, Volume, Pan);
 
-    /// <summary>Returns the number of the key that the instrument plays for a written key.</summary>
+    /// <summary>Returns the key number that the instrument plays for a key number in the score.</summary>
     public float Sounding(float written)
     {
         var key = written + Tune;
