@@ -141,7 +141,9 @@ public sealed class Bundles(Project project)
     private Bundle Backgrounds() => new("backgrounds", [.. ScenePaths()], package =>
         AddScenes(package, row => row.Name.Contains('/'))) { Folders = ListedFolders("scenes.tsv") };
 
-    /// <summary>Returns the bundle with the pictures of stories, and with the doors that close before a duel.</summary>
+    /// <summary>
+    /// Returns the bundle with the pictures of stories. It also contains the layout of the two doors that close over the screen before a duel.
+    /// </summary>
     private Bundle Stories()
     {
         var list = project.At("content/art/stories.tsv");

@@ -31,8 +31,9 @@ public sealed class Atlas(string name)
     public IReadOnlyDictionary<string, AtlasSprite> Sprites => sprites;
 
     /// <summary>
-    /// Reads the sprite table that belongs to the textures. Each line describes one sprite in tab-separated cells: name, page, position and size in
-    /// pixels, four border sides in pixels, bleed and natural size in units.
+    /// Reads the sprite table that belongs to the textures. Each line describes one sprite in tab-separated cells: its name, the number of its
+    /// texture, then the values of <see cref="AtlasSprite"/> in their order (x, y, width, height, four border widths, bleed, natural width and
+    /// height).
     /// </summary>
     public static Atlas Read(string name, string table, Func<int, Texture> page)
     {
@@ -58,7 +59,9 @@ public sealed class Atlas(string name)
         frames.Clear();
     }
 
-    /// <summary>Returns the names of all sprites with this prefix in natural order.</summary>
+    /// <summary>
+    /// Returns the names of all sprites with this prefix. Numbers in the names are sorted by value, so "run2" comes before "run10".
+    /// </summary>
     public string[] Frames(string prefix) => frames.TryGetValue(prefix, out var names) ? names : frames[prefix] = ListFrames(prefix);
 
     public AtlasSprite? Find(string? sprite) => sprite == null ? null : sprites.GetValueOrDefault(sprite);

@@ -201,7 +201,7 @@ public static class Audio
     }
 
     /// <summary>
-    /// Returns the sound group with this name. If there is none but a clip has this name, creates a group with default settings for the clip.
+    /// Returns the sound group with this name. If no group has this name, but a clip does, creates a group with default settings for the clip.
     /// </summary>
     private static SoundGroup? Find(string name)
     {

@@ -15,15 +15,15 @@ public sealed class MusicPlayer
     {
     }
 
-    /// <summary>The game's default player.</summary>
+    /// <summary>The music player that the game normally uses.</summary>
     public static MusicPlayer Main { get; } = Create();
 
     public static IReadOnlyList<MusicPlayer> All => players;
 
-    /// <summary>Volume of all players.</summary>
+    /// <summary>Volume of all music players.</summary>
     public static float MasterVolume { get; set; } = 1;
 
-    /// <summary>Mutes all players. The music continues silently.</summary>
+    /// <summary>Whether all music is muted. The pieces continue silently.</summary>
     public static bool IsMuted { get; set; }
 
     /// <summary>Raised each time a piece has reached its end and repeats. The argument is the piece's name.</summary>

@@ -71,8 +71,8 @@ internal sealed class OpusFile
     public ReadOnlySpan<byte> PacketAt(int index) => file.AsSpan(packets[index].At, packets[index].Size);
 
     /// <summary>
-    /// Returns the number of the first sound frame in a packet, counted from the start of the file and including the <see cref="Skipped"/> ones. For
-    /// the index after the last packet, returns the end of the sound.
+    /// Returns the index of the first sound frame in a packet, counted from the start of the file and including the <see cref="Skipped"/> ones. If
+    /// <paramref name="index"/> is the number of packets, returns the end of the sound.
     /// </summary>
     public int FirstFrameOf(int index) => packets[index].FirstFrame;
 

@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A sound that the game plays by name: the clips to choose from and how they are played. In a template this component belongs to the node that has
-/// the sound's name; see <see cref="SoundGroups"/>.
+/// A sound that the game plays by name: the clips to choose from and how they are played. The name is that of this component's node if a <see
+/// cref="SoundGroups"/> on the parent node registers it.
 /// </summary>
 public sealed class SoundGroup : Component
 {

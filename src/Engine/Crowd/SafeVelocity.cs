@@ -154,7 +154,10 @@ internal sealed class SafeVelocity
         return true;
     }
 
-    /// <summary>Called if no velocity satisfies all lines: picks the one that violates the worst line least. Walls are still respected.</summary>
+    /// <summary>
+    /// Called if no velocity avoids all walls and agents. Picks one that never crosses a wall and breaks the limits set by agents as little as
+    /// possible.
+    /// </summary>
     private void Compromise(int begin, float radius, ref Vector2 best)
     {
         var worst = 0f;

@@ -16,8 +16,9 @@ public sealed class Material(string shader)
     public static Material Solid { get; } = new("World/Solid");
 
     /// <summary>
-    /// Material of land and houses that never move, change or fade. It is much cheaper to draw than <see cref="Solid"/>. Use it only for meshes of a
-    /// <see cref="Model"/>: others may lack facets that are seen from behind, because only the front of each facet is drawn.
+    /// Material of land and houses that never move, change or fade. It is much cheaper to draw than <see cref="Solid"/>, because only the front of
+    /// each facet is drawn. Use it only for meshes of a <see cref="Model"/>: where both sides of a surface are visible, they have a second facet for
+    /// the back.
     /// </summary>
     public static Material Still { get; } = new("World/Still");
 

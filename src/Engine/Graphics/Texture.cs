@@ -48,7 +48,9 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// <summary>Number of mipmaps, each half the size of the one before. For pictures that are often drawn much smaller than they are.</summary>
     public int SmallCopies { get; init; }
 
-    /// <summary>Whether this is a sprite sheet. Its sprites have a higher resolution than even a full-size screen shows.</summary>
+    /// <summary>
+    /// Whether this is a sprite sheet. It has two pixels per interface unit, twice as many as a screen of 1920 x 1080 pixels shows.
+    /// </summary>
     public bool IsDouble { get; internal set; }
 
     /// <summary>Whether the texture may appear a few frames late. No frame then waits until it is unpacked.</summary>
@@ -160,7 +162,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>
-    /// Uploads the pixels to the graphics device now, so that no later frame has to wait for it. Call this while nothing is moving.
+    /// Uploads the pixels to the graphics device now, so that no later frame has to wait for it. This takes a moment, so call it while nothing on the
+    /// screen is moving.
     /// </summary>
     public void Prepare()
     {

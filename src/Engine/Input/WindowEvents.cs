@@ -25,7 +25,8 @@ internal sealed unsafe class WindowEvents : IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
 
-        // Some systems block the program while the player resizes the window, but still call event watches.
+        // While the player resizes the window, some systems block the main loop but still call event watches. So this one redraws the window during
+        // that time.
         SDL_AddEventWatch(&Watch, 0);
     }
 

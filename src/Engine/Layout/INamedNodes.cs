@@ -1,7 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A component that finds the nodes of its scope by name at run time. It also receives the values on its layout line that no other component has.
+/// A component that finds the nodes of its scope by name at run time. It also receives all <c>key=value</c> words of its layout line that match no
+/// property of another component.
 /// </summary>
 public interface INamedNodes
 {

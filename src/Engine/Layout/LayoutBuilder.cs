@@ -72,8 +72,8 @@ public static class LayoutBuilder
     }
 
     /// <summary>
-    /// Creates a separate scope for a sample node, so that its name doesn't get mixed up with those of real nodes. It is nested deeply enough that
-    /// names marked with '^' don't get out either.
+    /// Creates a separate scope for a sample node, so that its name doesn't get mixed up with those of real nodes. Each '^' before a name moves the
+    /// name to the next outer scope, so one more scope is added for each of them.
     /// </summary>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {

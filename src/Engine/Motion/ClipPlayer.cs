@@ -31,8 +31,8 @@ public class ClipPlayer : Component
     public Signal<string> Finished { get; } = new();
 
     /// <summary>
-    /// Raised when the clip reaches a <c>call</c>, with its text. If the node or one of its ancestors has a component with a method of this name,
-    /// that method is called as well.
+    /// Raised at the times in <see cref="MotionClip.Calls"/>, with the text that is defined there. If a component of the node or of an ancestor has a
+    /// method whose name is this text, the method is called as well.
     /// </summary>
     public Signal<string> Called { get; } = new();
 

@@ -11,8 +11,8 @@ internal static class NamedMethods
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>
-    /// Components that are known to have no method with this name. Most texts in clips aren't method names, and looping clips raise them again and
-    /// again.
+    /// Components that are known to have no method with this name, so that they aren't searched again. Clips also contain many texts that aren't
+    /// method names, and looping clips repeat them.
     /// </summary>
     private static readonly HashSet<(Type Owner, string Name)> missing = [];
 

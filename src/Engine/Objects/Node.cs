@@ -38,7 +38,7 @@ public sealed class Node
         ActiveInTree = parent?.ActiveInTree ?? scene.IsLive;
     }
 
-    /// <summary>The current name. Code may change it to store data in it.</summary>
+    /// <summary>The current name. Pages may change it, for example to the ID of the item that the node shows.</summary>
     public string Name { get; set; }
 
     /// <summary>
@@ -312,7 +312,7 @@ public sealed class Node
         RefreshActive();
     }
 
-    /// <summary>Destroys this node at the end of the frame, before it is drawn. Until then it keeps running.</summary>
+    /// <summary>Destroys this node after the updates of this frame, before the frame is drawn. Until then the node keeps running.</summary>
     public void Destroy() => doomed.Add(this);
 
     public void DestroyNow()

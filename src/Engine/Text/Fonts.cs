@@ -37,7 +37,7 @@ public static class Fonts
         Panels.TextChanged();
     }
 
-    /// <summary>Opens the fonts that every page needs. Call this while nothing is moving.</summary>
+    /// <summary>Opens the fonts that every page needs. This takes a moment, so call it while nothing on the screen is moving.</summary>
     public static void Prepare()
     {
         foreach (var kind in (ReadOnlySpan<FontKind>)[FontKind.Body, FontKind.Strong, FontKind.Title])

@@ -8,7 +8,10 @@ internal static class Glyphs
     /// <summary>Number of subpixel positions for which each letter is rendered.</summary>
     public const int Phases = 4;
 
-    /// <summary>Maximum number of sheets on a screen with one pixel per unit. This is enough for the letters of the last few pages.</summary>
+    /// <summary>
+    /// Maximum number of sheets if the screen has one pixel per interface unit. With more pixels, more sheets are allowed. This is enough for the
+    /// letters of the last few pages.
+    /// </summary>
     private const int SheetsPerPixel = 6;
 
     private static readonly Dictionary<Key, GlyphImage> images = [];

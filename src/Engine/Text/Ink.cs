@@ -1,6 +1,8 @@
 namespace Hufu.Engine;
 
-/// <summary>The colors of one layer of a text, as a gradient from the top to the bottom of the letters.</summary>
+/// <summary>
+/// The colors of one layer of a text: its letters, their outline or their shadow. They form a gradient from the top to the bottom of the letters.
+/// </summary>
 internal readonly struct Ink(Color top, Color bottom, float alpha, bool followsMarks, bool isOnLight = false)
 {
     /// <summary>Brightness above which a color is unreadable on a light background.</summary>

@@ -13,7 +13,7 @@ internal sealed class TextLayout
     private Letter[] letters = [];
     private Line[] lines = [];
 
-    /// <summary>The colors of the open marks. Null in a text without marks.</summary>
+    /// <summary>The colors that "[-]" hasn't ended yet, the current one on top. Null in a text without color marks.</summary>
     private Stack<Color>? colors;
 
     /// <summary>A line with its letters and its width up to the last visible one.</summary>

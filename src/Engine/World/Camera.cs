@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Draws all objects on its layers. It looks along its node's z axis, with x to the right and y up. Cameras draw onto the picture in their order, or
-/// into a separate target.
+/// Draws all objects on its layers. It looks along its node's z axis, with x to the right and y up. Cameras without a target of their own draw onto
+/// the picture in the window, sorted by <see cref="Order"/>.
 /// </summary>
 public sealed class Camera : Component
 {

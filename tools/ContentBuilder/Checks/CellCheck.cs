@@ -3,7 +3,7 @@ using Hufu.Tables;
 namespace Hufu.ContentBuilder.Checks;
 
 /// <summary>
-/// Checks that every cell contains a value of its column's type. Also reports empty tables that the game needs when a player enters it.
+/// Checks that every cell contains a value of its column's type. Also reports tables without rows, if the game needs them when a player logs in.
 /// </summary>
 internal static class CellCheck
 {

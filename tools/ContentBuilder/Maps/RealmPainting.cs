@@ -8,7 +8,7 @@ namespace Hufu.ContentBuilder.Maps;
 
 /// <summary>
 /// Paints the map of the world in the style of a silk painting: mountains seen from the side, waves on the sea, and clouds over unknown land. The map
-/// fills the whole screen. The known world is a square in it, at the same position as on the pages that show this map.
+/// fills the whole screen. The known world is a square in it, and its position must match the pages that show the map.
 /// </summary>
 public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
 {

@@ -1,6 +1,6 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>A low-pass filter: it removes the frequencies above a limit.</summary>
+/// <summary>A low-pass filter: it removes the frequencies above a cutoff frequency.</summary>
 public struct LowPass(float peak)
 {
     private const float Highest = 0.45f;
@@ -9,7 +9,7 @@ public struct LowPass(float peak)
     private float last1, last2;
     private bool isOpen;
 
-    /// <summary>Sets the limit.</summary>
+    /// <summary>Sets the cutoff frequency.</summary>
     /// <param name="pitch">The highest frequency that passes, as a share of the sample rate.</param>
     public void Tune(float pitch)
     {

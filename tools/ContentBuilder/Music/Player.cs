@@ -11,7 +11,8 @@ public sealed class Player
     public float? Key { get; private init; }
 
     /// <summary>
-    /// Whether the instrument is a drum. The sound of a drum doesn't depend on the key of the piece. A written pitch only makes it higher or lower.
+    /// Whether the instrument is a drum. Drums ignore the key of the piece: a pitch in the score is the number of half-tones by which the drum sounds
+    /// higher.
     /// </summary>
     public bool IsDrum => Key != null;
 
@@ -72,7 +73,7 @@ public sealed class Player
         Vibrato = Vibrato,
     }, Volume, Pan);
 
-    /// <summary>Returns the number of the key that the instrument plays for a written key.</summary>
+    /// <summary>Returns the key number that the instrument plays for a key number in the score.</summary>
     public float Sounding(float written)
     {
         var key = written + Tune;

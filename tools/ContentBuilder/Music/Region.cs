@@ -35,7 +35,7 @@ public sealed class Region(Recording recording, Settings settings)
 
     public float FilterPeak => MathF.Pow(10, settings[Setting.FilterPeak] / 200f);
 
-    /// <summary>Number of octaves by which the filter's limit rises at the start of a note.</summary>
+    /// <summary>Number of octaves by which the filter's cutoff frequency rises at the start of a note.</summary>
     public float FilterSweep => settings[Setting.EnvelopeToFilter] / 1200f;
 
     public float FilterPitch => 8.176f * MathF.Pow(2, settings[Setting.FilterPitch] / 1200f);

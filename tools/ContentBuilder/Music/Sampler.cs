@@ -93,7 +93,9 @@ public static class Sampler
         return bend + tone.Vibrato * sways * MathF.Sin(MathF.Tau * VibratoPitch * time);
     }
 
-    /// <summary>Returns the limit of the low-pass filter in Hz. It is lower for soft notes, and falls while a string keeps ringing.</summary>
+    /// <summary>
+    /// Returns the cutoff frequency of the low-pass filter in Hz. It is lower for soft notes, and falls while a string keeps ringing.
+    /// </summary>
     private static float FilterAt(Region region, Tone tone, float time)
     {
         var open = time < region.FilterAttack

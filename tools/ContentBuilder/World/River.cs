@@ -14,8 +14,8 @@ public sealed class River
     private const float Bend = 240;
 
     /// <summary>
-    /// A river gets wider in this number of steps. The steps are in the first part of the river. <see cref="Youth"/> is the length of this part, as a
-    /// share of the river's length.
+    /// Number of steps in which a river gets wider. They all lie in the first part of the river, and <see cref="Youth"/> is the share of the river's
+    /// length that this part takes up.
     /// </summary>
     private const int Growth = 6;
     private const float Youth = 0.2f;

@@ -183,7 +183,8 @@ public sealed class Terrain
     }
 
     /// <summary>
-    /// The coastline of the layout ends at the edges of the world, but the land continues beyond them. Moves points at an edge far outside.
+    /// The coastline in the layout ends at the edges of the world, but the land continues beyond them. So points of the coastline that lie on an edge
+    /// are moved far away from the world.
     /// </summary>
     private Vector2 Outwards(Vector2 point)
     {

@@ -109,7 +109,7 @@ public static class Waterworks
 
     /// <summary>Builds a landing for a ferry: a jetty with a pennant, and a house.</summary>
     /// <param name="top">The top of the bank, where the road ends.</param>
-    /// <param name="way">Direction of the water.</param>
+    /// <param name="way">Direction from the bank to the water.</param>
     private static void Landing(Site site, Vector2 top, Vector2 way)
     {
         const float length = 22;

@@ -95,7 +95,7 @@ public static class WorldMap
     }
 
     /// <summary>
-    /// Returns whether a point belongs to nobody because it is too close to the edge of the world. The width of this strip varies, so that the land
+    /// Returns whether a point is in the strip along the edge of the world that belongs to no city. The width of the strip varies, so that the land
     /// of a force doesn't end in a straight line.
     /// </summary>
     private static bool IsWild(int x, int y)

@@ -11,8 +11,8 @@ internal sealed class Backlog(GL gl)
     private nint last;
 
     /// <summary>
-    /// A second fence for the last batch, which shares its memory with the first one. The driver frees this memory when no fence uses it any more, so
-    /// this fence keeps it valid after the first one was deleted.
+    /// A second fence for the last batch, created right after <see cref="last"/> and stored in the same memory. The driver only frees this memory
+    /// when both fences are deleted, so this one is deleted later to keep the memory valid. <see cref="EndPiece"/> explains why this is needed.
     /// </summary>
     private nint lastHold;
 

@@ -83,7 +83,7 @@ internal sealed class DeviceState(GL gl)
 
     /// <summary>
     /// With software rendering, makes the driver start drawing the queued batch. Call this before anything that makes the driver end a batch itself,
-    /// because the fence of such a batch would not be kept (see <see cref="Backlog"/>).
+    /// because <see cref="Backlog"/> only keeps the memory of its own fences valid.
     /// </summary>
     public void EndPiece()
     {

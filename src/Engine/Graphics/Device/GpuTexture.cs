@@ -55,8 +55,8 @@ internal sealed unsafe class GpuTexture
         {
             { IsCoverage: true } => (InternalFormat.R8, PixelFormat.Red),
 
-            // With this unsized format, the driver keeps the channel order given here. Windows use the same order, and with software rendering,
-            // copying between pictures of the same order is many times faster.
+            // With this unsized format, the driver keeps the channel order given here. It is the order that the game's window uses, and with software
+            // rendering, copying between pictures of the same order is many times faster.
             RenderTarget => (InternalFormat.Rgba, PixelFormat.Bgra),
             _ => (InternalFormat.Rgba8, PixelFormat.Rgba),
         };
@@ -147,8 +147,8 @@ internal sealed unsafe class GpuTexture
     }
 
     /// <summary>
-    /// Calculates and uploads the mipmaps. With software rendering, the driver would draw each mipmap as a separate batch and then wait in every
-    /// frame that shows the texture.
+    /// Calculates and uploads the mipmaps. The driver could calculate them too. But with software rendering it would draw each mipmap as a separate
+    /// batch, and then wait in every frame that shows the texture.
     /// </summary>
     private void SendCopies(Texture texture, byte[] content)
     {

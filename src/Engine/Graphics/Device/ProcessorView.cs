@@ -45,10 +45,12 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// </summary>
     private GpuTarget small = null!;
 
-    /// <summary>Draws onto the picture itself. Shares the depth buffer of <see cref="solid"/>.</summary>
+    /// <summary>
+    /// Draws onto the final picture. Shares the depth buffer of <see cref="solid"/>. Null if the pictures in this class must be created first.
+    /// </summary>
     private GpuTarget? shown;
 
-    /// <summary>The picture without a depth buffer. Copying onto it takes only a third of the time.</summary>
+    /// <summary>Also draws onto the final picture, but without a depth buffer. Copying then takes only a third of the time.</summary>
     private GpuTarget flat = null!;
 
     /// <summary>
@@ -103,7 +105,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             sampled?.Free();
     }
 
-    /// <summary>Frees the memory when the picture is replaced.</summary>
+    /// <summary>Frees all memory. Called when the size of the picture changes.</summary>
     public void Free()
     {
         if (shown == null)

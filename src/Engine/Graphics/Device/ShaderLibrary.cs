@@ -6,8 +6,8 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Finds and compiles the shaders that materials use. The source files are in content/shaders and are embedded in the program. The file shaders.list
-/// defines the shader names. Each shader also has a variant named "Hidden/... 1", which is clipped to a panel in the world. A file contains both the
-/// vertex and the fragment shader and is compiled when it is first needed.
+/// defines the shader names. Each shader also has a variant named "Hidden/NAME 1" for effects that are only visible inside the clip area of a panel.
+/// A file contains both the vertex and the fragment shader and is compiled when it is first needed.
 /// </summary>
 internal sealed partial class ShaderLibrary(GraphicsDevice device)
 {
@@ -26,7 +26,7 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
     /// <summary>Time at which the compiler can be released, or null if it isn't loaded.</summary>
     private double? release;
 
-    /// <summary>Whether to use soft shadow edges even with software rendering. Set while drawing a picture that is kept.</summary>
+    /// <summary>Whether to use soft shadow edges even with software rendering. Set while drawing a picture that is reused in later frames.</summary>
     public bool IsSoft { get; set; }
 
     private bool IsQuick => Quality.HasNoCard && !IsSoft;

@@ -117,7 +117,10 @@ public class Widget : Component
 
     private protected virtual bool HasFixedHeight => !float.IsNaN(height);
 
-    /// <summary>The point of the widget that is actually at the node's position. May differ from <see cref="Pivot"/>.</summary>
+    /// <summary>
+    /// The point of the widget that is actually at the node's position. This is <see cref="Pivot"/>, except for labels, where it can depend on the
+    /// alignment of the text.
+    /// </summary>
     private protected virtual Vector2 Anchor => Pivot;
 
     /// <summary>Position in the panel, for widgets that must be aligned to the pixels of the screen.</summary>

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Returns the children that a container arranges, in the right order. Hidden children are left out.</summary>
+/// <summary>Finds the children that a container arranges, and sorts them. Hidden children are left out.</summary>
 internal static class ChildOrder
 {
     public static List<Node> Of(Node parent, Sorting sorting, Comparison<Node>? custom)

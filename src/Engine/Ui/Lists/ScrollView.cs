@@ -87,7 +87,7 @@ public class ScrollView : Component
         UpdateScrollBars(recalculateBounds: true);
     }
 
-    /// <summary>Stops the movement after a drag and the springing back.</summary>
+    /// <summary>Stops the content if it is still moving or springing back after a drag.</summary>
     public void Stop()
     {
         Momentum = Vector2.Zero;

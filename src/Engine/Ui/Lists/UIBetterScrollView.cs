@@ -3,7 +3,7 @@ namespace Hufu.Engine;
 /// <summary>A scroll view for a <see cref="UIBetterWrapContent"/>. It scrolls as if each item of the list had its own widget.</summary>
 public class UIBetterScrollView : ScrollView
 {
-    /// <summary>The list in this view. It sets this field itself.</summary>
+    /// <summary>The list in this view. The list sets this field itself.</summary>
     public UIBetterWrapContent? wrapContent;
 
     /// <summary>Extra space at the left or lower end of the content.</summary>

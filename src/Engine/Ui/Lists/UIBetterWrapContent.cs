@@ -4,7 +4,8 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// A list that needs only a few widgets for any number of items: widgets that leave the view on one side are moved to the other side and filled with
-/// new data. Lines run from top to bottom, or from left to right if the view scrolls horizontally. When the data has changed, call <see cref="ResetChildPosition"/>, reset the view, set <see cref="MaxSize"/> and call <see cref="UpdateAllItem"/>.
+/// new data. The lines of the list are below each other, or side by side if the view scrolls horizontally. When the data has changed, call <see
+/// cref="ResetChildPosition"/>, reset the view, set <see cref="MaxSize"/> and call <see cref="UpdateAllItem"/>.
 /// </summary>
 public class UIBetterWrapContent : Component
 {

@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the node at the point where a finger is lifted. If a background has passed the touch on to a button, the background is ignored,
-    /// because it may still exist.
+    /// Returns the node over which a finger is lifted. If the background has passed this touch on to a button, returns the button, even if the
+    /// background is still closing and covers it.
     /// </summary>
     internal static Node? Seen(Vector2 position, Node touched)
     {

@@ -13,8 +13,8 @@ internal sealed class Tapping
     private const float Reach = 50;
 
     /// <summary>
-    /// After several taps on nodes that fill the screen, <see cref="SecondsToSee"/> is multiplied by this. Players who skip such pages react later,
-    /// and a new button may have important effects.
+    /// After several taps on nodes that fill the screen, <see cref="SecondsToSee"/> is multiplied by this. Players who tap quickly through such pages
+    /// need longer to notice that a button has appeared, and tapping it by accident may have important effects.
     /// </summary>
     private const double HurryFactor = 2.5;
 

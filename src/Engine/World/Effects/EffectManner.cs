@@ -10,8 +10,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
     /// <summary>
-    /// Combines these values with those of a line. If the line is an effect's own definition, its color is only a default. If the line uses an
-    /// effect, its color overrides the outer one.
+    /// Combines these values with those of a line. The line is either the definition of an effect or uses an effect inside another one. The color in
+    /// a definition is only used if the outer values have none. The color of a line that uses an effect replaces the outer one.
     /// </summary>
     public EffectManner With(LayoutLine line, bool isDefinition)
     {
@@ -31,6 +31,9 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
         float? Number(string key) => line.Value(key) is { } value ? LayoutValues.Number(value, line) : null;
     }
 
-    /// <summary>Returns the position of a line. Its <c>at=x,y,z</c> is relative to the size of the effect that contains it.</summary>
+    /// <summary>
+    /// Returns the position at which a line places its layer or effect. The line's <c>at=x,y,z</c> is relative to the size of the effect that
+    /// contains it.
+    /// </summary>
     public Vector3 Place(LayoutLine line) => line.Value("at") is { } at ? At + (Vector3)LayoutValues.Read(typeof(Vector3), at, line)! * Size : At;
 }

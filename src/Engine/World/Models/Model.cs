@@ -94,8 +94,8 @@ public sealed class Model
             return;
         File = file;
 
-        // The bundle finds this file through the model when it closes. The function references the model, so the model stays in memory as long as the
-        // mesh.
+        // When the bundle closes, it finds this file through the model. So the model must stay in memory as long as the mesh. It does, because this
+        // function references it.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 
