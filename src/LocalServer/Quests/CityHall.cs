@@ -80,7 +80,7 @@ internal static class CityHall
         return others.Count > 0 ? others[player.Realm.Chance.Next(others.Count)] : home;
     }
 
-    /// <summary>Returns the length of the way from the ruler's camp to a city.</summary>
+    /// <summary>Returns the length of the route from the ruler's camp to a city.</summary>
     public static int Distance(Player player, uint city)
     {
         var land = player.Realm.Land;

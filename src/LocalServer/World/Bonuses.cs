@@ -19,7 +19,7 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     public float Apply(float plain) => (plain + Addition) * (1 + Percent);
 
     /// <summary>
-    /// Returns all effects that strengthen a ruler: from the cities of their force and guild, their title, the book of heroes, their advisers, and
+    /// Returns all effects that strengthen a ruler: from the cities of their force and guild, their office, the book of heroes, their advisers, and
     /// the technologies of their guild.
     /// </summary>
     public static IEnumerable<Effect> All(Player player)
