@@ -39,7 +39,8 @@ public sealed class LocalWorld : IDisposable
         servers = new Servers(options.Language);
         updates = new Updates(options, Interference);
         host = new ContentHost(options, Interference, servers, updates, new VoiceHost(options, realm), realm.Clock);
-        // The web server opens first. Only its port can have a fixed number, which another program may already be using.
+        // Open the web server first, so that nothing else is open yet if this fails. Only its port can have a fixed number, which another program may
+        // already be using.
         web = new Port(options.WebPort, new WebServer(host.Answer, Log).Serve, Log);
         login = new Port(0, peer => new LoginConnection(realm, servers, peer).Run(), Log);
         game = new Port(0, peer => new GameConnection(realm, peer).Run(), Log);

@@ -59,7 +59,8 @@ public sealed class HostileServerTests : IDisposable
         // Leave out the message that kicks the player: the client would log out and miss all later frames.
         var types = Enum.GetValues<MessageId>().Where(static type => type != MessageId.SCKickPlayer).ToArray();
 
-        // Some of the random messages make the client request an event that the local servers don't have. The servers must not reply to this request.
+        // Some of the random messages make the client request an event that the local servers don't support. Make the servers ignore this request.
+        // Otherwise they would report an error, and the test would fail.
         game.World.Interference.Silence(MessageId.SevenDayReq);
         for (var i = 0; i < 100; i++)
         {
@@ -82,7 +83,8 @@ public sealed class HostileServerTests : IDisposable
     [Fact]
     public void Well_formed_nonsense_of_every_kind_does_no_harm()
     {
-        // Some messages make the client request an event that the local servers don't have. The servers must not reply to this request.
+        // Some messages make the client request an event that the local servers don't support. Make the servers ignore this request. Otherwise they
+        // would report an error, and the test would fail.
         game.World.Interference.Silence(MessageId.SevenDayReq);
         NetManager.Instance.Arrived -= Keep;
         var kinds = ReplyBodies.Parsers.Where(static kind => kind.Value != null && kind.Key != MessageId.SCKickPlayer).ToArray();

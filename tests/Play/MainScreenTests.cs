@@ -209,7 +209,8 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     /// <summary>
-    /// The quest panel and a city's page cover the menu's place, so the menu must hide while one of them is open. Each is opened twice.
+    /// The quest panel and a city's page cover the menu's place, so the menu must hide while one of them is open. Each is opened twice, because the
+    /// menu must come back every time and not only the first.
     /// </summary>
     [Fact]
     public void The_menu_comes_back_when_its_room_is_free_again_unless_the_player_has_folded_it()

@@ -38,7 +38,8 @@ public sealed class UpdaterTests
     }
 
     /// <summary>
-    /// An edition can bring its own animation for the updater's screen. The test uses an existing picture as the animation's sprite sheet.
+    /// An edition of the game, such as the Korean one, can bring its own animation for the updater's screen. The test uses an existing picture as the
+    /// animation's sprite sheet.
     /// </summary>
     [Fact]
     public void An_edition_brings_its_own_sign_of_work()

@@ -57,7 +57,10 @@ public sealed class GoalTests : RulerTest
         Assert.Equal((uint)last, game.Ask<SCChapterGoalAck>(MessageId.CSChapterGoalReq).Chapter.Chapter[0].Currentid);
     }
 
-    /// <summary>The awards must give half of the experience that the player needs. The player's actions for the goals give the other half.</summary>
+    /// <summary>
+    /// Players must have reached the level that a goal requires when it is its turn. The test assumes that half of a player's experience comes from
+    /// the goals' awards and half from their own actions. So it gives the experience of each award twice.
+    /// </summary>
     [Fact]
     public void The_awards_take_a_new_ruler_half_of_the_way_to_each_lock_and_past_level_thirty()
     {

@@ -50,8 +50,8 @@ internal sealed class AccountBook(Realm realm)
     }
 
     /// <summary>
-    /// Signs in to an account and creates a new session. If developer commands are allowed, a client without a platform needs no ticket and sends the
-    /// account's name as its session.
+    /// Signs in to an account and creates a new session. If developer commands are allowed, a client that reports no platform (0) needs no ticket: it
+    /// sends the account's name as its session.
     /// </summary>
     public (UserAccount Account, string Session) LogIn(string name, string session, uint platform, LoginTicket? ticket)
     {

@@ -8,8 +8,8 @@ namespace Hufu.LocalServer.Account;
 internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
 {
     /// <summary>
-    /// Ranges of keys that clients and their scripts may write. The gaps between the ranges belong to the servers, although their names begin with
-    /// CLI too.
+    /// Ranges of keys that clients and their scripts may write. Only the servers write the keys between these ranges, although the names of those
+    /// keys also begin with CLI.
     /// </summary>
     private static readonly (uint First, uint Last)[] clientKeys =
     [

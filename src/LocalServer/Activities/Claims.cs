@@ -15,7 +15,9 @@ internal static class Claims
     public static uint[] Parameter(this Player player, ActivityParameter name) => Numbers(
         player.Realm.Tables.Get<ParameterActivityTable>().findByName(name)?.Value ?? throw new Refusal(ErrorCode.ActivityNotExist));
 
-    /// <summary>Parses the activity's awards, written as "need;award|need;award".</summary>
+    /// <summary>
+    /// Parses the activity's awards, written as "need;award|need;award": the number that the ruler must reach, and the id of the award for it.
+    /// </summary>
     public static (uint Need, uint Award)[] Stages(this ActivityActivityData row) =>
         [.. row.Award.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(Numbers).Select(static fields => (fields[0], fields[1]))];
 

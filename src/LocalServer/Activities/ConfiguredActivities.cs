@@ -103,7 +103,7 @@ internal sealed class ConfiguredActivities : RulerPart
 
     /// <summary>
     /// Returns the period in which the ruler sees the activity, or null if they don't see it. A card that they have bought is shown until it expires.
-    /// Otherwise cards are hidden while the ruler has a week or month card from the shop, because that uses the same place on the page.
+    /// Other cards are hidden while the ruler has a week or month card from the shop, because the page shows the shop's card in the same place.
     /// </summary>
     private NewActivityUserSimpleData? TimeOf(Activity activity)
     {

@@ -37,8 +37,8 @@ internal sealed class Council : RulerPart, IPushed<Council>
         (seats.TryGetValue(errand.Seat, out var heroClass) ? Advisers.findByClass((int)heroClass) : null) ?? throw new Refusal(ErrorCode.WorkAgentNoHero);
 
     /// <summary>
-    /// If the team is on an errand, adds the item that it has brought home to the errand's awards and returns true. Otherwise returns false, and the
-    /// caller gives the item to the ruler.
+    /// If the team is on an errand, stores the item with the errand's awards and returns true. Otherwise returns false, and the caller gives the item
+    /// to the ruler.
     /// </summary>
     public bool Keep(int team, NetMsg.AwardItem thing)
     {

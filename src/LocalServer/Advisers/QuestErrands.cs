@@ -50,7 +50,7 @@ internal static class QuestErrands
             Bag.TakeOne(player, ItemType.ITEM_MILITARY_ORDER);
     }
 
-    /// <summary>Gives back the decrees and orders for the quests that weren't done.</summary>
+    /// <summary>Gives back the government decrees and military orders for the quests that weren't done.</summary>
     [Hears]
     private static void Stop(Player player, ErrandStopped news)
     {

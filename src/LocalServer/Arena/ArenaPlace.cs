@@ -48,7 +48,7 @@ internal sealed class ArenaPlace : RulerPart
         var raider = Realm.Get<Ladder>().At((uint)below);
         var own = Rival.Of(Player);
 
-        // If the rank belongs to a real player, there is no attack, because players choose their fights themselves.
+        // Only robots and computer players attack by themselves. If the lower rank belongs to a real player, there is no attack this time.
         if (raider.Ruler is not { IsComputer: false })
             Settle(raider, own, Clash.Between(Realm.Chance, Rival.PowerOf(Realm, raider.Show().Troop), Rival.PowerOf(Realm, own.Show().Troop)).AttackerWins);
         AwaitRaid();

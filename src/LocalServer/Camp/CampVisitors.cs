@@ -9,8 +9,9 @@ using Adventure = NetMsg.NewAdvEventData;
 namespace Hufu.LocalServer.Camp;
 
 /// <summary>
-/// Adventures that start with a visitor in the ruler's camp. Talking to a visitor uses up an inquiry, and there are never more visitors than
-/// inquiries left. After the talk, the adventure stays until it is finished or its time is up.
+/// Adventures that start with a visitor in the ruler's camp. A ruler can make only a limited number of inquiries in a certain time. Talking to a
+/// visitor uses up one, and there are never more visitors than inquiries left. After the talk, the adventure stays until it is finished or its time
+/// is up.
 /// </summary>
 internal sealed class CampVisitors : RulerPart
 {

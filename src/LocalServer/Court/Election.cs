@@ -27,8 +27,8 @@ internal sealed class Election : RealmPart
         player.Realm.Get<Election>(FormattableString.Invariant($"{player.Record.Force}{KeySign}{Office.Of(player.Realm, office).Id}"));
 
     /// <summary>
-    /// Creates courtiers as competitors for the rulers: one more than there are seats. All have enough merit for the office, but not for the next
-    /// rank. One seat stays free.
+    /// Creates courtiers who compete with the rulers: one more than there are seats. At first they hold all seats except one, which stays free. All
+    /// have enough merit for the office, but not for the next rank.
     /// </summary>
     public override void Begin()
     {

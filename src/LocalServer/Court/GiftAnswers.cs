@@ -56,7 +56,7 @@ internal static class GiftAnswers
 
     /// <summary>
     /// Returns the friendship points for a gift. A hero likes some kinds of gifts more than others. If the ruler and the hero are already friends,
-    /// the gift's stars count too.
+    /// the number of points also depends on the gift's quality, which is shown as stars.
     /// </summary>
     private static uint Worth(Player player, HeroHeroClassData host, ItemPropData gift)
     {

@@ -16,7 +16,8 @@ internal static class RestAnswers
         AfterAdventure,
 
         /// <summary>
-        /// The rest of a teacher. In this case HeroId in the request isn't the id of one of the ruler's heroes but the teacher's hero class.
+        /// The rest period of a teacher. For this type, HeroId in the request is the teacher's hero class and not the id of one of the ruler's
+        /// heroes.
         /// </summary>
         OfTeacher,
     }

@@ -41,7 +41,8 @@ internal sealed class Duel : RulerPart
         var isLate = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // Without a planned action, the client had to wait for this turn. The next clash is later by the same time.
+        // If the player planned no action, the turn was decided later than usual, and the client had to wait for it. So the next clash is delayed by
+        // the same time.
         if (isLate)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;

@@ -77,8 +77,8 @@ internal sealed class ForcePoint : RealmPart
     };
 
     /// <summary>
-    /// Returns the troops of both sides and details about the viewer's own teams. For teams that are still waiting to attack, these say that no
-    /// soldier gathers.
+    /// Returns the troops of both sides and details about the viewer's own teams. The details of a team that is still waiting to attack show 0
+    /// gathering soldiers.
     /// </summary>
     public ForceResourceDetailInfoAck ShowDetails(Player viewer)
     {

@@ -10,8 +10,8 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// The loads that a ruler's teams carry. The ruler gets a load when the team enters a city. The city keeps a share of loads from points that forces
-/// fight for. If an adviser has sent the team, the load waits with the errand's other awards.
+/// The loads that a ruler's teams carry. The ruler gets a load when the team enters a city. If the load comes from a point that the forces fight for,
+/// the city keeps a share of it. If an adviser has sent the team, the load waits with the errand's other awards.
 /// </summary>
 internal sealed class Hauls : RulerPart
 {

@@ -18,8 +18,8 @@ internal abstract class Part
     protected string Key { get; private set; }
 
     /// <summary>
-    /// Called at the time <see cref="Due"/> to do what is due then. During the call, the realm's clock shows that time, even if the program was
-    /// closed at it.
+    /// Called at the time <see cref="Due"/> to do what is due then. If the program wasn't running at that time, this is called at the next start, and
+    /// the realm's clock still shows the time <see cref="Due"/> during the call.
     /// </summary>
     public virtual void Advance()
     {

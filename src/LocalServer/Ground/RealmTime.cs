@@ -25,8 +25,9 @@ internal sealed class RealmTime : RealmPart
     public override void Advance() => latest = (uint)Realm.Clock.Present;
 
     /// <summary>
-    /// Adjusts the realm's clock to the machine's. Call this before anything else happens in the realm. If somebody has corrected the machine's clock
-    /// since the last start, the added days are removed again, so that the correction doesn't count as passed time.
+    /// Adjusts the realm's clock to the machine's. Call this before anything else happens in the realm. If the machine's clock was wrong at an
+    /// earlier start and has been corrected since then, the days that were added to the realm's clock are removed again. Otherwise the correction
+    /// would count as passed time.
     /// </summary>
     /// <returns>Whether the machine's clock has gone back.</returns>
     public bool GoOn()

@@ -14,11 +14,15 @@ internal static class SampleGuilds
     private const int Neighbours = 6;
 
     /// <summary>
-    /// The last activity points of the sample ruler's guild. The summons and war tokens that these points have earned are still unspent.
+    /// Part of the activity points of the sample ruler's guild. These points are added as if the members had just earned them, so that the guild also
+    /// gets summons and war tokens for them.
     /// </summary>
     private const uint RecentActivity = 480;
 
-    /// <summary>Each member's portrait is chosen at random from this many. The next member's choice is among different portraits.</summary>
+    /// <summary>
+    /// Number of portraits from which a member's portrait is chosen at random. Each member has different ones to choose from than the member before,
+    /// so two members in a row never look the same.
+    /// </summary>
     private const int Icons = 4;
 
     /// <summary>Merit that the most active member of the sample ruler's guild has earned this week.</summary>

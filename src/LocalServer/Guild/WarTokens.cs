@@ -13,7 +13,10 @@ namespace Hufu.LocalServer.Guild;
 /// </summary>
 internal static class WarTokens
 {
-    /// <summary>The protocol has no number for this message, so the configuration tells clients to use this one.</summary>
+    /// <summary>
+    /// Id of the message that requests the guild's war preparation in each city. The protocol doesn't define an id for it, so the configuration tells
+    /// clients to use this one.
+    /// </summary>
     public const MessageId Question = (MessageId)654;
 
     [Answers(Question)]

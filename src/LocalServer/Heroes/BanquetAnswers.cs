@@ -23,8 +23,8 @@ internal static class BanquetAnswers
     }
 
     /// <summary>
-    /// Starts a feast. The kind of feast depends on the letter that the ruler uses for it. Each invited hero needs a seat of their own that is meant
-    /// for at least their number of stars.
+    /// Starts a feast. This uses up an item, which determines the kind of feast. Each invited hero needs a seat of their own, and a seat is only open
+    /// to heroes up to a certain number of stars.
     /// </summary>
     [Answers(MessageId.ReqCreateBanquet)]
     public static CreateBanquetAck Host(Player player, ReqCreateBanquet request)
@@ -51,8 +51,8 @@ internal static class BanquetAnswers
     }
 
     /// <summary>
-    /// Uses a jar of wine to win a random guest. The last of the other guests then leaves. Invited heroes are first in the list, so they stay
-    /// longest.
+    /// Uses a jar of wine to win a random guest. If at least two other guests are left, the last one in the list then leaves. Invited heroes are at
+    /// the front of the list, so they stay longest.
     /// </summary>
     [Answers(MessageId.ReqBanquetHero)]
     public static BanquetHeroAck Toast(Player player, ReqBanquetHero request)

@@ -6,7 +6,7 @@ namespace Hufu.LocalServer.Heroes;
 /// <summary>Starts a feast for the sample ruler.</summary>
 internal static class SampleBanquets
 {
-    /// <summary>Id of the feast that belongs to the ruler's rank.</summary>
+    /// <summary>Id of the feast that a ruler gets for reaching a certain rank.</summary>
     private const int VictoryFeast = 3;
 
     [Hears]

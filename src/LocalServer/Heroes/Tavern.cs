@@ -37,7 +37,8 @@ internal sealed class Tavern : RulerPart
 
     /// <summary>
     /// Returns random heroes for the shop, all different. They come from the list of the ruler's current city, or from that of their capital if the
-    /// city has none. Residents of the city are left out. In this shop's row, Group contains numbers of stars.
+    /// city has none. Residents of the city are left out. In this shop's table row, the column Group contains the numbers of stars that the offered
+    /// heroes can have.
     /// </summary>
     public static List<ShopItem> Wanderers(Player player, ShopShopData shop)
     {

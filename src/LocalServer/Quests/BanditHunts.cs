@@ -39,7 +39,8 @@ internal static class BanditHunts
     }
 
     /// <summary>
-    /// Creates a quest against a rival troop. It is stronger than the bandits for the same title, and follows them in the table of enemy teams.
+    /// Creates a quest against a rival troop. The troop is stronger than the bandits that a ruler with the same office hunts, and is the next row
+    /// after them in the table of enemy teams.
     /// </summary>
     public static QuestBattleTeam DrawRival(Player player, int title, ulong quest)
     {
@@ -64,7 +65,7 @@ internal static class BanditHunts
     private static int BandOf(Player player, int title) => player.Realm.Tables.Get<QuestBattleCateranTable>().ForTitle(row => row.ID == title).EnemyTeam;
 
     /// <summary>
-    /// Creates or updates the battle of a hunt. Chooses the band for the ruler's title, or a stronger one if the ruler's heroes can beat it. If
+    /// Creates or updates the battle of a hunt. Chooses the band for the ruler's office, or a stronger one if the ruler's heroes can beat it. If
     /// another quest already has this band, chooses the next weaker one. Bandits that the ruler has already seen stay the same; only their number and
     /// strength change.
     /// </summary>

@@ -7,7 +7,10 @@ using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Offers a ruler five quests that fit their office. Accepting a quest costs an order, and the ruler gets new orders each day.</summary>
+/// <summary>
+/// Offers a ruler five quests that fit their office. Accepting a quest uses up an item: a government decree or a military order. The ruler gets new
+/// ones each day.
+/// </summary>
 internal static class CityHall
 {
     public const int QuestCount = 5;
@@ -15,7 +18,7 @@ internal static class CityHall
     /// <summary>Kinds of quests that a new ruler gets in addition to those of the guide.</summary>
     private static readonly QuestKind[] firstKinds = [QuestKind.VisitQuest, QuestKind.Discovery];
 
-    /// <summary>Each morning the ruler's orders are refilled to these numbers.</summary>
+    /// <summary>Items that are used up by accepting quests. Each morning, the ruler's stock is refilled to these numbers.</summary>
     private static readonly (ItemType Order, uint Number)[] dailyOrders = [(ItemType.ITEM_GOVERNMENT_DECREE, 5), (ItemType.ITEM_MILITARY_ORDER, 3)];
 
     /// <summary>Replaces all quests that the ruler hasn't accepted.</summary>
@@ -77,7 +80,7 @@ internal static class CityHall
         return others.Count > 0 ? others[player.Realm.Chance.Next(others.Count)] : home;
     }
 
-    /// <summary>Returns the length of the way from the ruler's camp to a city.</summary>
+    /// <summary>Returns the length of the route from the ruler's camp to a city.</summary>
     public static int Distance(Player player, uint city)
     {
         var land = player.Realm.Land;

@@ -69,7 +69,8 @@ internal static class CityWork
             done.Award.Add(Learn(player, hero, row));
         }
 
-        // Only the first round shows the opening dialog. There is no dialog with this number, so the client shows none.
+        // Only the first round shows the opening dialog. For later rounds, set the number of a dialog that doesn't exist, so that the client shows
+        // none.
         if (quest.Done > 0)
             quest.Data.Dialog = byte.MaxValue;
         quest.Done += done.Effect;

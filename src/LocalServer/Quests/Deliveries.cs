@@ -51,8 +51,8 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// Asks for a few items that the market offers now, preferably ones that the ruler doesn't have. Never asks for the orders that the ruler needs
-    /// to accept quests.
+    /// Asks for a few items that the market offers now, preferably ones that the ruler doesn't have. Never asks for government decrees or military
+    /// orders, because the ruler needs these to accept quests.
     /// </summary>
     public static QuestPurchase DrawPurchase(Player player)
     {
@@ -65,8 +65,8 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// Adds the number of these items that the ruler already has to the target. The client needs this, because it shows how many the ruler has and
-    /// not how many they have bought.
+    /// Raises the target by the number of these items that are already in the ruler's bag. The client needs this, because it compares the target with
+    /// the number in the bag and not with the number bought.
     /// </summary>
     public static void Begin(Player player, QuestInfoAck quest)
     {
@@ -108,7 +108,8 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// When the ruler gets or uses the item that they have to buy, changes the target by the same number. So the number left to buy stays the same.
+    /// Changes the target by the same number as the ruler's stock of the item, so that the number left to buy stays the same. If the items were
+    /// bought for the quest, <see cref="Count"/> then lowers the target again.
     /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)

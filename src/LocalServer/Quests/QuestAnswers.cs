@@ -34,8 +34,8 @@ internal static class QuestAnswers
     }
 
     /// <summary>
-    /// Works on a quest. After a search that has found a hero, the client sends this request again when the player invites the hero. This changes
-    /// nothing.
+    /// Works on a quest. If a search has found a hero and the player then invites the hero, the client sends this request again. The second request
+    /// changes nothing.
     /// </summary>
     [Answers(MessageId.ReqDoQuest)]
     public static DoQuestAck Do(Player player, ReqDoQuest request)

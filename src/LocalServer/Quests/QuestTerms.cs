@@ -40,11 +40,11 @@ internal static class QuestTerms
 
     public static QuestQuestCommonInfoData Rules(this Realm realm) => realm.Tables.Get<QuestQuestCommonInfoTable>().row(0);
 
-    /// <summary>Returns the row for the ruler's title, or the last row if there is none.</summary>
+    /// <summary>Returns the row for the ruler's office, or the last row if the table has none for it.</summary>
     public static TRow ForTitle<TRow>(this Table<TRow> rows, Predicate<TRow> isMeant)
         where TRow : class => rows.find(isMeant) ?? rows.row(rows.NumRows - 1);
 
-    /// <summary>Returns the id of the award for a kind of quest and a title.</summary>
+    /// <summary>Returns the id of the award for a kind of quest. The award also depends on the ruler's office.</summary>
     public static int AwardOf(TableSet tables, QuestKind kind, int title) => kind switch
     {
         QuestKind.ConstructAgriculture => tables.Get<QuestConstructAgricultureTable>().ForTitle(row => row.Title == title).AwardID,

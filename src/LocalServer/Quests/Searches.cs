@@ -27,7 +27,7 @@ internal static class Searches
 
     /// <summary>Creates a search with a given result.</summary>
     /// <param name="player">The ruler.</param>
-    /// <param name="title">The office title that the quest is for.</param>
+    /// <param name="title">The ruler's office, which determines the row of the design tables.</param>
     /// <param name="outcome">The result of the search.</param>
     /// <param name="building">The building to search; null for a place beside a road.</param>
     public static QuestDiscovery Lay(Player player, int title, QuestDiscoveryFinishedType outcome, CityBuildingType? building)

@@ -9,7 +9,7 @@ internal static class Renowned
 {
     private const uint Ranks = 100;
 
-    /// <summary>Runs after the guild members have been created.</summary>
+    /// <summary>Runs after the guild members have been created, because they get these ranks too.</summary>
     [Hears(Order = 30)]
     private static void Seat(Realm realm, Opened news)
     {

@@ -13,7 +13,7 @@ internal readonly record struct SampleRuler
     /// <summary>Order of handlers that add heroes and items, which other handlers need.</summary>
     public const int Early = -10;
 
-    /// <summary>Order of handlers that add data which no other handler may use.</summary>
+    /// <summary>Order of handlers that run last, so that no other handler uses the data that they add.</summary>
     public const int Late = 10;
 
     private const uint TutorialDone = 1000;

@@ -40,7 +40,7 @@ internal static class Bag
         player.Report(new StackChanged(stack.Id, -(int)number));
     }
 
-    /// <summary>Uses up one item of a type, such as an order or a ticket.</summary>
+    /// <summary>Uses up one item of a type, such as a military order or a ticket.</summary>
     public static void TakeOne(Player player, ItemType type, ErrorCode refusal = ErrorCode.ItemNotEnough) =>
         Take(player, player.Items.FirstOrDefault(stack => Row(player, stack.Id).Type == type) ?? throw new Refusal(refusal), 1);
 }

@@ -8,7 +8,7 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>Handles payments by rulers and awards for them. If a ruler can't pay, the whole request is refused.</summary>
+/// <summary>Takes payments from rulers and gives them awards. If a ruler can't pay, the whole request is refused.</summary>
 internal static class Treasury
 {
     /// <summary>The item id of a hero's seal pieces is this number plus the hero's class.</summary>

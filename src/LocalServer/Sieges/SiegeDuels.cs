@@ -260,7 +260,8 @@ internal sealed class SiegeDuels : RealmPart
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleTurn, turn.Clone());
 
-        // Without a planned action, the client had to wait for this turn. The next clash is later by the same time.
+        // If the player planned no action, the turn was decided later than usual, and the client had to wait for it. So the next clash is delayed by
+        // the same time.
         nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
         if (Course.Result != null)
             Finish();

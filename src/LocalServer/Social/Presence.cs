@@ -4,7 +4,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// Whether a ruler is online, and when they last left. Computer players come and go at random. Friends are notified of every change.
+/// Whether a ruler is online, and when they last left. Computer players go online and offline at random. Friends are notified of every change.
 /// </summary>
 internal sealed class Presence : RulerPart
 {
@@ -26,7 +26,7 @@ internal sealed class Presence : RulerPart
         TellFriends(player);
     }
 
-    /// <summary>Lets a computer player come or go at random. Most of them are online at any time.</summary>
+    /// <summary>Lets a computer player go online or offline at random. Most of them are online at any time.</summary>
     [Hears]
     private static void ComeOrGo(Player player, ComputerTurn turn)
     {

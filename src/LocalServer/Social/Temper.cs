@@ -6,7 +6,7 @@ namespace Hufu.LocalServer.Social;
 /// </summary>
 internal enum Temper
 {
-    /// <summary>Uses the texts whose keys contain no such name.</summary>
+    /// <summary>Uses the general texts, whose keys contain no temper's name.</summary>
     Dry,
     Eager,
     Terse,

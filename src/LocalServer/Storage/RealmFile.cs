@@ -20,8 +20,8 @@ internal sealed class RealmFile : IDisposable
     private const string InMemory = ":memory:";
 
     /// <summary>
-    /// Begins each commit. It changes nothing, but makes the commit contain the file's first page, where <see cref="Mark"/> has written a random
-    /// number.
+    /// Begins each commit. This statement changes nothing, but makes the commit contain the file's first page. This page has the random number from
+    /// <see cref="Mark"/>, which shows that the journal belongs to the file.
     /// </summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
@@ -108,7 +108,7 @@ internal sealed class RealmFile : IDisposable
         }
         catch (SqliteException)
         {
-            // SQLite has already rolled back by itself after most errors.
+            // Nothing to do: after most errors, SQLite has already rolled back by itself.
         }
     }
 

@@ -50,8 +50,8 @@ internal static class RealmJournal
         if (written == null || ReadNumber(written, Mark) != ReadNumber(own, Mark))
             return false;
 
-        // In older versions, all commits between two starts count as one change. The file may already contain a part of it, and so have the same
-        // number.
+        // If there is no mark, compare the change counters. Older versions increase the counter only once between two starts. So the journal's
+        // counter is one higher than the file's, or equal if a part of the journal has already been merged into the file.
         return ReadNumber(own, Mark) != 0 || ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter) is 0 or 1;
     }
 

@@ -11,7 +11,7 @@ internal static class SampleTeams
     /// <summary>Cities from which the first four teams are returning. The fifth team is at home.</summary>
     private static readonly uint[] visited = [25, 6, 21, 7];
 
-    /// <summary>Runs after the heroes have been given weapons and skills.</summary>
+    /// <summary>Runs after the heroes have been given their weapons, because weapons can increase the number of soldiers that a hero leads.</summary>
     [Hears(Order = 10)]
     private static void SendTeams(Player player, SampleRuler sample)
     {

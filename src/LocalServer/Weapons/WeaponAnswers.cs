@@ -26,7 +26,7 @@ internal static class WeaponAnswers
         return new EquipForgeAck { Equipuid = piece.Id };
     }
 
-    /// <summary>Raises a piece by the requested number of levels. Refuses if the ruler can't pay for all of them.</summary>
+    /// <summary>Raises a piece of equipment by the requested number of levels. Refuses if the ruler can't pay for all of them.</summary>
     [Answers(MessageId.EquipStrengthenReq)]
     public static EquipData Strengthen(Player player, EquipStrengthenReq request)
     {
@@ -38,7 +38,9 @@ internal static class WeaponAnswers
         return Tell(player, piece);
     }
 
-    /// <summary>Combines two pieces of the same kind. The first one gets the stars of the other plus one more, and the other is lost.</summary>
+    /// <summary>
+    /// Combines two pieces of equipment of the same kind. The first one gets the stars of the other plus one more, and the other is lost.
+    /// </summary>
     [Answers(MessageId.EquipMergeReq)]
     public static EquipMergeAck Merge(Player player, EquipMergeReq request)
     {
@@ -59,7 +61,9 @@ internal static class WeaponAnswers
         return new EquipMergeAck { Data = Tell(player, piece), Id1 = spent.Id };
     }
 
-    /// <summary>Draws one random property of a piece again, or all of them. The new properties have no effect until the ruler accepts them.</summary>
+    /// <summary>
+    /// Draws new random properties for a piece of equipment: one of them, or all. They have no effect until the ruler accepts them.
+    /// </summary>
     [Answers(MessageId.EquipResetEffReq)]
     public static EquipData Recast(Player player, EquipResetEffReq request)
     {
@@ -100,7 +104,10 @@ internal static class WeaponAnswers
         return request;
     }
 
-    /// <summary>Puts a piece on a hero and takes off what they wore in its place. Without a hero, the piece is only taken off.</summary>
+    /// <summary>
+    /// Gives a piece of equipment to a hero, and takes off what the hero wore in its place. If the request names no hero, the piece is only taken
+    /// off.
+    /// </summary>
     [Answers(MessageId.EquipWearReq)]
     public static EquipWearAck Wear(Player player, EquipWearReq request)
     {
@@ -125,7 +132,7 @@ internal static class WeaponAnswers
         WeaponPartType PartOf(EquipData worn) => WeaponKind.Of(player, worn.Equipid).Row.Type1;
     }
 
-    /// <summary>Reports that the hero who wears a changed piece has become stronger or weaker.</summary>
+    /// <summary>Reports that a hero has become stronger or weaker, because a piece of equipment that they wear has changed.</summary>
     private static EquipData Tell(Player player, EquipData piece)
     {
         if (piece.Herouid != 0)

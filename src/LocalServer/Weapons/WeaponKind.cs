@@ -47,7 +47,7 @@ internal sealed record WeaponKind(WeaponBasicData Row, WeaponQualityData Limits,
         piece.Seff = new CommonEffect { Eid = (uint)Row.Dimensions, Valueadd = second.Formulatype1(figures) + second.Formulatype3(figures) };
     }
 
-    /// <summary>Draws a random property. The odds depend on how often the piece has been recast.</summary>
+    /// <summary>Draws a random property for a piece of equipment. The odds depend on how often its properties have been drawn again.</summary>
     public EquipEffect Draw(int place, uint recasts, Random chance)
     {
         var hand = Realm.Tables.Get<FormulaRandomTable>().find(row => row.Section is [var from, var to] && recasts >= from && recasts <= to)

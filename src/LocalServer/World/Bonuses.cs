@@ -19,7 +19,7 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     public float Apply(float plain) => (plain + Addition) * (1 + Percent);
 
     /// <summary>
-    /// Returns all effects that strengthen a ruler: from the cities of their force and guild, their title, the book of heroes, their advisers, and
+    /// Returns all effects that strengthen a ruler: from the cities of their force and guild, their office, the book of heroes, their advisers, and
     /// the technologies of their guild.
     /// </summary>
     public static IEnumerable<Effect> All(Player player)
@@ -39,7 +39,9 @@ internal readonly record struct Bonuses(float Percent, float Addition)
         return ofCities.Concat(ofTitle).Concat(ofBook).Concat(player.Peek<Council>().Effects).Concat(player.Peek<Technologies>().Effects).Select(Effect.Parse);
     }
 
-    /// <summary>Returns the buffs that a group of cities gives. A city with exactly the same buffs as the first one adds nothing.</summary>
+    /// <summary>
+    /// Returns the buffs that a group of cities gives. If a city has exactly the same buffs as the group's first city, its buffs aren't counted again.
+    /// </summary>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)
     {
         var giving = cities.Where(buffs => buffs.Length > 0).ToList();

@@ -39,7 +39,7 @@ internal sealed class Land
 
     public WorldCityCityData? Row(uint city) => WorldCityCityTableCustom.findById(Realm.Tables.Get<WorldCityCityTable>(), (int)city);
 
-    /// <summary>Returns the shortest way between two cities.</summary>
+    /// <summary>Returns the shortest route between two cities.</summary>
     /// <param name="begun">Fraction of the first road that the march has already covered.</param>
     public PathInfo FindWay(uint fromCity, uint toCity, float begun = 0)
     {
@@ -94,7 +94,7 @@ internal sealed class Land
 
     public int LengthOf(List<uint> way) => way.Zip(way.Skip(1)).Sum(pair => Road(pair.First, pair.Second)!.Length);
 
-    /// <summary>Returns the way points of the shortest way, including both ends. Contains only the start if there is no way.</summary>
+    /// <summary>Returns the way points of the shortest route, including both ends. Contains only the start if there is no route.</summary>
     public List<uint> FindWayPoints(uint from, uint to)
     {
         var before = new Dictionary<uint, uint> { [from] = 0 };

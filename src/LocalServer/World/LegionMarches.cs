@@ -9,7 +9,7 @@ namespace Hufu.LocalServer.World;
 /// </summary>
 internal static class LegionMarches
 {
-    /// <summary>Returns the same as for a team at home: no way, and the city of the camp.</summary>
+    /// <summary>Returns the same as for a team at home: no route, and the city of the camp.</summary>
     [Answers(MessageId.ReqClusterRunPath)]
     private static ClusterRunPathAck Show(Player player, ReqClusterRunPath request) =>
         new() { ClusterId = request.ClusterId, CurCity = (int)player.Record.CampCityId };

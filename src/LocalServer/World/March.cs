@@ -84,7 +84,9 @@ internal sealed class March
 
     private double Position() => covered + Math.Max(0, realm.Clock.Moment - setOut) * Report.Mvspeed;
 
-    /// <summary>Limits all values of a way that a client has reported to valid ranges, because other clients receive the way too.</summary>
+    /// <summary>
+    /// Corrects all values of a client's reported route that are outside their valid ranges, because other clients receive the route too.
+    /// </summary>
     private static void Tidy(PathInfo route)
     {
         route.CurWayPointInd = Math.Min(route.CurWayPointInd, (uint)Math.Max(0, route.WayPoint.Count - 1));

@@ -7,7 +7,7 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The marches and positions of a ruler's teams. The servers plan all ways themselves. The feature that a target belongs to decides what happens
+/// The marches and positions of a ruler's teams. The servers plan all routes themselves. The feature that a target belongs to decides what happens
 /// there. It handles <see cref="TeamOrder"/>, <see cref="TeamArrived"/> and <see cref="TeamLeft"/>.
 /// </summary>
 internal sealed class Marches : RulerPart
@@ -99,7 +99,7 @@ internal sealed class Marches : RulerPart
     }
 
     /// <summary>
-    /// Sends a team to the target in the request. The request also contains a way, which is ignored: the servers plan the way and push it to the
+    /// Sends a team to the target in the request. The request also contains a route, which is ignored: the servers plan the route and push it to the
     /// client.
     /// </summary>
     [Answers(MessageId.SetTeamRunPath)]

@@ -5,15 +5,15 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Plans ways in the format that clients expect. The first way point is the one that the team has just left. Positions on a road are measured in the
-/// direction of the march.
+/// Plans routes in the format that clients expect. The first way point is the one that the team has just left. Positions on a road are measured in
+/// the direction of the march.
 /// </summary>
 internal static class Routes
 {
     /// <summary>Distance from a city's gate at which a march ends, as a share of the last road.</summary>
     private const float BeforeGate = 0.01f;
 
-    /// <summary>Returns the shortest way, or null if there is none or both ends are the same.</summary>
+    /// <summary>Returns the shortest route, or null if there is none or both ends are the same.</summary>
     public static PathInfo? Plan(Land land, Destination from, Destination to)
     {
         if (to.IsGate && from.Spot == null && from.City == to.City)
@@ -32,8 +32,8 @@ internal static class Routes
     }
 
     /// <summary>
-    /// Whether a way that a client has reported is valid: roads connect its way points, the first road touches the first way point, and the last road
-    /// the last one.
+    /// Whether a route that a client has reported is valid: roads connect its way points, the first road touches the first way point, and the last
+    /// road the last one.
     /// </summary>
     public static bool IsWhole(Land land, PathInfo way) =>
         way.WayPoint.Count > 0

@@ -162,7 +162,7 @@ public sealed class TeamPageTests : PlayedBattle
         Player.BattleType = ServerBattleType.Arena;
         var plain = new BattlePlan(Player).Opponents.Single().GetCurrentPower();
 
-        // The opponent's buff adds 3 % to this effect, and their title adds 1 %.
+        // The effect that is checked below gets 3 % from the opponent's buff and 1 % from their office.
         Player.SetBattleEnemyBuffs([3]);
         Player.EnemyTitleId = 2;
         Player.EnemyAtlas = [2];

@@ -5,7 +5,7 @@ using Hufu.Pages.Debug;
 
 namespace Hufu.Play.Tests.Debug;
 
-/// <summary>Checks that each harness starts and runs without errors.</summary>
+/// <summary>Checks that each harness starts and runs without errors. A harness lets developers try out one part of the game.</summary>
 public sealed class HarnessTests : IDisposable
 {
     private readonly PlayedGame game = new();

@@ -6,7 +6,8 @@ using Hufu.Pages.Debug;
 namespace Hufu.Play.Tests.Debug;
 
 /// <summary>
-/// Checks that the record of reviewed labels is kept when the program ends. The test ends the game, so no other test can follow in the same process.
+/// Checks that the list of labels that a tester has checked is kept when the program ends. The test ends the game, so no other test can follow in the
+/// same process.
 /// </summary>
 public sealed class LabelRecordTests : IDisposable
 {

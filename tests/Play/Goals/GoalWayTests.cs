@@ -37,8 +37,8 @@ public sealed class GoalWayTests : GoalJourney
             Stand(from);
             Pursue(goal, byCard: from == Place.World);
 
-            // For two goals the lesson ends on another page than the goal's own: on the search page for a force's resources, and in the mansion for
-            // learning a skill.
+            // Two lessons don't end on the goal's own page: the lesson about a force's resources ends on the search page, and the one about learning
+            // a skill ends in the mansion.
             var page = goal switch
             {
                 GoalType.FORCE_RESOURCE_COL_TIMES => GoalRoutes.SearchPage,

@@ -159,7 +159,8 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
 
     private void AwaitClearSky() => Game.Until(static () => !UILoadingCloud.Instance!.Mask.Active);
 
-    /// <summary>Opens the list of banquets with the button beside the small map, or with a letter in the bag.</summary>
+    /// <summary>Opens the list of banquets with the button beside the small map, or by using an item in the bag.</summary>
+    /// <param name="letter">Id of the item that starts a banquet, or 0 to use the button.</param>
     private BanquetListUI OpenList(int letter = 0)
     {
         if (letter == 0)

@@ -268,7 +268,8 @@ public sealed class FieldTests : FieldJourney
         TapBlock(open);
         Assert.Null(Controller.SelectedBlock);
 
-        // The connection is closed before this request gets its reply. The client must not take a reply on the next connection for it.
+        // The connection is closed before this request gets its reply. The client must not mistake a reply on the next connection for the missing
+        // one.
         WorldData.Instance.ReqAllWorldWarStatus();
         War.NpcDialogs.Add(new WorldWarSceneNpcDialogInfo(160, 0));
         SiegeEntry.Leave();

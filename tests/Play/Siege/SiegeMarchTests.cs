@@ -100,7 +100,7 @@ public sealed class SiegeMarchTests : CommandJourney
     }
 
     /// <summary>
-    /// The map can be dragged while the page of orders or the question about a route is open, and a march doesn't move the view back.
+    /// The map can be dragged while the page with a troop's commands or the question about a route is open, and a march doesn't move the view back.
     /// </summary>
     [Fact]
     public void A_drag_looks_around_whatever_is_asked_of_a_troop()
@@ -179,8 +179,8 @@ public sealed class SiegeMarchTests : CommandJourney
     }
 
     /// <summary>
-    /// The page of orders and the question about a target need space, so the names of some buildings have to move. The moved names must not cover
-    /// each other.
+    /// The page with a troop's commands and the question about a target need space, so the names of some buildings have to move. The moved names must
+    /// not cover each other.
     /// </summary>
     [Fact]
     public void Names_that_take_other_places_never_lie_over_each_other()
@@ -352,7 +352,7 @@ public sealed class SiegeMarchTests : CommandJourney
         Deploy(Middle);
         Select();
 
-        // The first tap only closes the page of orders.
+        // The first tap only closes the page with the troop's commands.
         TapBlock(Middle + 4);
         game.AwaitGone(Orders);
         Assert.Equal((null, null), (Controller.MySelectedForce, Controller.SelectedBlock));

@@ -15,7 +15,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Warfare;
 
-/// <summary>Tests how the world shows a war: its declaration, its start, the way into it, and its end.</summary>
+/// <summary>Tests how the world shows a war: its declaration, its start, how the player enters it, and its end.</summary>
 public sealed class WarPageTests : SiegeJourney
 {
     private const string Page = PAGE_WORLD_WAR;

@@ -14,8 +14,8 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// A ruler's adventures, from the offer until the awards are collected. A ruler gets an adventure by asking one of several givers. This uses up an
-/// inquiry, which is renewed after some time.
+/// A ruler's adventures, from the offer until the awards are collected. A ruler gets an adventure by asking one of several givers. Each giver answers
+/// only a limited number of these inquiries. A used inquiry is renewed after some time.
 /// </summary>
 internal sealed class Adventures : RulerPart
 {

@@ -40,7 +40,7 @@ internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
     /// <summary>Returns the number of steps from a block to a goal, or <see cref="int.MaxValue"/> if there is no way.</summary>
     /// <param name="from">The first block.</param>
     /// <param name="goal">The last block.</param>
-    /// <param name="walker">Soldier type, which limits the possible ways. Null ignores all obstacles.</param>
+    /// <param name="walker">Soldier type, which limits the possible routes. Null ignores all obstacles.</param>
     public int Distance(int from, int goal, SoldierType? walker = null)
     {
         if (!distances.TryGetValue((goal, walker), out var known))
@@ -50,7 +50,7 @@ internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
 
     /// <summary>
     /// Calculates how far each block is from the goal. Blocks that the soldiers can't enter get a distance too, because a troop may already stand
-    /// there. No way leads through these blocks.
+    /// there. No route leads through these blocks.
     /// </summary>
     private Dictionary<int, int> Spread(int goal, SoldierType? walker)
     {

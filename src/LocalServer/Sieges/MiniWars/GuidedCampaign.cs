@@ -2,7 +2,7 @@ using Hufu.LocalServer.Account;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Stories and mini wars require a certain level. Raises the ruler to this level when the guide reaches them.</summary>
+/// <summary>Raises the ruler to the level that stories and mini wars require, when the guide reaches its lessons about them.</summary>
 internal static class GuidedCampaign
 {
     private const uint LevelOfStories = 6;

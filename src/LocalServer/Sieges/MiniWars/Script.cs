@@ -13,7 +13,7 @@ namespace Hufu.LocalServer.Sieges;
 /// </summary>
 internal sealed class Script
 {
-    /// <summary>The last digit of a star's id is the kind of its condition.</summary>
+    /// <summary>Each star of a mini war is earned by meeting a condition. The last digit of the star's id is the kind of this condition.</summary>
     private const int KindsOfStars = 10;
 
     private const int FewLosses = 2;

@@ -56,7 +56,7 @@ internal sealed partial class Challengers
         player.Get<Challengers>().Tell(hero);
     }
 
-    /// <summary>Always refuses, because the design tables have no items for this.</summary>
+    /// <summary>Always refuses, because the design tables contain no items that can be used on a challenger.</summary>
     [Answers(MessageId.ReqUseChallengeProp)]
     private static ReqUseChallengeProp UseItem(Player player, ReqUseChallengeProp request)
     {

@@ -15,8 +15,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private const uint RestartsPerDay = 3;
 
     /// <summary>
-    /// At the highest available difficulty, a ruler can skip only rounds that are at least this many rounds before the highest one that they have
-    /// won.
+    /// At the highest available difficulty, a ruler can skip a round only if they have already won the one that comes this many rounds later. At
+    /// lower difficulties they can skip any round.
     /// </summary>
     private const int RoundsNeverSkipped = 6;
 
