@@ -23,6 +23,9 @@ public sealed class DialogUI : MenuPanel
     private const int FirstResult = 1;
     private const int SecondResult = 2;
 
+    /// <summary>Pages above the conversation. Sentences wait until they have closed.</summary>
+    private static readonly string[] covers = [PAGE_MESSAGEBOX, PAGE_WAITING, PAGE_LEVEL_UP];
+
     /// <summary>Darkens the screen behind the conversation.</summary>
     public Node Shade;
     public Image BackgroundPaint;
@@ -109,7 +112,7 @@ public sealed class DialogUI : MenuPanel
     /// <summary>Advances the text, but pauses it while a message box or the waiting page covers it.</summary>
     protected override void OnUpdate()
     {
-        if (stage != Stage.Speaking || MenuManager.Instance.IsTaken(PAGE_MESSAGEBOX) || MenuManager.Instance.IsTaken(PAGE_WAITING))
+        if (stage != Stage.Speaking || Array.Exists(covers, MenuManager.Instance.IsTaken))
             return;
         timer += Time.RealDelta;
         if (lettersLeft > 0 && timer >= CHARACTER_MOVE_INTERVAL)

@@ -61,12 +61,8 @@ public sealed class GoalCard : PagePart
     /// <summary>Updates the card when the tutorial ends, because the card is hidden during the tutorial.</summary>
     private void TakeTutorialEvent(string type, string name, EventArgs args)
     {
-        if (name is not (TutorialSystem.TutorialDoneEventName or TutorialSystem.MainTutorialSkipEventName))
-            return;
-        Refresh();
-
-        // Request the goals from the server, which may have completed some of them during the tutorial.
-        Player.RefreshGoals();
+        if (name is TutorialSystem.TutorialDoneEventName or TutorialSystem.MainTutorialSkipEventName)
+            Refresh();
     }
 
     private void Proceed()

@@ -308,6 +308,13 @@ public abstract class GuideStep : TutorialActionDialog
             {
                 var thing = find();
 
+                // The player has closed the object's page. Put the object back, so that it disappears too.
+                if (lit != null && HomeOf(lit) is { PageStatus: MenuPanel.Status.HIDING or MenuPanel.Status.READY })
+                {
+                    RecoverObject();
+                    lit = null;
+                }
+
                 // Wait until the page has opened or closed completely. During the animation the page is scaled down, and an object that is moved out
                 // of it would stay small.
                 if (thing != null && HomeOf(thing) is { PageStatus: MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING })

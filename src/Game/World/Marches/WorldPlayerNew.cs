@@ -318,7 +318,17 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         Player.TargetType = TargetType.TARGET_NONE;
         Player.TargetMonsterId = NoMonster;
         Player.ReturnFromBattle = false;
-        encounter.ReachMonster(monster, isBack);
+        if (LevelLoader.IsLoadingLevel)
+            StartTask(MeetOnceLoaded());
+        else
+            encounter.ReachMonster(monster, isBack);
+
+        // A player who left the game beside the monster meets it again as soon as the world is visible.
+        IEnumerator<Wait> MeetOnceLoaded()
+        {
+            yield return Wait.Until(static () => !LevelLoader.IsLoadingLevel);
+            encounter.ReachMonster(monster, isBack);
+        }
     }
 
     /// <summary>Whether a window or the camp is open. A city's page must not open on top of them.</summary>

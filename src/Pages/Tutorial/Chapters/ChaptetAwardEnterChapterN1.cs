@@ -12,6 +12,9 @@ public sealed class ChaptetAwardEnterChapterN1 : GuideStep
     {
         if (IsUp(PAGE_GOAL_PANEL_UI))
             yield break;
+
+        // The servers may have completed goals for this lesson. The highlighted line shows how many.
+        Player.RefreshGoals();
         var shown = When(PAGE_GOAL_PANEL_UI, EVENT_ENTER_GOAL_PANEL);
         yield return Said();
         yield return Press(PAGE_MAIN, DATA_MAIN_TASK_INFO_CHAPTER_BUTTON, When(PAGE_GOAL_PANEL_UI, EVENT_MAIN_TASK_INFO_CLICK_CHAPTER));
