@@ -23,9 +23,6 @@ public sealed class DialogUI : MenuPanel
     private const int FirstResult = 1;
     private const int SecondResult = 2;
 
-    /// <summary>Pages above the conversation. Sentences wait until they have closed.</summary>
-    private static readonly string[] covers = [PAGE_MESSAGEBOX, PAGE_WAITING, PAGE_LEVEL_UP];
-
     /// <summary>Darkens the screen behind the conversation.</summary>
     public Node Shade;
     public Image BackgroundPaint;
@@ -53,6 +50,10 @@ public sealed class DialogUI : MenuPanel
         Choosing,
         Rewarding,
     }
+
+    /// <summary>Whether another page lies above the conversation. Sentences wait until it has closed.</summary>
+    private bool IsCovered => MenuManager.Instance.IsTaken(PAGE_MESSAGEBOX) || MenuManager.Instance.IsTaken(PAGE_WAITING)
+        || MenuManager.Instance.ShowPanels.Any(page => page.Depth > Depth && !page.IsAside);
 
     /// <summary>
     /// Whether the screen already shows a scene that fits the conversation, so that it isn't darkened. This is the case in stories, and in a building
@@ -112,7 +113,7 @@ public sealed class DialogUI : MenuPanel
     /// <summary>Advances the text, but pauses it while a message box or the waiting page covers it.</summary>
     protected override void OnUpdate()
     {
-        if (stage != Stage.Speaking || Array.Exists(covers, MenuManager.Instance.IsTaken))
+        if (stage != Stage.Speaking || IsCovered)
             return;
         timer += Time.RealDelta;
         if (lettersLeft > 0 && timer >= CHARACTER_MOVE_INTERVAL)
