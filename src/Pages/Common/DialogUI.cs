@@ -23,7 +23,7 @@ public sealed class DialogUI : MenuPanel
     private const int FirstResult = 1;
     private const int SecondResult = 2;
 
-    /// <summary>Pages above the conversation. Sentences wait until they have closed.</summary>
+    /// <summary>Pages that can cover the conversation. The next sentence isn't shown until these pages are closed.</summary>
     private static readonly string[] covers = [PAGE_MESSAGEBOX, PAGE_WAITING, PAGE_LEVEL_UP];
 
     /// <summary>Darkens the screen behind the conversation.</summary>
@@ -145,7 +145,7 @@ public sealed class DialogUI : MenuPanel
     }
 
     /// <summary>
-    /// Ends a conversation without sentences. Waits for a frame first, since a page can't be hidden in the frame in which it appeared.
+    /// Closes a conversation that contains no sentences. Waits for a frame first, since a page can't be hidden in the frame in which it appeared.
     /// </summary>
     private IEnumerator<Wait> FinishOnceShown()
     {
