@@ -8,7 +8,7 @@ using System.Runtime.CompilerServices;
 /// </summary>
 internal static class Yardstick
 {
-    /// <summary>Duration of the work on the reference machine.</summary>
+    /// <summary>Time in milliseconds that <see cref="Work"/> takes on the reference machine.</summary>
     private const double Milliseconds = 0.7;
 
     private const int Tries = 5;

@@ -11,7 +11,7 @@ const int Tries = 3;
 // Measure several battles, because they differ: one ends when an army flees early, another in a long chase.
 const int Seeds = 4;
 
-// The busiest part of the fight, from the first attacks until shortly before the first legions are defeated.
+// Only the busiest part of the fight is measured: from the first attacks until shortly before the first legions are defeated.
 const int FirstStep = 12 * 30;
 const int Steps = 15 * 30;
 

@@ -4,12 +4,12 @@ using Hufu.Protocol;
 using NetMsg;
 using Onlineproto;
 
-/// <summary>Measures writing and reading the largest message by far, the reply to entering the game. Uses no socket.</summary>
+/// <summary>Measures how fast the reply to entering the game is written and read, without using a socket. It is by far the largest message.</summary>
 internal static class LargestMessage
 {
     private const int Tries = 300;
 
-    /// <summary>Returns how many times longer this takes than writing and reading only the body of the message.</summary>
+    /// <summary>Returns how many times longer it takes to write and read the whole message than only its body.</summary>
     public static double Measure()
     {
         var message = NetMessage.Create(MessageId.ReqEnterGame, Fill());

@@ -5,11 +5,11 @@ using Hufu.Game.Core;
 using Hufu.Game.Settings;
 using Hufu.Game.World;
 
-// Measures how long a machine without a graphics card takes to draw the world, with all objects and effects around the camp that the quality level
-// allows. The camera first moves to and fro, then rests, as it does most of the time. The time of all processors is added up, which gives stable
-// results on a busy machine too. With eight processors, 266 ms per frame are enough for 30 frames per second. Each case is played once before it is
-// measured, because land is loaded when it is first seen. Ends with exit code 1 if a frame takes too long or allocates any memory. With "plain" after
-// the content folder, only land and marching teams are shown.
+// Measures how long a machine without a graphics card takes to draw the world. Includes all objects and effects around the camp that the quality
+// level allows. If the second argument is "plain", only land and marching teams are shown. The camera first moves to and fro, then rests, as it does
+// most of the time. The time of all processors is added up, which gives stable results on a busy machine too. With eight processors, 266 ms per frame
+// are enough for 30 frames per second. Each case is played once before it is measured, because land is loaded when it is first seen. Ends with exit
+// code 1 if a frame takes too long or allocates any memory.
 const double movingLimit = 60;
 const double restingLimit = 30;
 const double mainThreadLimit = 17;

@@ -107,7 +107,8 @@ public sealed class Fight
     internal BattleRandom Random { get; }
 
     /// <summary>
-    /// Separate random numbers for graphics and sound. These also use up numbers while the fight is paused, which must not change the outcome.
+    /// Random numbers for graphics and sound only. They are separate from those of the fight, because graphics and sound also need random numbers
+    /// while the fight is paused, and this must not change the fight's outcome.
     /// </summary>
     internal BattleRandom LooksRandom { get; }
 

@@ -40,7 +40,7 @@ public static class GameBattleConfig
     public const float LEGION_BUFF_EFFECT_LOOP_TIME = 2;
     public const float LEGION_BUFF_APPEAR_EFFECT_TIME = 2;
 
-    // These constants control how often sounds are played.
+    // These constants limit how often sounds are played. An "opportunity" is a probability from 0 to 1. Delays and intervals are in seconds.
     public const float LEGION_ROAR_SOUND_OPPORTUNITY = 0.2f;
     public const float SOLDIER_DIE_SOUND_OPPORTUNITY = 0.4f;
     public const float SOLDIER_ELEPHANT_ATTACK_SOUND_OPPORTIUNITY = 0.5f;

@@ -9,7 +9,8 @@ namespace Hufu.BattleView;
 public static class BattlePreview
 {
     /// <summary>
-    /// Number of steps that are displayed before the requested second. All earlier steps are only calculated. Their effects have ended by then.
+    /// To show the battle at a certain second, only this number of steps before it are displayed. All earlier steps are only calculated, because
+    /// their effects have ended by then.
     /// </summary>
     private const int WatchedSteps = 120;
 
@@ -37,7 +38,10 @@ public static class BattlePreview
         return stage;
     }
 
-    /// <summary>Like <see cref="Stand"/>, but returns at once. The figures and the ground are loaded during the next frames.</summary>
+    /// <summary>
+    /// Loads the scene of a battle, and places both armies in their formations. Unlike <see cref="Stand"/>, doesn't wait until the figures and the
+    /// ground are loaded.
+    /// </summary>
     public static BattleStage Begin(string scene, int seed = 1)
     {
         Scenes.Load(scene);

@@ -23,7 +23,8 @@ public static class Log
             }
             catch (Exception fault)
             {
-                // The writer may already be handling an exception, so a failing listener must not throw another one.
+                // The code that writes to the log may already be handling an exception. So an exception in a listener is only printed, and isn't
+                // passed on to that code.
                 Console.Error.WriteLine(fault);
             }
         }

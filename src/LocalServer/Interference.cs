@@ -54,7 +54,7 @@ public sealed class Interference
             refusals[request] = code;
     }
 
-    /// <summary>From now on, sends no reply to requests of this type.</summary>
+    /// <summary>Sets whether the servers leave requests of this type without a reply.</summary>
     public void Silence(MessageId request, bool isSilent = true) => silences[request] = isSilent;
 
     /// <summary>

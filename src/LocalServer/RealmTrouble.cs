@@ -5,7 +5,7 @@ namespace Hufu.LocalServer;
 /// <param name="Path">The file with the problem, if there is one. If the file was renamed, this is its new path.</param>
 public sealed record RealmTrouble(RealmTroubleKind Kind, string Path = "")
 {
-    /// <summary>Returns a sentence for the player, followed by the path on its own line.</summary>
+    /// <summary>Returns a sentence that explains the problem to the player. If a file is affected, its path follows on a separate line.</summary>
     public string Describe(Language language) => $"{(language == Language.Chinese ? Texts.Chinese : Texts.English)}\n{Path}".TrimEnd();
 
     private (string English, string Chinese) Texts => Kind switch

@@ -57,7 +57,10 @@ internal sealed class NpcTalks
         Teach();
     }
 
-    /// <summary>Starts the lesson about orders. Does nothing in other wars than the first one, or if the player has already won it.</summary>
+    /// <summary>
+    /// Starts the lesson in which the player learns to give orders to troops. It only takes place in the first mini war, until the player has won
+    /// that war.
+    /// </summary>
     private void Teach()
     {
         isTaught = true;

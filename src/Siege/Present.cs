@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Gives all classes of the siege short access to its state, its map and the page manager.</summary>
+/// <summary>Shortcuts to the state of the current siege, its map and the page manager, for all classes of the siege.</summary>
 public static class Present
 {
     public static LocalWorldWarSceneData War => WorldData.Instance.WorldWarScene;

@@ -233,7 +233,8 @@ public sealed class WorldWarSceneCameraController : Component
         IsTweening = true;
         isBlocking = true;
 
-        // If the camera movement is very short, it may have ended before this page is open. The page must then be closed again.
+        // Open a page that blocks touches while the camera moves. If the movement is very short, it may end before that page is open. The page is
+        // then closed as soon as it has opened.
         Menus.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_COLLIDER, _ => LetTouchesThrough(), isTransition: false);
         Engine.Tween.Value(0, 1, seconds, step, Node).Ease(Easing.InOutCubic).Then(() =>
         {

@@ -69,9 +69,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     public static bool IsBuildingBarrier(Kind type) =>
         type is Kind.SPAWNPOINT or Kind.WATER_WELL or (>= Kind.BARRIER_ROCK_1 and <= Kind.AIR_WALL and not Kind.BARRIER_TREE_1);
 
-    /// <summary>
-    /// Returns the ID of a hero's portrait. The hero can also be one of the enemies in the tables. Returns 0 if there is no such hero.
-    /// </summary>
+    /// <summary>Returns the ID of the portrait for a hero or for an enemy from the enemy table. Returns 0 if neither table contains the ID.</summary>
     public static int GetHeroPaintId(int heroId) =>
         HeroHeroTable.Instance.findById(heroId) is { PaintID: not 0 } hero ? hero.PaintID : EnemyEnemyTable.Instance.findById(heroId)?.PaintID ?? 0;
 

@@ -2,8 +2,8 @@ namespace Hufu.Tables;
 
 public static partial class DesignTables
 {
-    // Sets StartupBatches in a constructor, because field initializers could run before the list of all tables exists, which is in another part of
-    // this class.
+    // StartupBatches is set here and not in a field initializer, because it needs the list All. This list is in another file of the class, whose
+    // initializers may run later.
     static DesignTables() =>
         StartupBatches = All.Where(table => table.Batch > 0)
             .GroupBy(table => table.Batch)

@@ -92,7 +92,10 @@ public ref struct RowReader
         return values;
     }
 
-    /// <summary>Reads a list of texts without replacing anything. An empty cell results in one empty text, a missing cell in an empty list.</summary>
+    /// <summary>
+    /// Reads a list of texts. Unlike in cells with a single text, a '#' isn't replaced with a line break. An empty cell results in one empty text, a
+    /// missing cell in an empty list.
+    /// </summary>
     public string[] Texts()
     {
         var isThere = hasMore;

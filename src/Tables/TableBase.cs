@@ -1,12 +1,14 @@
 namespace Hufu.Tables;
 
-/// <summary>The base class of all tables. It manages the actions that drop all tables of the client together.</summary>
+/// <summary>The base class of all tables. Its static methods drop all tables that the client has loaded, so that they are read again.</summary>
 public abstract class TableBase
 {
     private static readonly List<Action> clearFunctions = [];
     private static readonly List<Action> lastingClearFunctions = [];
 
-    /// <summary>Adds an action for the next <see cref="ClearInstances"/>. Caches that contain table rows have to register here too.</summary>
+    /// <summary>
+    /// Adds an action that runs when <see cref="ClearInstances"/> is called next. Caches that contain table rows have to register here too.
+    /// </summary>
     public static void AddClearInstanceDelegate(Action action) => clearFunctions.Add(action);
 
     /// <summary>Drops all registered tables. They are read again when they are next used.</summary>

@@ -5,14 +5,15 @@ public sealed class TableColumn
 {
     public required string Name { get; init; }
 
-    /// <summary>One of int, float, bool, text, enum and formula. Lists end with [].</summary>
+    /// <summary>Type of the column's values: int, float, bool, text, enum or formula. For a list, [] is added, as in int[].</summary>
     public required string Type { get; init; }
 
     /// <summary>Whether the cell contains the localization key of a text that players see.</summary>
     public bool IsTextKey { get; init; }
 
     /// <summary>
-    /// Name of the row class whose ID the cell contains. If the cell contains another column of that class, the column's name follows after a dot.
+    /// Set if the cells of this column refer to rows of a table: the name of the class for these rows. Normally a cell contains the ID of such a row.
+    /// If it contains the value of another column instead, the name of that column follows after a dot.
     /// </summary>
     public string? Refers { get; init; }
 

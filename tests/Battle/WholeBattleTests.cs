@@ -127,7 +127,7 @@ public sealed class WholeBattleTests : FightTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>Set HUFU_BATTLES=1000 to play that many battles.</summary>
+    /// <summary>The environment variable HUFU_BATTLES sets the number of battles, for example HUFU_BATTLES=1000.</summary>
     [Fact]
     public void Whatever_a_server_calls_an_enemy_can_be_fought()
     {

@@ -3,7 +3,10 @@ using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>Checks that paintings of people have free margins, because pages draw them in frames that are larger than the painting.</summary>
+/// <summary>
+/// Checks that painted people don't touch the upper and side edges of their paintings. Pages show paintings in larger frames and fill the rest of the
+/// frame with the pixels at the edge.
+/// </summary>
 public sealed class PaintingTests
 {
     /// <summary>

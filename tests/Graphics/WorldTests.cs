@@ -166,7 +166,8 @@ public sealed class WorldTests : IDisposable
             thing.Get<MeshRenderer>()!.Material = Material.Still;
             stage.Draw();
 
-            // The front of the object is in shadow. If the renderer left the front out, the brighter floor inside the box would be visible.
+            // The side that faces the camera is in shadow, so it must be dark. If the renderer left out this side of the box, the brighter floor
+            // inside the box would be visible instead.
             AssertShade(0.5f, new(0, 1, front));
             thing.DestroyNow();
         }

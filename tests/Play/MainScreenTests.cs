@@ -141,8 +141,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     /// <summary>
-    /// After a lost connection the page is restored, and after a battle it is shown again. In both cases the page must not register its listeners
-    /// twice.
+    /// The main screen is restored after a lost connection, and shown again after a battle. In both cases it must not register its listeners twice.
     /// </summary>
     [Fact]
     public void However_often_it_comes_back_it_hears_everything_once()
@@ -209,8 +208,8 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     /// <summary>
-    /// The quest panel and a city's page cover the menu's place, so the menu must hide while one of them is open. Each is opened twice, because the
-    /// menu must come back every time and not only the first.
+    /// The quest panel and a city's page need the place of the menu, so the menu must hide while one of them is open and come back when it closes.
+    /// The test opens and closes both of them twice, to check that this doesn't work only once.
     /// </summary>
     [Fact]
     public void The_menu_comes_back_when_its_room_is_free_again_unless_the_player_has_folded_it()

@@ -3,8 +3,8 @@ using Hufu.LocalServer;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// Checks that the client finds its servers again after a restart on other ports. Only the configuration keeps its port, and it names the new ports
-/// of the other servers.
+/// Checks that the client finds its servers again after they were restarted on other ports. The client reads these ports from the configuration,
+/// whose own address stays the same.
 /// </summary>
 public sealed class MovedServersTests
 {

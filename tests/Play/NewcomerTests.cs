@@ -75,7 +75,9 @@ public sealed class NewcomerTests : IDisposable
         Assert.Equal(("Hufu", 1, 2), (PlayerData.Instance.PlayerName, PlayerData.Instance.PlayerSex, PlayerData.Instance.PlayerIcon));
     }
 
-    /// <summary>The choice is permanent, so players who tap quickly through the story must not confirm it by accident.</summary>
+    /// <summary>
+    /// Players can't change their character later. So players who tap quickly through the story must not confirm the character by accident.
+    /// </summary>
     [Fact]
     public void He_who_taps_through_the_story_sees_who_he_will_be()
     {

@@ -27,7 +27,10 @@ public sealed class UpdaterTests
         Assert.Equal("https://example.com/hufu", opened);
     }
 
-    /// <summary>The configuration names the host from which scripts are downloaded and run, so an unencrypted one is a security risk.</summary>
+    /// <summary>
+    /// The configuration says from which host the game downloads scripts. If it were loaded without encryption, an attacker could change it and make
+    /// the game run other scripts.
+    /// </summary>
     [Fact]
     public void A_configuration_that_anybody_on_the_way_can_change_is_not_read()
     {

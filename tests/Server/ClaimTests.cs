@@ -27,7 +27,7 @@ public sealed class ClaimTests : FileTest
         (MessageId Type, IMessage? Request)[] claims;
         string[] whole;
 
-        // The realm must be twelve days old, because the festival takes place on the Friday of its third week.
+        // The festival takes place on the Friday of the realm's third calendar week. The realm begins on a Sunday, so this is twelve days later.
         using (var test = Start())
             test.Enter(SampleNames.Ruler).Game.Dispose();
         time.Pass(TimeSpan.FromDays(12));
@@ -75,8 +75,8 @@ public sealed class ClaimTests : FileTest
     }
 
     /// <summary>
-    /// Returns all claims. Opening the purses comes first, because later awards contain more purses. The purchase buys the shop's whole stock of an
-    /// item.
+    /// Returns the requests for all awards that the test claims. The purses are opened first, before other awards add more purses to the bag. The
+    /// request to the shop buys all that it has in stock of one item.
     /// </summary>
     private static (MessageId, IMessage?)[] Claims(RawClient game, ItemInfo purses) =>
     [

@@ -58,8 +58,8 @@ public sealed class GoalTests : RulerTest
     }
 
     /// <summary>
-    /// Players must have reached the level that a goal requires when it is its turn. The test assumes that half of a player's experience comes from
-    /// the goals' awards and half from their own actions. So it gives the experience of each award twice.
+    /// Checks that players have reached the level that a goal requires by the time they get this goal. The test assumes that half of a player's
+    /// experience comes from the goals' awards and half from their own actions. So it gives the experience of each award twice.
     /// </summary>
     [Fact]
     public void The_awards_take_a_new_ruler_half_of_the_way_to_each_lock_and_past_level_thirty()

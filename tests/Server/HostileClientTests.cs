@@ -39,7 +39,8 @@ public sealed class HostileClientTests : FileTest
             File.Delete(RealmPath);
             using (var test = Start())
                 new Round(test, seed).Play();
-            // The round has advanced the servers' clock. The new servers must start later than that, or they would report that the clock went back.
+            // The requests above have moved the servers' clock forward. Restart the servers at an even later time, or they would report that the
+            // clock went back.
             time.Pass(TimeSpan.FromDays(7));
             using var again = Start();
             again.Enter(SampleNames.Ruler).Game.Dispose();

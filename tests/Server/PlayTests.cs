@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Checks that the servers charge every price, give every promised award, and let every task take its time.</summary>
+/// <summary>Checks that the servers charge every price, give every promised award, and don't let any task end early.</summary>
 public sealed class PlayTests : RulerTest
 {
     private const uint OwnBorder = 6;

@@ -140,7 +140,7 @@ public sealed class QuestTests : RulerTest
             ruler.Get<QuestLog>().Drop(static _ => true);
             Assert.Contains(ItsLord, Hosts());
 
-            // Heroes who will join the player during the guide aren't suggested either.
+            // A quest must not ask the player to visit a hero who will join them during the guide anyway.
             var done = ruler.Record.NewGuide;
             ruler.Record.NewGuide = 0;
             var guest = ruler.Realm.Tables.Get<HeroHeroClassTable>().find(host => host.City > 0 && GuideGifts.Promises(ruler, host.ID))!;

@@ -131,7 +131,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.ReqAddCityResource, wish).Error);
         Assert.Equal(before, Stores());
 
-        // This request has no reply. The reply to the next request shows that this one has been processed.
+        // The server doesn't reply to this developer command. So the test sends another request after it, and waits for the reply to that one.
         test.World.Interference.TakesDeveloperCommands = true;
         game.Send(MessageId.ReqAddCityResource, wish);
         game.Ask(MessageId.ReqWorldWar);

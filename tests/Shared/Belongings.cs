@@ -5,7 +5,7 @@ namespace Hufu.Tests.Shared;
 /// <summary>Everything that a player owns and could pay with, for tests that check that nothing is given for free.</summary>
 internal sealed class Belongings
 {
-    /// <summary>Largest plausible amount. An unsigned amount that fell below zero is larger.</summary>
+    /// <summary>Larger amounts are considered errors: an unsigned amount that falls below zero becomes a huge number.</summary>
     private const long Fortune = int.MaxValue;
 
     private readonly Dictionary<string, long> stocks = [];

@@ -82,7 +82,9 @@ public class PlayedGame : IDisposable
         Utility.PackageFolder = contentVersions.FirstOrDefault(Content);
     }
 
-    /// <summary>The servers of the real program if a test plays in it, otherwise null.</summary>
+    /// <summary>
+    /// The servers that the real program has started. Null if the test doesn't run inside the real program; it then starts servers of its own.
+    /// </summary>
     public static LocalWorld? Host { get; set; }
 
     /// <summary>Folder of the built content.</summary>
@@ -119,8 +121,8 @@ public class PlayedGame : IDisposable
     }
 
     /// <summary>
-    /// Lets the servers run in parallel to the game from now on, as they do for players. Voice chat needs this, because it sends audio without being
-    /// asked.
+    /// Lets the servers run in real time beside the game from now on, as they do for players. Tests of voice chat need this, because the servers send
+    /// audio at any time and not only as replies to requests.
     /// </summary>
     public static void GoOnInRealTime() => Lockstep.End();
 
@@ -136,7 +138,7 @@ public class PlayedGame : IDisposable
 
     public static void Tap(float x, float y)
     {
-        // Widgets that have just appeared react at once, because a test doesn't need time to notice them.
+        // Normally, a widget that has just appeared ignores taps for a moment, because the player hasn't noticed it yet. Tests don't need this.
         UiInput.UnseenSeconds = 0;
         TapOn(x, y);
     }

@@ -11,7 +11,7 @@ internal static class StagedWars
     /// <summary>The force of the lords, to which no player belongs.</summary>
     public const uint Lords = 4;
 
-    /// <summary>Lets a force attack the first city of another force that the rules allow.</summary>
+    /// <summary>Lets one force declare war on another. The war is about the first city that the rules allow to attack.</summary>
     /// <param name="type">ID in the table of wars, which determines the map.</param>
     public static WorldWarInfo DeclareWar(this LocalWorld world, uint by, uint on = Lords, uint type = 1, uint seconds = Wars.SecondsToPrepare)
     {

@@ -66,7 +66,7 @@ public sealed class TouchTests : Screenplay
         Click(0, 0);
         Assert.Equal("name ground ground name", Called());
 
-        // Outside of the screen there are only black bars, which take no clicks.
+        // Move the widget over the right edge of the screen. Beyond the edge there are only black bars, and clicks on them must not reach the widget.
         name.Node.LocalPosition = new Vector3(Screen.Width / 2, 0, 0);
         Click(Screen.Width / 2 - 10, 0);
         Click(Screen.Width / 2 + 10, 0);

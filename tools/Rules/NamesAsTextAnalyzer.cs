@@ -65,7 +65,7 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
         return text.Length > 3 && text.StartsWith("on_", StringComparison.Ordinal) ? MissingEvent : null;
     }
 
-    /// <summary>Returns whether a string literal is the value of a constant for a name. Such a literal is allowed.</summary>
+    /// <summary>Returns whether a string literal is allowed because it is the value of the constant that defines the name.</summary>
     /// <param name="mayStandElsewhere">Whether the constant may be declared outside of the class Const. This is allowed for events that only a few
     /// classes use.</param>
     private static bool IsItsConstant(ISymbol? place, bool mayStandElsewhere) =>

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Sizes, clips and projectiles, shared by the fight and its view.</summary>
+/// <summary>The sizes, animation clips and projectiles of soldiers and heroes. Both the fight and its view use this data.</summary>
 /// <param name="PulseSeconds">Seconds in which a casting hero grows, and in which the hero shrinks again.</param>
 public sealed record FigureData(
     Dictionary<SoldierType, BodyData> Soldiers,

@@ -11,7 +11,8 @@ public sealed record ProjectileData(ProjectileFlight Flight)
     public float LifeTime { get; init; }
 
     /// <summary>
-    /// Seconds after the arrival at which the projectile hits. Times after its <see cref="LifeTime"/> are ignored. If empty, it hits once on arrival.
+    /// The times at which the projectile hits, in seconds after its arrival. Times later than <see cref="LifeTime"/> are ignored. If the list is
+    /// empty, the projectile hits once, on arrival.
     /// </summary>
     public float[] HitTimes { get; init; } = [];
 

@@ -179,7 +179,9 @@ public partial class SoldierControllerBase
         return true;
     }
 
-    /// <summary>Returns whether an enemy is within reach. A fighter that is hit on the way to its target turns on the attacker.</summary>
+    /// <summary>
+    /// Returns true if the enemy is within reach. If only the last attacker is within reach, makes the attacker the new target and also returns true.
+    /// </summary>
     private bool IsInReachOrTurnsOnAttacker(SoldierControllerBase enemy)
     {
         var reachSqr = BattleMath.Sqr(enemy.Body.Radius + Math.Max(Body.Radius, Tuning.AttackRadius));

@@ -165,7 +165,9 @@ public partial class SoldierControllerBase
             Fight.Listener.PlaySoldierSound("sword_hit", this);
     }
 
-    /// <summary>Plays the death sound of a soldier. The listener plays those of heroes.</summary>
+    /// <summary>
+    /// Plays the sound of a dying soldier or elephant. Does nothing for a hero, because the fight's listener plays the sound of a dying hero itself.
+    /// </summary>
     private void PlayDeadSound(SoldierControllerBase? attacker)
     {
         if (!IsHero && (attacker is SoldierControllerElephant || Fight.LooksRandom.Value <= SOLDIER_DIE_SOUND_OPPORTUNITY))

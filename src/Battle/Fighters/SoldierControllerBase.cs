@@ -86,7 +86,7 @@ public partial class SoldierControllerBase : ISkillTarget
     /// <summary>The fighter's place in the formation.</summary>
     internal Vector3 TargetPosition { get; set; }
 
-    /// <summary>Change of the fighter's speed per second, as a share of the legion's speed.</summary>
+    /// <summary>How quickly the fighter gets faster or slower: the change of speed per second, as a fraction of the legion's full speed.</summary>
     internal float StartAcceleration { get; set; } = 0.5f;
 
     SoldierControllerBase ISkillTarget.Fighter => this;

@@ -1,12 +1,16 @@
 namespace Hufu.Battle;
 
-/// <summary>A mounted fighter. Until its legion has met an enemy it accelerates to a charge, and the first attack then hits on arrival.</summary>
+/// <summary>
+/// A mounted fighter. Before its legion has hit an enemy for the first time, the fighter accelerates to a charge and strikes as soon as it reaches
+/// its target.
+/// </summary>
 internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool isHero) : SoldierControllerBase(legion, isHero)
 {
     private const float ChargeSpeed = 1.5f;
 
     /// <summary>
-    /// For mounted heroes whose own legion hasn't met an enemy yet: if the target is a rider, switches to the nearest rider of the target's legion.
+    /// Also lets a mounted hero switch to the nearest rider of the legion that they attack. This stops as soon as the hero's own legion has reached
+    /// an enemy.
     /// </summary>
     private protected override void CheckAndRepickTargetIfNeed()
     {

@@ -1,6 +1,9 @@
 namespace Hufu.Battle;
 
-/// <summary>Creates the fighters of a legion. A hero fights in the same way as the soldiers of the legion, regardless of the hero's figure.</summary>
+/// <summary>
+/// Creates the fighters of a legion. The type of the legion's soldiers also decides how their hero fights: a hero who leads archers shoots, too, even
+/// if the hero's figure carries no bow.
+/// </summary>
 internal static class SoldierFactory
 {
     public static SoldierControllerBase Create(LegionControllerBase legion, bool isHero) => legion.SoldiersOfLegion switch

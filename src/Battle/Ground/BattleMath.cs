@@ -8,7 +8,9 @@ internal static class BattleMath
     /// <summary>Returns the direction with length 1, or zero for a zero vector.</summary>
     public static Vector3 Unit(this Vector3 way) => way.Length() is > 1e-5f and var length ? way / length : Vector3.Zero;
 
-    /// <summary>Returns the horizontal direction with length 1, or the other vector if there is none.</summary>
+    /// <summary>
+    /// Returns the horizontal direction of a vector, with length 1. If the vector has no horizontal part, returns <paramref name="otherwise"/>.
+    /// </summary>
     public static Vector3 HeadingOr(this Vector3 way, Vector3 otherwise) => way.Flat().Unit() is var unit && unit != Vector3.Zero ? unit : otherwise;
 
     public static Vector3 Right(this Vector3 forward) => new(forward.Z, 0, -forward.X);

@@ -85,7 +85,9 @@ internal sealed class RVOController
     /// <summary>Turns towards a direction. A share of 1 turns all the way, 0.5 about half of it.</summary>
     public void Turn(Vector3 direction, float share) => Forward = Vector3.Lerp(Forward, direction.HeadingOr(Forward), share).HeadingOr(Forward);
 
-    /// <summary>Takes over the position that the crowd has calculated, and passes the desired movement to the crowd.</summary>
+    /// <summary>
+    /// Moves the fighter to the position that the crowd simulation has calculated, and tells the simulation where the fighter wants to go next.
+    /// </summary>
     public void OnUpdate()
     {
         if (!IsEnabled)

@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Chooses the sounds of a legion. <see cref="Moving"/> and <see cref="Shooting"/> are sounds that repeat, follow the legion and pause with the
-/// battle. The legion's roar is played once from time to time, through the fight's listener.
+/// Chooses the sounds of a legion. <see cref="Moving"/> and <see cref="Shooting"/> are the names of sounds that repeat as long as the legion moves or
+/// shoots. They follow the legion and pause with the battle. This class also plays the legion's roar from time to time.
 /// </summary>
 public sealed class BattleSoundPlayer
 {

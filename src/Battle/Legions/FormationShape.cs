@@ -79,7 +79,7 @@ internal abstract class FormationShape
         }
     }
 
-    /// <summary>Square rings from the centre outwards. Each ring runs clockwise from its front left corner.</summary>
+    /// <summary>A square formation. It is filled ring by ring from the centre outwards, and each ring clockwise from its front left corner.</summary>
     private sealed class SquareShape : FormationShape
     {
         private static readonly Vector2[] sides = [Vector2.UnitX, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitY];

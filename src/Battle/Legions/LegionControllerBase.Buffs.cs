@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <content>The buffs of the legion. Their lasting effects are shown on the hero in turns.</content>
+/// <content>The buffs of the legion. If several of them have a lasting visual effect, the hero shows these effects one after the other.</content>
 public abstract partial class LegionControllerBase
 {
     private readonly List<HeroSkillBuff> buffs = new(16);

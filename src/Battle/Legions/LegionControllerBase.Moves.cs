@@ -217,7 +217,7 @@ public abstract partial class LegionControllerBase
     {
         if (wayPoints.Count == 0)
         {
-            // No route is being calculated for this legion, so it has to look for an enemy itself.
+            // If a route is already being calculated, it will lead the legion to an enemy. Otherwise, the legion looks for an enemy here.
             if (!Fight.IsSeeking && !PathSeeker.IsBusy)
                 Rest();
             return;

@@ -74,7 +74,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     /// <summary>The living fighters. The first one is the hero, as long as the hero is alive.</summary>
     public List<SoldierControllerBase> Soldiers { get; }
 
-    /// <summary>The skills that the player has chosen for the hero.</summary>
+    /// <summary>The hero's skills, and the one that the player has chosen to be cast next.</summary>
     public SkillQueue SkillQueue { get; }
 
     public BattleSoundPlayer Sounds { get; }
@@ -143,7 +143,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     /// <summary>The crowd layer of the legion's fighters. Fighters that lag behind only avoid others in this layer.</summary>
     internal uint SoldierLayer { get; private set; }
 
-    /// <summary>The crowd layers of all legions.</summary>
+    /// <summary>The crowd layers of all legions together, as a bit mask. Fighters normally avoid others in all of these layers.</summary>
     internal uint NormalLayer { get; private set; }
 
     /// <summary>
@@ -265,7 +265,10 @@ public abstract partial class LegionControllerBase : ISkillTarget
     private float WithExternEffect(COEffectType effect, FourPropertiesType property) =>
         (1 + HeroData.GetExternEffect(effect, out var addition)) * HeroData.GetCurrentFourProperties(property) + addition;
 
-    /// <summary>Creates the soldiers. A legion with earlier losses starts with fewer of them; only the last one can be wounded.</summary>
+    /// <summary>
+    /// Creates the soldiers. If the legion had losses in earlier battles, it has fewer soldiers now. All of them start with full health, except the
+    /// last one, who can be wounded.
+    /// </summary>
     private void InitSoldiers()
     {
         var places = Kind.MaxNumber - 1;

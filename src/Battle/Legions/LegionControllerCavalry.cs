@@ -12,7 +12,10 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
     private const float MaxStartAcceleration = 1;
     private const float DeltaStartAcceleration = 0.05f;
 
-    /// <summary>Tolerance, as a squared distance: enemies slightly behind the centre of their legion still belong to its nearer half.</summary>
+    /// <summary>
+    /// The cavalry attacks the nearer half of an enemy legion. Enemies slightly behind the legion's centre are included; this is the tolerance, as a
+    /// squared distance.
+    /// </summary>
     private const float BeyondMiddle = 9;
 
     private readonly Ranking<SoldierControllerBase> riders = new(21);

@@ -21,7 +21,7 @@ public sealed class Placement
         opponents = PlaceAll(fight.Legions.OpponentLegions, opponentPositions, fight.Field.EnemyPlaces, "Opponent Legions has invalid position!");
     }
 
-    /// <summary>The place of each of the player's legions, in the order of the legions.</summary>
+    /// <summary>The starting place of each of the player's legions, in the same order as the list of these legions.</summary>
     public IReadOnlyList<int> MyLegionsPositionIndex => own;
 
     public IReadOnlyList<int> OpponentLegionsPositionIndex => opponents;

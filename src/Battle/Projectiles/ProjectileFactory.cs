@@ -3,7 +3,9 @@ namespace Hufu.Battle;
 /// <summary>Creates, updates and reuses the projectiles of a fight.</summary>
 internal sealed class ProjectileFactory(Fight fight)
 {
-    /// <summary>Number of projectiles prepared for each shooting skill, because a skill may shoot at a whole camp at once.</summary>
+    /// <summary>
+    /// Number of projectiles prepared for each skill that shoots. One isn't enough, because a skill may shoot at all legions of a side at once.
+    /// </summary>
     private const int ShotsOfASkill = 5;
 
     private readonly Dictionary<string, Stack<ProjectileBase>> idle = [];

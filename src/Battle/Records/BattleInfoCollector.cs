@@ -11,7 +11,7 @@ public sealed class BattleInfoCollector
 
     public float GetTotalHeal(SoldierControllerBase healer) => heals.GetValueOrDefault(healer);
 
-    /// <summary>Returns the records in the order of the first casts.</summary>
+    /// <summary>Returns one record for each skill that was cast, in the order in which the skills were cast for the first time.</summary>
     public IReadOnlyList<SkillCastRecord> GetSkillCastRecords() => casts;
 
     internal void Damage(SoldierControllerBase? attacker, float value) => AddValue(damages, attacker, value);

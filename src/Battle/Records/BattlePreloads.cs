@@ -3,16 +3,18 @@ namespace Hufu.Battle;
 /// <summary>Names of the effects and projectiles of a fight, with the number of copies to create before it begins.</summary>
 public sealed class BattlePreloads
 {
-    /// <summary>Effects of skills and buffs.</summary>
+    /// <summary>Names of the effects of skills and buffs, each with the number of copies to create.</summary>
     public Dictionary<string, int> SceneSfxs { get; } = [];
 
-    /// <summary>Projectiles of skills and heroes.</summary>
+    /// <summary>Names of the projectiles of skills and heroes, with the number of copies to create before the fight.</summary>
     public Dictionary<string, int> Projectiles { get; } = [];
 
-    /// <summary>Effects of normal hits, one for each fighter.</summary>
+    /// <summary>Number of copies to load of each effect for normal hits, by the effect's name. There is one copy for each fighter.</summary>
     public Dictionary<string, int> LegionHitEffects { get; } = [];
 
-    /// <summary>Projectiles of normal attacks, one for each shooter.</summary>
+    /// <summary>
+    /// Number of projectiles to create in advance for normal attacks, by the projectile's name. There is one for each soldier who shoots.
+    /// </summary>
     public Dictionary<string, int> LegionProjectiles { get; } = [];
 
     internal List<SummonOrder> Summons { get; } = [];

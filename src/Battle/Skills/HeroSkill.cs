@@ -68,7 +68,9 @@ public sealed class HeroSkill
     /// <summary>Effect on the hero during the cast. May be empty.</summary>
     public string EffectName => Data.EffectName;
 
-    /// <summary>Additional effect during the cast. It depends on the camp and the star rank of the skill.</summary>
+    /// <summary>
+    /// Name of an additional effect during the cast. There is a different one for each side of the battle and for each star rank of skills.
+    /// </summary>
     public string ReleaseEffectName { get; }
 
     public string SoundGroup => Data.SoundGroup;
@@ -83,7 +85,7 @@ public sealed class HeroSkill
     /// <summary>If several skills are ready, the one with the lowest number is cast first.</summary>
     public int Priority { get; }
 
-    /// <summary>Whether the skill has no clip. It is cast within a single step then, and only its first action runs.</summary>
+    /// <summary>Whether the skill has no animation clip. Such a skill is cast within a single step, and only its first action runs.</summary>
     public bool IsInstant => Data.AnimName == "";
 
     public bool IsPassive => Trigger != null;

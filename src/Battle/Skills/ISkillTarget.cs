@@ -3,7 +3,7 @@ namespace Hufu.Battle;
 /// <summary>Something that a skill can target: a legion or a single fighter.</summary>
 internal interface ISkillTarget
 {
-    /// <summary>The legion itself, or the legion of the fighter.</summary>
+    /// <summary>If the target is a legion, the legion itself. If it is a fighter, the fighter's legion.</summary>
     LegionControllerBase Legion { get; }
 
     /// <summary>The fighter itself. For a legion, its hero, or a soldier if the hero was too badly wounded to take part.</summary>

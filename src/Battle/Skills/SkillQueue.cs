@@ -21,7 +21,7 @@ public sealed class SkillQueue
         skills = [.. hero.ActiveHeroSkills.Take(MostSkills)];
     }
 
-    /// <summary>Raised when one of the skills is marked for casting, either by the player or from the queue.</summary>
+    /// <summary>Raised when the hero casts a skill that the player has chosen, or that was chosen automatically.</summary>
     public event Action<HeroSkill>? OnCast;
 
     /// <summary>The hero's active skills in a fixed order.</summary>
@@ -84,6 +84,6 @@ public sealed class SkillQueue
         OnCast?.Invoke(skill);
     }
 
-    /// <summary>Chooses the first skill, or the second one if the first was chosen last.</summary>
+    /// <summary>Alternates between the first skill and the second one. Starts with the first.</summary>
     private void AutoSelectNextSkill() => SelectedSkillIdx = Math.Min(SelectedSkillIdx == 0 ? 1 : 0, skills.Length - 1);
 }

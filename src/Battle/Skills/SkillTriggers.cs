@@ -40,7 +40,7 @@ internal sealed class SkillTriggers
             trigger.OnDamage(fighter, attacker, previousHp, source);
     }
 
-    /// <summary>Reports the cast of an active skill. Passive skills don't trigger other passive skills.</summary>
+    /// <summary>Reports that a skill was cast. This can trigger passive skills, but only if the cast skill is an active one.</summary>
     public void TriggerSkillCast(HeroSkill skill)
     {
         if (skill.IsPassive)

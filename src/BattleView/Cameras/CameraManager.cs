@@ -60,7 +60,9 @@ public sealed class CameraManager : GoSingleton<CameraManager>
     /// <summary>The closest view that the camera may take at the beginning of the fight.</summary>
     internal Pose NearestView => CameraClip.PoseOf(BattleBeginSequence[BattleBeginSequence.Count - 1].To);
 
-    /// <summary>Plays an opening flight. If the player touches the screen, it continues with its last shot.</summary>
+    /// <summary>
+    /// Plays one of the camera flights with which a battle opens. If the player touches the screen, the camera skips to the last shot of the flight.
+    /// </summary>
     public void PlayStartCinema() =>
         Fly(StartAnimSequences[Chance.Any.Next(StartAnimSequences.Length)], isOpening: true, () => OnStartCinemaFinished?.Invoke());
 

@@ -16,16 +16,16 @@ internal sealed class Framing(float down, Vector2 least, Vector2 most)
     private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
 
     /// <summary>
-    /// Distance along z that a line of sight covers for each unit of height that it descends. There is one value for the lower edge of the part of
-    /// the screen, and one for its upper edge.
+    /// How far a line of sight gets along z while it descends by one unit. <c>Lower</c> is for the line through the lower edge of the part of the
+    /// screen, <c>Upper</c> for the line through its upper edge.
     /// </summary>
     private readonly (float Lower, float Upper) reach = (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));
 
     public List<Vector3> Points { get; } = [];
 
     /// <summary>
-    /// Returns the camera position with the lowest possible height between the two limits. If the points don't fit even at <paramref
-    /// name="highest"/>, returns a position at that height.
+    /// Returns the lowest camera position, with a height between the two limits, from which all <see cref="Points"/> are visible. If they aren't all
+    /// visible even from <paramref name="highest"/>, returns a position at that height.
     /// </summary>
     public Vector3 EyeBetween(float lowest, float highest)
     {

@@ -11,7 +11,7 @@ namespace Hufu.BattleView;
 /// any speed.</remarks>
 internal sealed record EffectLayer
 {
-    /// <summary>Fraction of a mote's lifetime during which it fades in. <see cref="Fading"/> is the fraction during which it fades out.</summary>
+    /// <summary>Fraction of a particle's lifetime during which it fades in. <see cref="Fading"/> is the fraction during which it fades out.</summary>
     private const float Appearing = 0.1f;
     private const float Fading = 0.4f;
 
@@ -61,7 +61,7 @@ internal sealed record EffectLayer
 
     public float Tilt { get; init; }
 
-    /// <summary>Color of the motes; null for the color of the effect.</summary>
+    /// <summary>Color of the layer's particles. If it is null, they get the color of the whole effect.</summary>
     public Color? Color { get; init; }
 
     public float Alpha { get; init; } = 1;
@@ -83,7 +83,8 @@ internal sealed record EffectLayer
     }
 
     /// <summary>Returns a random-looking number from 0 to 1. It is always the same for the same arguments.</summary>
-    /// <param name="use">Distinguishes the different purposes for which a mote needs such numbers.</param>
+    /// <param name="use">Use a different value for each purpose, so that a particle gets different numbers for its position, its size and so
+    /// on.</param>
     private static float Chance(int seed, int mote, int use)
     {
         var hash = (uint)(seed * 374761393 + mote * 668265263 + use * 974634777);

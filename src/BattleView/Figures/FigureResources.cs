@@ -106,7 +106,8 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
     internal Model HeroModel(Model body, Model head) => bodies.With(body, head);
 
     /// <summary>
-    /// Returns the file names of all sprite sheets for a kind of figure. If their list can't be read, logs a warning and leaves out the rest.
+    /// Returns the file names of all sprite sheets for a kind of figure. If the file that lists them is damaged, logs a warning and returns only the
+    /// sheets that were read before the error.
     /// </summary>
     private static List<(string Texture, string Config)> getSpriteCharacterSpriteData(string name)
     {

@@ -15,11 +15,11 @@ public sealed class BattleHeroSkillShoutEffect : Component
     private const float Seconds = 1.7f;
     private const float FadeSeconds = 0.3f;
 
-    /// <summary>Width of the ribbon in addition to the name. It contains the portrait and the edges.</summary>
+    /// <summary>Width of the parts of the ribbon beside the name: the portrait and the edges.</summary>
     private const float Padding = 78;
     private const float FaceFromEdge = 32;
 
-    /// <summary>Seconds in which the name covers half of the way to its new position.</summary>
+    /// <summary>When the name moves to a new position, it covers half of the remaining distance in this many seconds.</summary>
     private const float HalfWay = 0.08f;
 
     public Sprite Ground;

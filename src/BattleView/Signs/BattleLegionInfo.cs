@@ -39,7 +39,10 @@ public sealed class BattleLegionInfo : Component
     public Sprite LegionType;
     public Label NameLabel;
 
-    /// <summary>A text next to the health bars. <see cref="LegionBars.MarkEnemies"/> sets it.</summary>
+    /// <summary>
+    /// Shown next to the health bars of an enemy: the damage bonus that the player's selected legion has against it. Set by <see
+    /// cref="LegionBars.MarkEnemies"/>.
+    /// </summary>
     public Label Edge;
     public ProgressBar HeroHealthBar;
     public ProgressBar LegionHealthBar;

@@ -24,7 +24,9 @@ public sealed class LegionBars : Component
     private const float LegionInfoCavalryHeight = 28;
     private const float LegionInfoElephantHeight = 33;
 
-    /// <summary>Lowest and highest position of a sign. Within these limits, the page of the fight covers no part of it.</summary>
+    /// <summary>
+    /// The area in which signs may be placed, as its smallest and largest coordinates. The page of the fight covers no part of a sign there.
+    /// </summary>
     private static readonly (Vector2 Least, Vector2 Most) room = (FreePart.Least + new Vector2(70, 30), FreePart.Most - new Vector2(115, 35));
 
     /// <summary>Signs are wider than high. So two signs side by side must be 1.6 times as far apart as two signs on top of each other.</summary>
@@ -71,8 +73,8 @@ public sealed class LegionBars : Component
     /// <param name="scale">Scale of the signs.</param>
     public static void Spread(Span<Vector2> places, float scale)
     {
-        // Signs that are moved back into the same corner end up at the same point. Add a tiny difference, because points can only be moved apart if
-        // they differ.
+        // Signs outside the allowed part of the screen are moved to its edge, so several can end up at the same point in a corner. Add a tiny
+        // difference, because signs at exactly the same point can't be moved apart.
         for (var i = 0; i < places.Length; i++)
             places[i] = Vector2.Clamp(places[i], room.Least, room.Most) / shape + new Vector2(i * 0.01f, 0);
         for (var round = 0; round < SpreadRounds; round++)

@@ -10,13 +10,14 @@ namespace Hufu.BattleView;
 internal sealed class NumberRoom(LegionBars legions)
 {
     /// <summary>
-    /// Number of possible places to the left and to the right of a number's normal place. <see cref="Rows"/> is their number above and below it.
+    /// A floating number moves aside in steps if its normal place is covered. This is the maximum number of steps to the left or right. <see
+    /// cref="Rows"/> is the maximum up or down.
     /// </summary>
     private const int Columns = 2;
     private const int Rows = 4;
 
-    // The place with the lowest penalty is chosen. The penalty is 1 if another number would cover this one completely. Each unit of distance from the
-    // normal place adds this much.
+    // These constants are penalties for the possible places of a number. The place with the lowest sum is chosen. A place that other numbers cover
+    // completely gets a penalty of 1. Each unit of distance from the number's normal place adds UnitOfWay.
     private const float UnitOfWay = 0.003f;
     private const float UnderCover = 0.7f;
 

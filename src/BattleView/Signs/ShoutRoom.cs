@@ -5,21 +5,21 @@ namespace Hufu.BattleView;
 
 /// <summary>
 /// Finds places for the names of skills, which appear next to a legion's sign when its hero uses a skill. The names should cover as little as
-/// possible of other signs. Signs that are covered nevertheless fade out in the meantime.
+/// possible of other signs. If a name has to cover a sign, the sign fades out until the name disappears.
 /// </summary>
 internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
 {
     private const float Gap = 2;
 
-    // The place with the lowest penalty is chosen. Each square unit of another sign that is covered counts 1, or this much if that sign is showing
-    // the name of a skill.
+    // These constants are penalties for the possible places of a name. The place with the lowest sum is chosen. Each square unit of another sign that
+    // the name would cover counts 1, or HiddenShout if that sign is showing the name of a skill too.
     private const float HiddenShout = 8;
     private const float UnitFromBestSeat = 8;
     private const float UnitOfWay = 40;
 
     /// <summary>
-    /// Possible places for a name, the best one first. Y is 1 for a place above the sign, and -1 for one below it. X is the distance to the right, as
-    /// a multiple of the name's width.
+    /// Possible places for the name of a skill that is being cast, relative to the sign of its hero. The best place comes first. Y is 1 for a place
+    /// above the sign, and -1 for one below it. X is the distance to the right, as a multiple of the name's width.
     /// </summary>
     private static readonly Vector2[] seats =
         [new(0, 1), new(-0.2f, 1), new(0.2f, 1), new(-0.4f, 1), new(0.4f, 1), new(0, -1), new(-0.2f, -1), new(0.2f, -1), new(-0.4f, -1), new(0.4f, -1)];
@@ -88,9 +88,10 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
     }
 
     /// <summary>
-    /// Returns the position of a name relative to its sign. Positions that the page of the fight would cover are moved to the nearest free one.
+    /// Returns the position of a skill's name, relative to the sign of the legion that uses the skill. If the page of the fight would cover the name
+    /// there, returns the nearest position where it doesn't.
     /// </summary>
-    /// <param name="seat">One of the <see cref="seats"/>.</param>
+    /// <param name="seat">The wanted place above or below the sign, one of the <see cref="seats"/>.</param>
     private static Vector2 PlaceOf(Vector2 seat, BattleLegionInfo sign)
     {
         var size = sign.Shout.Ground.Size;

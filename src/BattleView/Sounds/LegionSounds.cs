@@ -3,9 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>
-/// Plays the sounds of a marching or shooting legion, which last as long as the legion does this. Also contains the sounds of its hero.
-/// </summary>
+/// <summary>Plays the sounds of a legion while it marches or shoots, and the sounds of its hero.</summary>
 internal sealed class LegionSounds
 {
     private readonly LegionControllerBase legion;

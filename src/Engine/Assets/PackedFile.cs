@@ -1,7 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A file of an archive whose content is needed repeatedly. While the archive is open, the content is read again each time and takes up no memory.
+/// A file of an archive whose content is needed repeatedly. While the archive is open, the content isn't kept in memory, but read from the archive
+/// each time.
 /// </summary>
 internal sealed class PackedFile(Archive archive, Archive.Entry entry, byte[] packed)
 {

@@ -99,7 +99,10 @@ public static class Pictures
         };
     }
 
-    /// <summary>Returns the average of four pixels. Handles two of the four channels at a time, so that each has room for its sum.</summary>
+    /// <summary>
+    /// Returns the average color of four pixels. Adds up only two of the four channels at a time, so that the sum of one channel can't overflow into
+    /// the next.
+    /// </summary>
     private static uint Mean(uint a, uint b, uint c, uint d)
     {
         const uint parts = 0xFF00FF;

@@ -214,7 +214,9 @@ public static class Audio
         return group;
     }
 
-    /// <summary>Returns a voice of the group that started in this frame and that no caller controls.</summary>
+    /// <summary>
+    /// Finds a sound of the group that started in this frame, is still playing and isn't controlled by any caller. Returns null if there is none.
+    /// </summary>
     private static Voice? FindTwin(SoundGroup group)
     {
         for (var i = voices.Count - 1; i >= 0 && voices[i].IsNew; i--)

@@ -127,7 +127,8 @@ internal sealed class Mixer
             track.Right += stepRight;
         }
 
-        // The steps don't add up exactly. Without this, a muted loop would stay slightly audible.
+        // Set the exact target volume. Because of rounding errors, the steps above don't quite reach it, and a muted loop would stay slightly
+        // audible.
         (track.Left, track.Right) = (track.TargetLeft, track.TargetRight);
         track.IsOver |= track.IsEnding;
     }

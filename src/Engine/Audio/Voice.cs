@@ -59,7 +59,10 @@ public sealed class Voice
 
     internal bool IsStopping { get; private set; }
 
-    /// <summary>Volume factor for merged sounds: 1 for a single one, 1.3 for two, and always below 1.6.</summary>
+    /// <summary>
+    /// Several sounds can be merged into one, which is then played louder. This is its volume factor: 1 for a single sound, 1.3 for two merged ones,
+    /// and always below 1.6.
+    /// </summary>
     private float Swell => 1.6f - 0.6f / count;
 
     /// <summary>Stops the sound, either at once or after fading out.</summary>

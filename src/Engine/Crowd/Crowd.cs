@@ -26,7 +26,8 @@ public sealed class Crowd
     public IReadOnlyList<CrowdAgent> Agents => agents;
 
     /// <summary>
-    /// Saves time in huge crowds: with this many agents, each keeps its velocity for one extra step; with twice as many, for two steps, and so on.
+    /// Number of agents from which their velocities are calculated less often, to save time. With this many agents, each keeps its velocity for one
+    /// extra step; with twice as many, for two extra steps, and so on.
     /// </summary>
     public int LargeCrowd { get; init; } = int.MaxValue;
 
@@ -206,7 +207,8 @@ public sealed class Crowd
             cells[i + 1] += cells[i];
         for (var i = agents.Count - 1; i >= 0; i--)
         {
-            // This element starts as the end index of the cell. It is decreased for each agent, and finally is the cell's start index.
+            // Element "cell + 1" starts as the end index of the cell. It decreases with each agent that is stored, so that it is the start index of
+            // the cell in the end.
             var agent = agents[i];
             bodies[--cells[CellOf(agent.Place) + 1]] = new Body(agent, i);
         }

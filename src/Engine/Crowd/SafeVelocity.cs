@@ -91,8 +91,8 @@ internal sealed class SafeVelocity
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>
-    /// Finds the best velocity that all lines allow and returns the number of lines. If there is none, returns the index of the first line that rules
-    /// out the last possible velocity.
+    /// Finds the best velocity that all lines allow, and returns the number of lines. If no velocity is allowed by all of them, returns the index of
+    /// the first line that can't be satisfied together with the lines before it.
     /// </summary>
     private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {

@@ -4,7 +4,7 @@ namespace Hufu.Engine;
 
 public static class MeshTools
 {
-    /// <summary>Color of vertices that don't define the color of a facet.</summary>
+    /// <summary>Color of vertices whose own color is never used. Only the last vertex of each facet defines the facet's color.</summary>
     private const uint NoPart = 0xFF000000;
 
     /// <summary>
@@ -73,7 +73,7 @@ public static class MeshTools
             return positions.Count - 1;
         }
 
-        // Rotates the facet so that the vertex with its color comes last.
+        // Writes the three indices of a facet. Their order is rotated so that the vertex that stores the facet's color comes last.
         int Fill(int facet, int owned, int corner)
         {
             for (var k = 1; k < 3; k++)

@@ -4,8 +4,8 @@ namespace Hufu.Engine;
 public static class Snapshot
 {
     /// <summary>
-    /// Draws a new frame and copies it. Objects that were removed since the last frame are missing in this copy, but not in that of <see
-    /// cref="Take"/>.
+    /// Draws a new frame and copies it. Use this instead of <see cref="Take"/> if the copy must not show objects that were removed after the last
+    /// frame.
     /// </summary>
     public static RenderTarget TakeAnew(float scale = 1, float blur = 0)
     {

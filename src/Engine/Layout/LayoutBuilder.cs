@@ -5,8 +5,8 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Creates nodes from the lines of a layout, sets their values and assigns them by name to the fields of the component classes. Positions are
-/// calculated only once, so they don't follow later changes of a parent's size. A class only sees the names in its own scope: a new scope starts at
-/// each line with a class of the game, at each part with a class and at each template.
+/// calculated only once, so they don't follow later changes of a parent's size. Names are only visible within a scope. A new scope starts at each
+/// template, at each line with a class that isn't part of the engine, and at each reusable part that has a class.
 /// </summary>
 public static class LayoutBuilder
 {
@@ -72,8 +72,8 @@ public static class LayoutBuilder
     }
 
     /// <summary>
-    /// Creates a separate scope for a sample node, so that its name doesn't get mixed up with those of real nodes. Each '^' before a name moves the
-    /// name to the next outer scope, so one more scope is added for each of them.
+    /// Creates a separate scope for a sample node, so that its name can't conflict with the names of real nodes. Each '^' before a name in the layout
+    /// file registers the name one scope further out. So this method creates one additional scope for each '^'.
     /// </summary>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {
@@ -141,8 +141,8 @@ public static class LayoutBuilder
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>
-    /// The lines that are written below a line that uses a part. Their nodes are added to the part's slot, but their names belong to the file in
-    /// which they are written.
+    /// A layout file can use a part and add its own lines below it. This class contains these additional lines. Their nodes are added to the part's
+    /// slot, but their names belong to the file in which they are written.
     /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {

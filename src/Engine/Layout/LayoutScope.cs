@@ -45,7 +45,7 @@ internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false
     public Node[] All(string name) =>
         entries.TryGetValue(name, out var list) ? [.. list.OrderBy(entry => entry.Index).Select(entry => entry.Node)] : [];
 
-    /// <summary>Sets the fields of the classes and connects clicks to their methods.</summary>
+    /// <summary>Stores the named nodes of the layout in the fields of the given components, and connects clicks to the components' methods.</summary>
     public void Bind(IReadOnlyList<Component> owners, LayoutLine line)
     {
         if (lent.Count > 0)
@@ -54,7 +54,7 @@ internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false
             BindNow(owners, line);
     }
 
-    /// <summary>Called at the end of a file, when all names are known, to run the bindings that had to wait.</summary>
+    /// <summary>Runs the bindings that need nodes from outside their scope. Called at the end of a layout file, when all nodes are known.</summary>
     public void Finish()
     {
         foreach (var bind in later)

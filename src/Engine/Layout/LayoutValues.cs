@@ -10,7 +10,10 @@ internal static class LayoutValues
 {
     private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase;
 
-    /// <summary>Sets the member on the first component that has it. Returns false if none does.</summary>
+    /// <summary>
+    /// Sets the property or field with the name <paramref name="key"/>, on the first component that has one. Returns false if none of the components
+    /// has one.
+    /// </summary>
     public static bool TrySet(IReadOnlyList<Component> components, string key, string text, LayoutLine line)
     {
         foreach (var component in components)

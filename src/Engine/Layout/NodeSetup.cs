@@ -5,7 +5,10 @@ namespace Hufu.Engine;
 /// <summary>Adds the components, the size, the values and the text that are given on a layout line to its new node.</summary>
 internal static class NodeSetup
 {
-    /// <summary>The built-in kinds, each with its component (none for <c>node</c>). All other kinds are parts.</summary>
+    /// <summary>
+    /// The built-in kinds of nodes in layout files, each with the component that it creates (none for <c>node</c>). Any other kind is the name of a
+    /// reusable part.
+    /// </summary>
     private static readonly Dictionary<string, Type?> primitives = new()
     {
         ["node"] = null,

@@ -11,8 +11,8 @@ internal static class NamedMethods
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>
-    /// Components that are known to have no method with this name, so that they aren't searched again. Clips also contain many texts that aren't
-    /// method names, and looping clips repeat them.
+    /// Component types with names that are no methods of theirs. They are stored so that a type isn't searched again for the same name. This happens
+    /// often, because looping clips repeat all their texts, and many of these aren't method names.
     /// </summary>
     private static readonly HashSet<(Type Owner, string Name)> missing = [];
 

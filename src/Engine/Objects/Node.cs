@@ -396,13 +396,16 @@ public sealed class Node
         }
     }
 
-    /// <summary>Returns the next index in a list from which callbacks may have removed items, so that none is skipped.</summary>
+    /// <summary>
+    /// Returns the index at which a loop over a list continues after the item <paramref name="done"/>. If a callback has removed this item, the next
+    /// one is now at the same index.
+    /// </summary>
     private static int After<T>(T done, List<T> list, int place)
         where T : class => place < list.Count && list[place] == done ? place + 1 : place;
 
     private void DestroyTree()
     {
-        // Callbacks may remove more children and components.
+        // Callbacks may remove several children or components while these loops run. So the index is limited to the number that is left.
         for (var i = children.Count - 1; i >= 0; i = Math.Min(i, children.Count) - 1)
             children[i].DestroyTree();
         for (var i = components.Count - 1; i >= 0; i = Math.Min(i, components.Count) - 1)

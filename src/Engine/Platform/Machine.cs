@@ -64,9 +64,9 @@ public static unsafe class Machine
     public static int UsedMemory => (int)(Environment.WorkingSet / Megabyte);
 
     /// <summary>
-    /// Limits the memory that the C library of Linux keeps after it was freed. Large blocks are returned to the system at once; with software
-    /// rendering, these include many pictures. Up to 8 MB of small blocks are kept: returning and requesting them in every frame would make a busy
-    /// battle six times as slow on the main thread. All worker threads share the kept memory instead of each having its own.
+    /// Makes the C library of Linux return freed memory to the system instead of keeping it. Large blocks are returned at once; with software
+    /// rendering, these include many pictures. Up to 8 MB of small blocks are still kept, because returning and requesting them in every frame would
+    /// make a busy battle six times as slow on the main thread. All worker threads share the kept memory instead of each having its own.
     /// </summary>
     internal static void ReturnLargeMemory()
     {

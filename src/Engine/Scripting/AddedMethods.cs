@@ -10,7 +10,9 @@ internal static class AddedMethods
 
     private const BindingFlags Any = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
-    /// <summary>Returns the added methods with this name. Instance methods take the object as their first argument.</summary>
+    /// <summary>
+    /// Returns the methods with this name that extension blocks add to the type. Instance methods take the object as their first argument.
+    /// </summary>
     public static List<MethodInfo> Of(Type type, string name) =>
     [
         .. from part in AppDomain.CurrentDomain.GetAssemblies()

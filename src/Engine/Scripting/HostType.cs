@@ -61,7 +61,8 @@ internal sealed class HostType
     public bool Has(string name) => members.ContainsKey(name) || methods.ContainsKey(name);
 
     /// <summary>
-    /// Looks for a method that another class has added. This happens at the first use, because assemblies with such methods may be loaded later.
+    /// Looks for an extension method with this name. This happens when a script first uses the name, because assemblies with extension methods may be
+    /// loaded late.
     /// </summary>
     private bool TryAdd(string name, [NotNullWhen(true)] out LuaFunction? method)
     {

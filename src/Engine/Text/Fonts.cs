@@ -27,8 +27,8 @@ public static class Fonts
     internal static int Version { get; private set; }
 
     /// <summary>
-    /// Adds a font file (TrueType, OpenType or WOFF) at the end of the kind's chain. Because such files are large, it is only opened when a character
-    /// needs it, and it is mapped into memory instead of being loaded.
+    /// Adds a font file (TrueType, OpenType or WOFF) to a kind of font. It is used for characters that are missing in the files added before. Because
+    /// font files are large, it is only opened when such a character is needed, and it is mapped into memory instead of being loaded.
     /// </summary>
     public static void Register(FontKind kind, Func<FileView> open)
     {

@@ -17,7 +17,7 @@ public class Label : Widget
     /// <summary>Distance from the middle of a line down to the baseline, as a fraction of the font size.</summary>
     internal const float Baseline = 0.37f;
 
-    /// <summary>Null if the text is only in <see cref="written"/>.</summary>
+    /// <summary>The text as a string. Null if the text was set as single characters, which are in <see cref="written"/>.</summary>
     private string? text = "";
 
     private char[] written = [];
@@ -202,9 +202,7 @@ public class Label : Widget
         HasFixedWidth || Pivot.X != 0.5f ? Pivot.X : Align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => 0.5f },
         HasFixedHeight || Pivot.Y != 0.5f ? Pivot.Y : VerticalAlign switch { VerticalAlign.Top => 1, VerticalAlign.Bottom => 0, _ => 0.5f });
 
-    /// <summary>
-    /// Shows neighboring labels in the same font size: the one of the text with the least space. Call it again when a text has changed.
-    /// </summary>
+    /// <summary>Gives neighboring labels the same font size, small enough for all of their texts. Call it again when a text has changed.</summary>
     public static void Match(IReadOnlyCollection<Label> neighbours)
     {
         var size = float.MaxValue;

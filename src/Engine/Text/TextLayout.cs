@@ -66,7 +66,7 @@ internal sealed class TextLayout
         MeasureWords();
     }
 
-    /// <summary>Frees the memory. The text must be read again afterwards.</summary>
+    /// <summary>Removes all letters and lines, to free their memory. Call <see cref="Read"/> before the layout is used again.</summary>
     public void Drop()
     {
         letters = [];
@@ -200,7 +200,8 @@ internal sealed class TextLayout
     private bool MayBreakAt(int letter) => !letters[letter].IsWithinWord && LineBreaks.Allows(letters[letter - 1].Character, letters[letter].Character);
 
     /// <summary>
-    /// Returns where the next line starts if this one is broken after its last phrase. Null if it already ends there or would be less than half full.
+    /// Returns where the next line starts if <paramref name="line"/> is broken after its last phrase. Returns null if the line already ends there, or
+    /// if it would then be less than half full.
     /// </summary>
     private int? EndOfPhrase(Line line, float room)
     {

@@ -22,7 +22,9 @@ public static class TextMarks
         return plain.ToString();
     }
 
-    /// <summary>Reads the mark at an index. A null color means the end of the last color.</summary>
+    /// <summary>
+    /// Reads the color mark at an index. Returns false if there is none. The color is null for the mark that restores the previous color.
+    /// </summary>
     internal static bool TryRead(ReadOnlySpan<char> text, int place, out int length, out Color? color)
     {
         length = 0;

@@ -23,7 +23,8 @@ internal readonly ref struct TextWriter(Shape shape, float size, float density, 
     {
         if (letter.Picture is { } picture)
         {
-            // Sprites already contain their outline.
+            // The outline is drawn before the letters, in a call of its own. Sprites need no such call, because their pictures already contain an
+            // outline.
             if (outline > 0)
                 return;
             shape.Use(Material.Interface, picture.Texture);

@@ -27,6 +27,8 @@ public sealed record WorldLight
 
     public float MistEnd { get; init; }
 
-    /// <summary>Height at which the mist is only half as dense. With 0 it is equally dense everywhere.</summary>
+    /// <summary>
+    /// The mist gets thinner with height. From this height on, it is half as dense as on the ground. With 0, it is equally dense everywhere.
+    /// </summary>
     public float MistHeight { get; init; }
 }

@@ -9,7 +9,7 @@ public interface IDuelLevel
     /// <summary>The duel, including all turns received so far.</summary>
     LocalVSData Data { get; }
 
-    /// <summary>Creates both heroes and fills the screen.</summary>
+    /// <summary>Loads the ground and both heroes, and shows the heroes' data on the duel's screen.</summary>
     IEnumerator<Wait> Init();
 
     void StartPlay();

@@ -14,8 +14,8 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
     private const float FlightSeconds = 1.5f;
 
     /// <summary>
-    /// Distance that the camera moves in the town for each screen unit of a swipe. PanReach is the camera's maximum distance from the overview
-    /// position.
+    /// PanSpeed is the distance that the camera moves in the town for each screen unit of a swipe. PanReach is the camera's maximum distance from the
+    /// overview position.
     /// </summary>
     private const float PanSpeed = 0.08f;
     private const float PanReach = 40;

@@ -66,7 +66,7 @@ public sealed class TownLife : Component
         return node;
     }
 
-    /// <param name="round">The points of the traveller's path, first there and then back.</param>
+    /// <param name="round">The points that the traveller passes on the way to their destination and back.</param>
     private sealed class Traveller(Node figure, Vector3[] round, float speed, bool isOnFoot)
     {
         private int leg;

@@ -3,7 +3,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.City;
 
-/// <summary>The models of a town. The constructor starts loading them in the background, usually while the clouds are still closing.</summary>
+/// <summary>
+/// The models of a town. The constructor starts loading them in the background. This usually happens while clouds move over the screen to hide the
+/// change from the world to the town.
+/// </summary>
 public sealed class TownModels
 {
     private const string Bundle = "towns";

@@ -17,7 +17,7 @@ public sealed class HeroLevelUpItemUI : Component
     public Sprite Exp;
     public Image Icon;
 
-    /// <param name="hero">The hero's data after the gain.</param>
+    /// <param name="hero">The hero's data after they have gained the experience.</param>
     public void init(LocalHeroData hero, int expGain)
     {
         ResourceManager.getHeroIconById(hero.BaseHeroData.ID, icon => Icon.Alive()?.Texture = icon);

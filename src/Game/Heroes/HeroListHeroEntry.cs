@@ -30,7 +30,7 @@ public class HeroListHeroEntry : HeroCard
         PropertyInfo?.Node.Active = type == HeroInfoType.Property;
         SkillInfo?.Node.Active = type == HeroInfoType.Skill;
 
-        // Only the attributes need this background. The other views have their own.
+        // Only the view of the hero's attributes needs this background. The other views have backgrounds of their own.
         InfoBg?.Active = type == HeroInfoType.Property;
         HeroCost?.Node.Active = type is not (HeroInfoType.Property or HeroInfoType.Skill);
         if (type == HeroInfoType.Formation)

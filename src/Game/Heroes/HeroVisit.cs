@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Offers to travel to the city where a hero class can be met, and explains why the hero wouldn't receive the player.</summary>
+/// <summary>Offers the player to travel to the city where they can visit a hero. If the hero would refuse the visit, also explains why.</summary>
 public static class HeroVisit
 {
     /// <param name="pages">Pages to close when the player sets out.</param>

@@ -25,7 +25,9 @@ public class TutorialControllerBase : MenuPanel
     public TutorialHintEntry HintObject;
     public Node FingerObject;
 
-    /// <summary>The picture of the hand. It may still be moving to the position of FingerObject.</summary>
+    /// <summary>
+    /// The picture of the hand that points at widgets. While it glides to a new widget, it isn't yet at the position of FingerObject.
+    /// </summary>
     public Node Hand;
 
     public GuideCall Call;
@@ -45,7 +47,7 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>True if the lesson is over but the page stays open, and the player continues without help.</summary>
     public bool HasLetGo { get; set; }
 
-    /// <summary>Keeps the page open, covering the map, until the guide's next page opens.</summary>
+    /// <summary>Whether the page stays open and covers the map until the guide's next page opens.</summary>
     public bool StaysForNext { get; set; }
 
     /// <summary>Whether a dialog, an award or a question lies above the page.</summary>

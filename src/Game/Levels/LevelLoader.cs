@@ -113,7 +113,7 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
         yield return Wait.Until(() => screen is null or { Prepared: true });
         yield return Wait.For(loader.load(name));
 
-        // The old level and the loading itself leave many unused objects.
+        // Free the many objects that are left from the old level and from the loading itself.
         yield return Wait.For(MemoryStrategy.ReleaseMemory());
         screen?.Stop();
         last = loader;

@@ -13,7 +13,7 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
 {
     private const string EMBEDDED_TEXTURE_CONFIG = "LoadingScreenTextures";
 
-    /// <summary>Duration of the burning animation.</summary>
+    /// <summary>Seconds in which the last picture of the old level burns away.</summary>
     private const float DissolveSeconds = 2;
 
     /// <summary>Frame rate while a level loads. Loading continues with each frame, so a higher frame rate makes it faster.</summary>
@@ -41,7 +41,7 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
 
     private readonly Material burning = new("Unlit/Burning");
 
-    /// <summary>Whether the burning animation is over, so that the new level can be loaded.</summary>
+    /// <summary>Whether the old level's last picture has burned away, so that the new level can be loaded.</summary>
     public bool Prepared { get; private set; }
 
     public float Progress

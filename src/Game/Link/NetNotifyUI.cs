@@ -44,7 +44,8 @@ public sealed class NetNotifyUI : MenuPanel
     }
 
     /// <summary>
-    /// Calls the callback and closes the message. Destroys it directly, because the callback may have removed all pages from the page manager.
+    /// Calls the callback and closes the message. The message destroys itself instead of asking the page manager to close it, because the callback
+    /// may have removed all pages from the manager.
     /// </summary>
     private void Confirm()
     {

@@ -127,8 +127,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Restores the connection without asking the player as soon as a level starts to load. Until then, a message with a button for this is shown,
-    /// but loading a level closes the message.
+    /// After the connection was lost, a message with a button for restoring it is shown. Loading a level closes this message. So this method waits
+    /// until a level starts to load, and then restores the connection without asking the player.
     /// </summary>
     private IEnumerator<Wait> RestoreWithLevel()
     {
@@ -171,8 +171,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Returns to the login screen as soon as a level starts to load, because the new level would have no connection. Until then, a message with a
-    /// button for this is shown, but loading a level closes the message.
+    /// Returns to the login screen as soon as a level starts to load, because the new level would have no connection. Before that, the player can
+    /// return with the button of a message, but this message closes when a level loads.
     /// </summary>
     /// <param name="then">Called when the login scene is loaded.</param>
     private IEnumerator<Wait> LeaveNextLoad(Action then)

@@ -101,7 +101,8 @@ public static class GoalRoutes
         GoalType.BANQUET or GoalType.NUM_BANQUET => To(PAGE_BANQUET_LIST),
         GoalType.FORCE_RESOURCE_COL_TIMES => To(PointsPage),
 
-        // The search page identifies its targets by numbers: 0 is the challenge of heroes, 1 to 4 are kinds of guards, 5 to 8 are kinds of resources.
+        // The search page receives a number that says what to search for: 0 for heroes who can be challenged, 1 to 4 for kinds of guards, 5 to 8 for
+        // kinds of resources.
         GoalType.HERO_CHALLGE => To(SearchPage, 0),
         GoalType.RESOURCE_SOILDER => To(SearchPage, 1),
         >= GoalType.RESOURCE_SOILDER_PROVISION and <= GoalType.RESOURCE_SOILDER_IRON => To(SearchPage, 1 + (goal - GoalType.RESOURCE_SOILDER_PROVISION)),

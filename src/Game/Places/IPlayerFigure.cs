@@ -21,7 +21,7 @@ public interface IPlayerFigure
 
     Vector3 Position { get; }
 
-    /// <summary>If set, called instead of opening the city's page when the figure arrives. Used by the guide.</summary>
+    /// <summary>Called when the figure arrives in a city. If this is set, the city's page doesn't open. Used by the guide.</summary>
     Action? OnReachCityOpenPanel { get; set; }
 
     /// <summary>Whether the camera is moving to a place where a page will open.</summary>

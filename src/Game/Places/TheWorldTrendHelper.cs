@@ -46,7 +46,10 @@ public static class TheWorldTrendHelper
         return [.. ids.Select(static id => TheWorldTrendRightTable.Instance.find(right => right.ID == id)).OfType<TheWorldTrendRightData>()];
     }
 
-    /// <summary>Returns the highest value that the stage allows for a type of right, or 0 if it grants no such right.</summary>
+    /// <summary>
+    /// Each stage of a force grants rights, for example to declare war on cities up to a certain level. Returns the highest level that the stage
+    /// allows for the given type of right, or 0 if it doesn't grant this right.
+    /// </summary>
     public static int GetCurrentStageMaxValueByType(int forceId, int stage, int type) =>
         GetTheWorldTrendRights(forceId, stage).Where(right => right.Type == type).Select(static right => right.Data).Append(0).Max();
 
@@ -55,7 +58,8 @@ public static class TheWorldTrendHelper
     public static int GetCurrentStageDeclareWarCityMaxLv(int forceId, int stage) => GetCurrentStageMaxValueByType(forceId, stage, CityLevelRight);
 
     /// <summary>
-    /// Returns the localization key for the name of the force's first stage that allows the given level, or an empty text if there is none.
+    /// Each stage of a force grants rights, for example to declare war on cities up to a certain level. This method returns the localization key for
+    /// the name of the first stage whose right of the given type includes the given level. Returns an empty text if there is no such stage.
     /// </summary>
     public static string GetRightValueByType(int forceId, int level, int type) => TheWorldTrendTrendTable.Instance
         .find(row => row.ForceID == forceId && GetTheWorldTrendRights(forceId, row.ID).Exists(right => right.Type == type && right.Data >= level))

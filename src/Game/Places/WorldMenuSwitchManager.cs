@@ -30,7 +30,10 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     /// <summary>Starts to listen for the UI events. The listening ends when the world scene is unloaded.</summary>
     public static void Initialize() => _ = Instance;
 
-    /// <summary>Runs an action shortly after an arrival. Until then the player still counts as on the way.</summary>
+    /// <summary>
+    /// Runs an action after the player has arrived somewhere. The action runs a moment later, because at the time of the arrival the player still
+    /// counts as travelling.
+    /// </summary>
     internal void Follow(Action arrived)
     {
         StartTask(Run());

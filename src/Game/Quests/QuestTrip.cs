@@ -28,7 +28,7 @@ public static class QuestTrip
             Util.EnterCity(cityId, () => EnterBuilding(building));
     }
 
-    /// <summary>Travels to a city. The building opens as soon as the player enters the city themselves.</summary>
+    /// <summary>Travels to a city but doesn't enter it. When the player enters the city, the given building opens automatically.</summary>
     public static void Visit(int cityId, CityBuildingType building)
     {
         if (cityId == Player.CurrentCityId)

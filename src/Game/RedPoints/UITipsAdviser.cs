@@ -3,7 +3,9 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Red point for advisers: shown if a free adviser's seat could be filled, or if an adviser has finished their work.</summary>
+/// <summary>
+/// Red point for advisers. Shown if one of the player's heroes can take a vacant adviser seat, or if an adviser has finished their work.
+/// </summary>
 public sealed class UITipsAdviser
 {
     private bool needSetAdviser;
@@ -18,7 +20,7 @@ public sealed class UITipsAdviser
             && !Player.FieldData.Exists(seat => seat.Heroclass == hero.BaseHeroData.Class));
     }
 
-    /// <summary>Returns the result of the last check without checking again.</summary>
+    /// <summary>Returns whether the player should appoint an adviser. This is the result of the last check; nothing is checked again.</summary>
     public bool GetNeedSetAdviser() => needSetAdviser;
 
     public bool CanGetAward() => Util.AgentIsCanGetAward();

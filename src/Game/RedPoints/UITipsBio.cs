@@ -75,7 +75,10 @@ public sealed class UITipsBio
 
     public bool GetCountryShowRedPoint() => BiographyCountryCountryTable.Instance.some(IsCountryWaiting);
 
-    /// <summary>Asks the server whether awards of the mini wars can be taken, then calls back. After an error the old value is kept.</summary>
+    /// <summary>
+    /// Asks the server whether awards of the mini wars can be taken, stores the answer in <see cref="IsShowTipsMiniWar"/>, and then calls back. If
+    /// the request fails, the stored value doesn't change.
+    /// </summary>
     public void GetMiniWarTips(Action? cb) => AskForSmallWars(answer =>
     {
         if (answer != null)
@@ -84,7 +87,8 @@ public sealed class UITipsBio
     });
 
     /// <summary>
-    /// Passes true to the callback if the player hasn't won a level of the mini wars yet, or if the server doesn't answer. Levels are counted from 1.
+    /// Despite its name, passes true to the callback if the player hasn't won this level of the mini wars yet. Also passes true if the server doesn't
+    /// answer. Levels are counted from 1.
     /// </summary>
     public void IsMiniWorldWarChapterFinish(int chapter, int level, Action<bool>? cb)
     {

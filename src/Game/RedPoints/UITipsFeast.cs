@@ -62,7 +62,7 @@ public sealed class UITipsFeast
     /// <summary>Returns the seconds until the player's next free hero draw from a pool.</summary>
     public int GetLeftTime(int poolId) => freeDraws.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
-    /// <summary>Returns the seconds until a pool for hero draws closes that is only open for a limited time.</summary>
+    /// <summary>Returns the seconds until a temporary pool for hero draws closes.</summary>
     public int GetOpenTime(int poolId) => closings.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
     public static void ShowFeastResult(IEnumerable<ulong> resultList, int curPoolId, bool isShowContinue) =>
@@ -124,8 +124,8 @@ public sealed class UITipsFeast
     }
 
     /// <summary>
-    /// Requests when the pools close that are open for a limited time. Those that belong to activities are left out, because their closing times are
-    /// already known.
+    /// Requests the closing times of the pools that are open for a limited time. Pools that belong to activities are left out, because their closing
+    /// times are already known.
     /// </summary>
     private void AskWhichEnded()
     {

@@ -7,7 +7,8 @@ using Shareproto;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>The presents for signing in daily, monthly and in the first week, and the weekly tasks of the talent search.</content>
+/// <content>Red points for the presents that players get for signing in (daily, monthly and in their first week), and for the weekly tasks of the
+/// talent search.</content>
 public sealed partial class UITipsFuLi
 {
     private const int TargetsOfWeek = 6;
@@ -22,8 +23,8 @@ public sealed partial class UITipsFuLi
     public int mCurrentId { get; private set; }
 
     /// <summary>
-    /// Has one entry for each target of this week whose reward can be taken. All entries are the same: the attribute that stores which rewards of the
-    /// week were taken.
+    /// Only the number of entries matters: it is the number of this week's targets whose reward can be taken. Each entry is the key of the same
+    /// attribute, which stores the rewards that were already taken this week.
     /// </summary>
     public List<uint> needGetAward { get; } = [];
 
@@ -130,7 +131,7 @@ public sealed partial class UITipsFuLi
 
     public void SetStateValue(int value, int id) => FuLiHelpActEveryStateList.Find(day => day.mID == id)?.mValue = value;
 
-    /// <summary>Whether a present of the first week can be taken.</summary>
+    /// <summary>Whether the player can claim one of the presents for their first week in the game.</summary>
     public bool GetCheckInRedPoint() =>
         FuLiHelpActEveryStateList.Exists(day => day.mValue == 0 && day.mID <= mLoginTimes)
         && Timer.Now.AddDays(DaysToTakeFirstWeek - mCurDay) > DateTime.Today;

@@ -10,7 +10,10 @@ public sealed class UITipsSkillBook
 
     public bool GetSkillBookPropTips() => skills.Count > 0;
 
-    /// <summary>Ignores the first change after each game entry, because it only lists what the player already owns.</summary>
+    /// <summary>
+    /// Adds skills for which the player has received book pages. The first call after each game entry is ignored, because it only lists the pages
+    /// that the player already owns.
+    /// </summary>
     public void UpdateSkillBookPropTips(List<long> list)
     {
         if (!isFirst)

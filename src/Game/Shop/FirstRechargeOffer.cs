@@ -6,7 +6,8 @@ using Hufu.Protocol;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// The award for the first purchase: a hero who depends on the player's country. Knows whether the player has earned and collected the award.
+/// The award for the first purchase. It is a hero, and the player's country determines which one. This class also knows whether the player has earned
+/// and collected the award.
 /// </summary>
 /// <param name="Hero">ID of the hero's card.</param>
 /// <param name="Picture">The picture of the offer.</param>

@@ -22,7 +22,7 @@ public sealed class RechargeEffectShow : PopupPage
     public ClipPlayer UiAnimation;
     public ClipPlayer BgAnimation;
 
-    /// <summary>Presents the hero of the player's country, if there is one.</summary>
+    /// <summary>Presents the hero that players of this country get for their first purchase. Does nothing if there is no such offer.</summary>
     public static void Open()
     {
         if (FirstRechargeOffer.OfPlayer is { } offer)

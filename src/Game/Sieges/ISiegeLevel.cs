@@ -1,6 +1,6 @@
 namespace Hufu.Game.Sieges;
 
-/// <summary>The scene of a siege, as its loader uses it.</summary>
+/// <summary>The functions of a siege's scene that are needed to load it.</summary>
 public interface ISiegeLevel
 {
     /// <summary>Whether the ground and the blocks are loaded.</summary>

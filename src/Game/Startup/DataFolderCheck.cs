@@ -14,7 +14,7 @@ public static class DataFolderCheck
     /// <summary>The path of the data folder if it can't be written, so that nothing will be saved. Otherwise null.</summary>
     public static string? Unwritable { get; private set; }
 
-    /// <summary>Call this before anything is written.</summary>
+    /// <summary>Call this at the start, before the game writes any file into its data folder.</summary>
     public static void Run()
     {
         var folder = Machine.DataFolder;

@@ -29,7 +29,9 @@ public static class MachineNotices
             yield return Wait.For(askOrQuit($"{text}\n{Util._T("LOC_UPDATERUI_NOTICE_GO_ON")}"));
     }
 
-    /// <summary>From now on, shows messages as message boxes in the game.</summary>
+    /// <summary>
+    /// Call this when the updater has finished. From then on, messages are shown as message boxes of the game instead of on the updater's page.
+    /// </summary>
     internal static void ShowInGame()
     {
         if (!isWatching)

@@ -133,10 +133,15 @@ public sealed class Startup : Component
         node.Destroy();
     }
 
-    /// <summary>A touch skips the splash picture, except at the first start, when it may be part of the developers' gesture.</summary>
+    /// <summary>
+    /// A touch skips the splash picture, but not at the first start. There, a touch may belong to the gesture by which developers identify
+    /// themselves.
+    /// </summary>
     private static bool IsSkipped(GameTask? watch) => watch == null && Gestures.TouchCount > 0;
 
-    /// <summary>Only runs at the first start after an installation.</summary>
+    /// <summary>
+    /// Waits for a secret gesture that developers can make on the splash picture. This is only possible at the first start after an installation.
+    /// </summary>
     private static IEnumerator<Wait> WatchForDevelopers()
     {
         Preferences.Set(GestureKey, 1);

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Teams;
 
-/// <summary>Times the regular updates of a widget. A new instance is due at once.</summary>
+/// <summary>Determines when a widget must be updated again, at regular intervals. The first update is due immediately.</summary>
 public struct Beat
 {
     private double next;
@@ -16,6 +16,6 @@ public struct Beat
         return true;
     }
 
-    /// <summary>Starts a new interval after the widget was updated for another reason.</summary>
+    /// <summary>Starts a new interval. Call this if the widget was updated before the current interval ended.</summary>
     public void Restart(double seconds = 1) => next = Time.RealNow + seconds;
 }

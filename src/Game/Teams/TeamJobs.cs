@@ -14,7 +14,9 @@ public static class TeamJobs
 
     extension(Util)
     {
-        /// <summary>Requests all jobs, and calls back when they have arrived.</summary>
+        /// <summary>
+        /// Requests and stores the jobs that advisers have given to the player's teams, and then calls <paramref name="callBack"/>.
+        /// </summary>
         public static void GetAllTeamAgent(Action? callBack) => AskForJobs(jobs =>
         {
             Player.OnWorkAgentDataAck(jobs);
@@ -31,8 +33,8 @@ public static class TeamJobs
         });
 
         /// <summary>
-        /// If an adviser has given the team a job of another type than the given one, tells the player so. Otherwise calls back. Jobs for quests
-        /// don't count.
+        /// Checks whether an adviser has given the team a job of another type. If so, shows a message that the team is busy. Otherwise calls the
+        /// callback. Jobs for quests are ignored.
         /// </summary>
         public static void CheckTeamIsOtherAgent(int teamIndex, WorkAgentType type, Action callBack) => AskForJobs(jobs =>
         {

@@ -21,8 +21,8 @@ public static class GuideProgress
         }
 
         /// <summary>
-        /// Returns the hero that a new player visits during the guide. This is a hero who only serves in the player's city, otherwise one of the
-        /// player's country, or 0 if there is none.
+        /// Returns the hero that a new player visits during the guide. Prefers a hero who can only be recruited in the player's home city. If there
+        /// is none, returns a hero of the player's country, or 0 if there is none either.
         /// </summary>
         public static int GetTutorialVisitHero()
         {

@@ -60,7 +60,9 @@ public sealed partial class TutorialSystem
         return -1;
     }
 
-    /// <summary>Removes all objects of a page. The last objects move to the free indexes.</summary>
+    /// <summary>
+    /// Removes all objects of a page from the list. Objects from the end of the list take their places, so the order of the list can change.
+    /// </summary>
     public void RemoveAllDataByType(string? type)
     {
         for (var i = 0; i < objects.Count;)
@@ -76,7 +78,7 @@ public sealed partial class TutorialSystem
         }
     }
 
-    /// <summary>Stores arguments under a path, unless it already has some.</summary>
+    /// <summary>Stores arguments for a page under a path. Does nothing if other arguments are already stored there.</summary>
     public void SetArgs(string path, EventArgs args) => argsDic.TryAdd(path, args);
 
     /// <summary>Returns the arguments that are stored under a path, or empty ones.</summary>

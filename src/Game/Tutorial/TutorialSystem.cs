@@ -60,7 +60,9 @@ public sealed partial class TutorialSystem : Component
     /// <summary>If false, no tutorial starts at the next game entry. Pages and steps can still exchange events.</summary>
     public static new bool Enabled { get; set; } = true;
 
-    /// <summary>The instance for the current game entry. Before the first entry, it is an instance that runs no tutorial.</summary>
+    /// <summary>
+    /// The current instance. A new one is created each time the player enters the game. Before that, this is an instance that runs no tutorial.
+    /// </summary>
     public static TutorialSystem Instance => instance.Alive() ?? Create();
 
     /// <summary>Id of the active tutorial row, or -1 if there is none.</summary>
@@ -148,7 +150,10 @@ public sealed partial class TutorialSystem : Component
         return instance = node.Add<TutorialSystem>();
     }
 
-    /// <summary>Closes the pages on which the player got lost, because a tutorial row starts on the map, in a town or in the camp.</summary>
+    /// <summary>
+    /// Leaves all buildings and closes all other pages that the player has opened. This is necessary because a tutorial row starts on the map, in a
+    /// town or in the camp.
+    /// </summary>
     private static void ClearTheWay()
     {
         var isOpen = false;
@@ -201,7 +206,9 @@ public sealed partial class TutorialSystem : Component
         }
     }
 
-    /// <summary>Starts a new tutorial row, or opens the page of the active row again if it was closed together with its level.</summary>
+    /// <summary>
+    /// Starts the next tutorial row if none is active. Otherwise opens the active row's page again if it was closed while another scene was loaded.
+    /// </summary>
     private void EnterWorld()
     {
         var isNew = current == null;
@@ -258,7 +265,8 @@ public sealed partial class TutorialSystem : Component
     private bool CanStart(TutorialClientData row) => row.UnlockCondition(new TutorialExpressionData(LastId));
 
     /// <summary>
-    /// Activates the first tutorial row that can start now, and adds the row after it to those that can follow. Returns false if none can start.
+    /// Activates the first waiting tutorial row whose condition is met. The row that follows it in the table is added to the waiting rows. Returns
+    /// false if no row can start now.
     /// </summary>
     private bool SelectNext()
     {

@@ -340,8 +340,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     }
 
     /// <summary>
-    /// Runs a function that reads or creates a page. If it throws an exception, logs this and returns null. Otherwise the player would wait for the
-    /// page forever.
+    /// Runs a function that reads or creates a page. If it throws an exception, logs the exception and returns null, so that the game doesn't keep
+    /// waiting for the page.
     /// </summary>
     private static T? UnlessFaulty<T>(Func<T?> work)
         where T : class
@@ -470,12 +470,14 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         public Opening? Opening { get; set; }
 
         /// <summary>
-        /// Callbacks of requests to show the page that were cancelled, because the page was hidden again before it had appeared. They will receive
-        /// FAIL.
+        /// Callbacks of cancelled requests to show the page. A request is cancelled if the page is hidden again before it has appeared. These
+        /// callbacks will receive FAIL.
         /// </summary>
         public ActionResult? Refused { get; private set; }
 
-        /// <summary>Stores a request to show the page as soon as possible. If there already is such a request, the new one fails.</summary>
+        /// <summary>
+        /// Stores a request to show this page as soon as possible. If an earlier request for the page is still waiting, the new one fails.
+        /// </summary>
         public void Ask(Opening opening)
         {
             if (Opening == null)

@@ -93,7 +93,7 @@ public class MenuPanel : Component
     /// </summary>
     public virtual float NewsHeight => 0;
 
-    /// <summary>Whether the page covers the place of the main screen's menus. They are then folded while the page is open.</summary>
+    /// <summary>Whether the page needs the space in which the main screen shows its menus. These menus are folded while the page is open.</summary>
     public virtual bool NeedsRoom => false;
 
     public int Depth

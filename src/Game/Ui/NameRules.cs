@@ -11,7 +11,7 @@ public sealed record NameRules(int Least, int Most, string LengthKey)
 
     public static readonly NameRules Korean = new(2, 7, "LOC_UI_FONT_NAME_LENGTH_LIMIT");
 
-    /// <summary>For languages with Latin letters, in which names are longer.</summary>
+    /// <summary>The rules for languages with Latin letters. Names can be longer there than in other languages.</summary>
     public static readonly NameRules Latin = new(1, 8, "LOC_UI_FONT_NAME_LENGTH_LIMIT_2");
     public static readonly NameRules Usual = new(1, 4, "LOC_UI_FONT_NAME_LENGTH_LIMIT");
 

@@ -16,8 +16,9 @@ public abstract class PopupPage : MenuPanel
     public bool CoversAll => Node.AllBelow<HitArea>().Exists(static area => area.IsRunning && area.IsWholeScreen);
 
     /// <summary>
-    /// Returns whether a tap on a node closes the page although the node isn't a button. Just after the page has opened, such taps are ignored. A
-    /// <see cref="CardGround"/> is therefore left out: buttons behind it still work, so the player may have intended a tap on it.
+    /// Returns whether a tap on a node closes the page although the node isn't a button. Just after the page has opened, such taps are ignored,
+    /// because they were meant for what was there before. Returns false for a <see cref="CardGround"/>: buttons behind it still work, so a tap on it
+    /// must never be ignored.
     /// </summary>
     public override bool GoesByTapOn(Node thing) => ways.Contains(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
 

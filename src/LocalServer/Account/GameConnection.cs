@@ -8,7 +8,8 @@ namespace Hufu.LocalServer.Account;
 internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm, peer)
 {
     /// <summary>
-    /// A client that is still loading is disconnected when more messages than this wait for it. This limits the memory that they use.
+    /// While a client is loading, its messages are held back. If there are more than this, the client is disconnected, so that they don't use too
+    /// much memory.
     /// </summary>
     private const int MostHeld = 10_000;
 
@@ -66,7 +67,7 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
             return AnswerTable<GameConnection>.Answer(this, request);
         if (!AnswerTable<Player>.Knows(request.Type))
             throw new NoAnswerException();
-        // The first request for the player shows that the client has finished loading.
+        // The client sends its first game request when it has finished loading. From now on it can handle pushes, so send those that were held back.
         stage = Stage.Listening;
         held.ForEach(Send);
         held.Clear();

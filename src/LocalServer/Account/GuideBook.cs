@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>The track of the guide that a ruler plays, and the gifts that the guide has already given them.</summary>
+/// <summary>The variant of the guide that a ruler plays, and the gifts that the guide has already given them.</summary>
 internal sealed class GuideBook : RulerPart
 {
     public uint Track { get; set; }

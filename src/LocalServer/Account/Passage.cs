@@ -10,7 +10,10 @@ internal sealed class Passage : RulerPart
 
     public override void Begin() => season = Realm.Get<Season>().Number;
 
-    /// <summary>The season table says which values are carried over and in which attribute each one is stored.</summary>
+    /// <summary>
+    /// Carries over some values from the ruler's last season to the current one. The season table says which values these are, and in which attribute
+    /// each one is stored.
+    /// </summary>
     [Hears(Order = int.MinValue)]
     private static void Cross(Player player, Entering news)
     {

@@ -63,8 +63,8 @@ internal sealed class Player(Realm realm, uint id)
     public void AddToAttribute(uint key, uint amount) => SetAttribute(key, uint.CreateSaturating((ulong)Today().ReadAttribute(key) + amount));
 
     /// <summary>
-    /// Sends the client a message that it didn't request. The message is sent only if the current request succeeds: after the changed records, but
-    /// before awards and the reply.
+    /// Sends the client a message that it didn't request. If the current request fails, the message isn't sent. Otherwise the client receives it
+    /// after the changed records, but before awards and the reply.
     /// </summary>
     public void Push(MessageId type, IMessage? body, PushTurn? turn = null)
     {

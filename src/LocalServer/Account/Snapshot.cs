@@ -12,7 +12,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Builds the reply to the enter request, with everything that a client needs to start playing.</summary>
+/// <summary>Builds the reply to a client that enters the game, with everything that it needs to start playing.</summary>
 internal static class Snapshot
 {
     public static sc_enter_srv Of(Player player)

@@ -19,7 +19,7 @@ internal sealed class UserAccount : RealmPart
     /// <summary>Whether the key was derived from a password that the player chose.</summary>
     public bool HasPassword { get; set; }
 
-    /// <summary>Realm time at which a client in the same program as the servers last signed in.</summary>
+    /// <summary>Time of the account's last login from the program that also runs the servers. 0 if there was none.</summary>
     public uint SeenAtHome { get; set; }
 
     public bool IsBanned { get; set; }

@@ -18,8 +18,8 @@ internal sealed class TalentSeek : RulerPart
         [GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS];
 
     /// <summary>
-    /// Value of <see cref="Round"/> when the marks of collected awards were last removed. After the table's last week, a new round begins with the
-    /// first week. The marks are then removed, so that the awards can be collected again.
+    /// The last <see cref="Round"/> for which the collected awards were reset. When all weeks of the table are over, a new round begins, and the
+    /// ruler can collect all awards again.
     /// </summary>
     private int notedRound;
 

@@ -28,7 +28,10 @@ internal static class Errands
         }
     }
 
-    /// <summary>Creates an errand from a request, keeping only the plan for its own kind.</summary>
+    /// <summary>
+    /// Creates an errand from a client's request. The request can contain plans for several kinds of errands; only the plan for the requested kind is
+    /// used.
+    /// </summary>
     public static WorkAgentEvent Begin(this WorkAgentEventSet order, Realm realm) => new()
     {
         Uid = realm.NextId(),

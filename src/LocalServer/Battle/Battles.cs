@@ -11,7 +11,9 @@ internal sealed class Battles : RulerPart
     /// <summary>The battle that ended last. It is kept to answer a client that didn't receive the result and reports the end again.</summary>
     public Encounter? Last { get; private set; }
 
-    /// <summary>Opens a battle. It replaces an earlier one with the same source and subject.</summary>
+    /// <summary>
+    /// Opens a battle. If a battle with the same source and subject is already open, for example for the same quest, the new one replaces it.
+    /// </summary>
     public Encounter Open(BattleSource source, ulong subject, int enemyTeam)
     {
         Close(source, subject);
@@ -22,7 +24,10 @@ internal sealed class Battles : RulerPart
 
     public Encounter? Find(ulong id) => open.GetValueOrDefault(id);
 
-    /// <summary>Closes the battles with this source and subject, except one that is being fought: the client can still report its result.</summary>
+    /// <summary>
+    /// Closes the open battles with this source and subject, for example all battles of one quest. A battle that is being fought stays open, because
+    /// the client can still report its result.
+    /// </summary>
     public void Close(BattleSource source, ulong subject)
     {
         foreach (var battle in open.Values.Where(battle => battle.Source == source && battle.Subject == subject && !battle.IsRunning).ToArray())

@@ -10,13 +10,16 @@ internal sealed class Encounter
 
     public BattleSource Source { get; init; }
 
-    /// <summary>Id of the quest, monster or round that the battle belongs to. <see cref="Source"/> says which of these it is.</summary>
+    /// <summary>
+    /// Id of the quest, adventure, gauntlet round, monster or other object that the battle belongs to. <see cref="Source"/> says which kind of object
+    /// it is.
+    /// </summary>
     public ulong Subject { get; init; }
 
     /// <summary>Row in the table of enemy teams, which also defines the award and the cost in provisions.</summary>
     public uint TeamId { get; init; }
 
-    /// <summary>The enemies. What they lost in the ruler's earlier attempts stays lost.</summary>
+    /// <summary>The enemies, with the soldiers that are left after the ruler's earlier attempts.</summary>
     public List<BattleEnemy> Enemies { get; } = [];
 
     /// <summary>Heroes who fight the battle and earn its experience. Empty until the battle starts.</summary>

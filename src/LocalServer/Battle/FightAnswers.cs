@@ -113,7 +113,10 @@ internal static class FightAnswers
         player.Give(award, heroes);
     }
 
-    /// <summary>Answers a repeated report with the same reply and award page as before. The award isn't given again.</summary>
+    /// <summary>
+    /// Answers a battle report that the client has sent a second time. The reply and the award page are the same as before, but the player doesn't
+    /// get the award again.
+    /// </summary>
     private static void Repeat(Player player, Encounter? last, ulong id)
     {
         Refusal.Unless(last?.Id == id, ErrorCode.BattleNotFound);

@@ -42,9 +42,9 @@ internal static class Match
         HeroWorth.Of(player, heroes).Sum(static hero => hero.Power) * shares[Math.Min(heroes.Length, shares.Length - 1)];
 
     /// <summary>
-    /// Makes a band as strong as another team: the band gets as many enemies as that team, with the same levels and attributes. For their portraits
-    /// and soldier types, uses the band's own enemies first, then other enemies of the same kind as the band's leader, and then the other team's. No
-    /// two have the same portrait.
+    /// Makes a band of enemies as strong as another enemy team. The band gets as many members as that team, with the same levels and attributes. Its
+    /// members keep their portraits and soldier types. If the band needs more members, they look like other enemies of the same kind as the band's
+    /// leader, or else like members of the other team. No two members have the same portrait.
     /// </summary>
     /// <param name="size">Id of the other enemy team.</param>
     public static void Resize(Realm realm, Encounter battle, int size)

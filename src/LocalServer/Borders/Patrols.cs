@@ -82,7 +82,7 @@ internal sealed class Patrols : RulerPart
         return new Troop(player, (int)team);
     }
 
-    /// <summary>Gives the patrol's award. The members of the troop get the hero experience in it.</summary>
+    /// <summary>Gives the ruler the award for a patrol. If it contains experience for heroes, the heroes of the patrolling troop get it.</summary>
     private static Award Reward(Troop troop, BorderXunchaData rule)
     {
         var award = Treasury.Reckon(troop.Ruler, rule.Award);

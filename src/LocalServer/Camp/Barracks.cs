@@ -27,7 +27,10 @@ internal sealed class Barracks : RulerPart
     public override void Begin() =>
         Rooms.AddRange(Realm.Tables.Get<CampBarrackListTable>().find().Select(row => new BarrackSoldier { Id = (uint)row.ID, LockState = LevelFor(row) <= 1 ? 1u : 0 }));
 
-    /// <summary>Adds the rooms to the camp's state. The client needs the total duration of all running trainings to show their progress.</summary>
+    /// <summary>
+    /// Adds the rooms of the barracks to the message about the camp. The client needs the total duration of all running trainings to show their
+    /// progress.
+    /// </summary>
     public void Show(NetMsg.CampState state)
     {
         state.Barracks.Add(Rooms.Select(room => room.Clone()));
@@ -81,8 +84,8 @@ internal sealed class Barracks : RulerPart
     }
 
     /// <summary>
-    /// Moves trained soldiers from the given rooms into the ruler's reserve and returns their number. Refuses the request if the reserve is full. An
-    /// empty list means all rooms.
+    /// Moves the trained soldiers from the given rooms of the barracks into the ruler's reserve, and returns their number. An empty list means all
+    /// rooms. Refuses the request if the reserve is full.
     /// </summary>
     public uint Call(IReadOnlyCollection<uint> rooms)
     {

@@ -12,7 +12,7 @@ internal static class Builders
     private const uint Free = 2;
     private const int TimeEffect = 30;
 
-    /// <summary>Attributes that store whether the third and the fourth crew have been hired.</summary>
+    /// <summary>Attributes that store whether the third and the fourth crew of builders have been hired.</summary>
     private static readonly uint[] hired = [USER_ATTR.SVR_FOREVER_CAMP_BUILDING_UPGRADE_POS_3, USER_ATTR.SVR_FOREVER_CAMP_BUILDING_UPGRADE_POS_4];
 
     public static uint AtOnce(Player player) => Free + (uint)hired.Count(attribute => player.ReadAttribute(attribute) == 1);

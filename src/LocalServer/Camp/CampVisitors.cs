@@ -9,9 +9,8 @@ using Adventure = NetMsg.NewAdvEventData;
 namespace Hufu.LocalServer.Camp;
 
 /// <summary>
-/// Adventures that start with a visitor in the ruler's camp. A ruler can make only a limited number of inquiries in a certain time. Talking to a
-/// visitor uses up one, and there are never more visitors than inquiries left. After the talk, the adventure stays until it is finished or its time
-/// is up.
+/// Adventures that start with a visitor in the ruler's camp. A ruler can only talk to a limited number of visitors in a certain time, and there are
+/// never more visitors than the ruler can still talk to. After the talk, the adventure stays until it is finished or its time is up.
 /// </summary>
 internal sealed class CampVisitors : RulerPart
 {
@@ -20,7 +19,8 @@ internal sealed class CampVisitors : RulerPart
     private Adventures Own => Player.Get<Adventures>();
 
     /// <summary>
-    /// Adds visitors until there is one for each inquiry that the ruler has left. Returns the ids of all adventures that are available in the camp.
+    /// Adds visitors to the camp until there is one for each inquiry that the ruler can still make. Returns the ids of all adventures that are
+    /// available in the camp.
     /// </summary>
     public List<int> Present(NewAdvWareHouseData giver)
     {

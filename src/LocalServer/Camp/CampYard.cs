@@ -124,7 +124,10 @@ internal sealed class CampYard : RulerPart
         }
     }
 
-    /// <summary>Finishes upgrades that are due, removes expired boosts and makes free filling available again.</summary>
+    /// <summary>
+    /// Finishes upgrades that are due and removes expired boosts. Once the waiting time is over, also lets the ruler fill a building's store for free
+    /// again.
+    /// </summary>
     public override void Advance()
     {
         var isRaised = false;

@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Camp;
 
 /// <summary>What a building with a store produces.</summary>
-/// <param name="Gathered">Kind of deed that counts the collected amount.</param>
-/// <param name="Times">Kind of deed that counts how often the ruler collects.</param>
+/// <param name="Gathered">Type of the goals for collecting a certain amount.</param>
+/// <param name="Times">Type of the goals for collecting a certain number of times.</param>
 /// <param name="Effect">Id of the effect that increases output and capacity; 0 if there is none.</param>
 internal sealed record Yield(AwardItemType Good, GoalType Gathered, GoalType Times, int Effect = 0)
 {

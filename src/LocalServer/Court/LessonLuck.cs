@@ -15,7 +15,10 @@ internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
     /// <summary>Learning from a teacher makes insights twice as likely as learning from a book.</summary>
     private const int ByTeacher = 2;
 
-    /// <summary>Draws the bonuses at random. All chances are in percent.</summary>
+    /// <summary>Decides at random which bonuses a lesson gets.</summary>
+    /// <param name="crit">Chance of a critical success, in percent.</param>
+    /// <param name="moreCrit">Additional chance of a critical success, in percent.</param>
+    /// <param name="insight">Basic chance of an insight, in percent. The teacher and the student's luck increase it.</param>
     public static LessonLuck Roll(Player player, HeroFacts student, float crit, float moreCrit, float insight)
     {
         var chance = player.Realm.Chance;

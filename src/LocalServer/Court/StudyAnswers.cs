@@ -16,7 +16,9 @@ namespace Hufu.LocalServer.Court;
 /// </summary>
 internal static class StudyAnswers
 {
-    /// <summary>Friendship points that a ruler earns by studying for awards.</summary>
+    /// <summary>
+    /// Friendship points that a ruler gains with the teacher when the student studies for random awards, instead of for an attribute or a skill.
+    /// </summary>
     private const uint Acquaintance = 5;
 
     /// <summary>

@@ -41,8 +41,8 @@ internal sealed class Duel : RulerPart
         var isLate = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // If the player planned no action, the turn was decided later than usual, and the client had to wait for it. So the next clash is delayed by
-        // the same time.
+        // If the player had chosen no action, the server decided this turn later than usual, and the client had to wait. Delay the next clash by the
+        // same time.
         if (isLate)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;
@@ -143,8 +143,8 @@ internal sealed class Duel : RulerPart
             prizes = null;
         var award = Treasury.Reckon(Player, victory switch { Bout.FirstWins => prizes?.WinAwardId, Bout.Drawn => prizes?.DrawAwardId, _ => prizes?.LoseAwardId } ?? 0);
 
-        // After other duels, the page from which the player came shows the award. A story has no such page, so the award is shown on the client's
-        // award page.
+        // Normally the page from which the player started the duel shows the award. A duel in a story has no such page, so the client's general award
+        // page shows it.
         if (kind == VSType.BIOGRAPHY)
             Player.Give(award, [request.HeroId]);
         else

@@ -7,11 +7,13 @@ internal static class DuelPace
     public const double BetweenClashes = 6.7;
 
     /// <summary>
-    /// If the player has planned an action, its turn is decided this many seconds before the clash. This is early enough that the client never has to
-    /// wait for the result, although the realm's clock only counts whole seconds.
+    /// If the player has planned an action for a turn, the server decides the turn this many seconds before the client shows its clash. This is early
+    /// enough that the client never has to wait for the result, although the realm's clock only counts whole seconds.
     /// </summary>
     private const double Lead = 2;
 
-    /// <summary>Returns the time at which the server decides the turn that belongs to a clash.</summary>
+    /// <summary>Returns the time at which the server decides the result of a turn.</summary>
+    /// <param name="clash">Time at which the client shows the clash of this turn.</param>
+    /// <param name="isPlanned">Whether the player has planned an action for this turn.</param>
     public static uint TurnOf(double clash, bool isPlanned) => (uint)Math.Round(isPlanned ? clash - Lead : clash);
 }

@@ -88,7 +88,9 @@ internal static class Duellists
         ? Side((uint)id, row.VSStar, row.VSHealth, row.Strength)
         : throw new Refusal(ErrorCode.NoThisHero);
 
-    /// <summary>Creates a side. Heroes with the most stars must defend once before their first ultra attack, all other heroes twice.</summary>
+    /// <summary>
+    /// Creates the data of one duellist. Heroes with the most stars must defend once before their first ultra attack, all other heroes twice.
+    /// </summary>
     private static VSBattlePlayer Side(uint id, int star, int health, int strength) =>
         new() { Id = id, Star = (uint)star, Hp = (uint)health, Strength = (uint)strength, Nuqi = Bout.FullGauge - (star >= GreatStar ? 1u : 2) };
 }

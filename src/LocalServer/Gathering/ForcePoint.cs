@@ -16,7 +16,9 @@ internal sealed class ForcePoint : RealmPart
     private const int PlaceBits = 32;
     private const uint SecondsOfFight = 60;
 
-    /// <summary>Value of the field Change in a push that only reports a new holder.</summary>
+    /// <summary>
+    /// The server pushes changes of a resource point to the clients. This value of the message's field Change means that only the holder has changed.
+    /// </summary>
     private const uint OnlyHolder = 1;
 
     private readonly List<Troop> attackers = [];

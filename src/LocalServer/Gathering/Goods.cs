@@ -2,11 +2,11 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Gathering;
 
-/// <summary>One of the four resources that teams gather, with its ids as an award, as the target of effects and in goals.</summary>
+/// <summary>One of the four resources that teams gather. Contains the ids that awards, effects and goals use for this resource.</summary>
 /// <param name="SpeedEffect">Id of the effect that speeds up gathering.</param>
 /// <param name="TimeEffect">Id of the effect that lets a team gather for longer.</param>
-/// <param name="Trip">Kind of deed that counts the loads brought home.</param>
-/// <param name="Amount">Kind of deed that counts the amount brought home.</param>
+/// <param name="Trip">Type of the goals that count how often a team has brought home this resource.</param>
+/// <param name="Amount">Type of the goals that count the amount brought home.</param>
 internal sealed record Goods(AwardItemType Item, string NameKey, int SpeedEffect, int TimeEffect, GoalType Trip, GoalType Amount)
 {
     public static Goods Of(ResourceType type) => type switch

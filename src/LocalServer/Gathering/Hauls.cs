@@ -35,7 +35,10 @@ internal sealed class Hauls : RulerPart
         }
     }
 
-    /// <summary>Gives the ruler a load. The client doesn't show its award page for it, because that would interrupt the player.</summary>
+    /// <summary>
+    /// Gives the ruler the resources that a team has brought to a city. The client doesn't open its award page for them, because that would interrupt
+    /// the player.
+    /// </summary>
     private static void Deliver(Player player, Haul haul, uint city)
     {
         var goods = Goods.Of(haul.Type);
@@ -52,7 +55,9 @@ internal sealed class Hauls : RulerPart
             player.Tell(string.Format(player.Realm.Text("LOC_TEAMS_HAUL_HOME"), haul.Team + 1, own, player.Realm.Text(goods.NameKey).ToLowerInvariant()));
     }
 
-    /// <summary>Gives the city its share, for which the ruler earns contribution. Returns the amount left for the ruler.</summary>
+    /// <summary>
+    /// Gives the city its share of what a team has gathered. The ruler earns contribution for this. Returns the amount left for the ruler.
+    /// </summary>
     private static uint ShareWithCountry(Player player, Haul haul, uint cityId)
     {
         var share = haul.Amount * CountryPercent / 100;

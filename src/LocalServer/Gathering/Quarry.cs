@@ -27,7 +27,7 @@ internal sealed class Quarry(uint amount)
         }
     }
 
-    /// <summary>Updates all loads and the remaining amount to the given time.</summary>
+    /// <summary>Calculates how much each troop has gathered here until the given time, and how much is left.</summary>
     public void Count(uint now)
     {
         if (gatherers.Count == 0)

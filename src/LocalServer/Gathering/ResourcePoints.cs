@@ -127,7 +127,7 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 
     private ResourceNumberExpressionData Facts() => new() { Level = (int)Player.Record.Level };
 
-    /// <summary>Returns the kinds of points that the ruler can find at their level.</summary>
+    /// <summary>Returns the kinds of resource points that the ruler can find at their level.</summary>
     private List<ResourcePlayerData> Kinds() => Realm.Tables.Get<ResourcePlayerTable>().filter(kind => kind.Star <= 1 + Player.Record.Level / LevelsPerStar);
 
     /// <summary>Returns the free places, the nearest to the ruler's home first.</summary>

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>A part whose contents clients keep a copy of; see <see cref="IPushed{TPart}"/>.</summary>
+/// <summary>A part of which clients keep a copy. <see cref="IPushed{TPart}"/> explains how they receive changes.</summary>
 internal interface IPushed
 {
     /// <summary>Parts with a lower number are pushed first; see <see cref="RecordOrder"/>.</summary>

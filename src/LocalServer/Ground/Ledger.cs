@@ -39,7 +39,8 @@ internal sealed class Ledger<TRecord>(Func<TRecord, ulong> key) : ICollection<TR
     public IEnumerable<ulong> GoneSince(Ledger<TRecord> before) => before.records.Keys.Where(id => !records.ContainsKey(id));
 
     /// <summary>
-    /// Returns the new and changed records, and for each removed one the record that <paramref name="gone"/> returns. Null if nothing changed.
+    /// Returns the records that are new or have changed. Each record that was removed is represented by the one that <paramref name="gone"/> creates
+    /// from its id. Null if nothing changed.
     /// </summary>
     public List<TRecord>? ChangesSince(Ledger<TRecord> before, Func<ulong, TRecord> gone) =>
         ChangedSince(before).Concat(GoneSince(before).Select(gone)).ToList() is { Count: > 0 } changes ? changes : null;

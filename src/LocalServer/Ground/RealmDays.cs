@@ -11,8 +11,9 @@ internal sealed class RealmDays : RealmPart
     public override uint Due => turned == 0 ? 0 : Realm.Calendar.NextDay(turned);
 
     /// <summary>
-    /// Estimates how far the realm's clock had got, for files that don't store this. Normally returns the time at which the realm's last day began.
-    /// If this is later than <paramref name="moment"/>, the machine's clock has gone back. To be safe, returns the end of that day then.
+    /// Estimates the last time that the realm's clock showed, for realm files that don't contain it. Normally this is the time at which the realm's
+    /// last day began. If that is later than <paramref name="moment"/>, the machine's clock was set back. The estimate is then the end of that day,
+    /// so that it isn't too early.
     /// </summary>
     public uint LatestBefore(uint moment) => turned > moment ? Due : turned;
 

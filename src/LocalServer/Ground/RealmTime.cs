@@ -9,8 +9,8 @@ internal sealed class RealmTime : RealmPart
     private const uint Interval = 10 * GameCalendar.Minute;
 
     /// <summary>
-    /// If the machine's clock is behind the realm's time by no more than this many seconds, nothing is adjusted: the realm waits until the clock has
-    /// caught up.
+    /// If the machine's clock is behind the realm's clock by at most this many seconds, the realm's clock isn't adjusted. It stands still until the
+    /// machine's clock has caught up.
     /// </summary>
     private const uint Patience = GameCalendar.Hour;
 
@@ -19,15 +19,18 @@ internal sealed class RealmTime : RealmPart
 
     public override uint Due => latest + Interval;
 
-    /// <summary>If the realm's file is older than this part, estimates the time from the realm's last day.</summary>
+    /// <summary>
+    /// If the realm was last saved by an old version of the program, its file doesn't contain the time. This method then estimates the time from the
+    /// realm's last day.
+    /// </summary>
     public override void Begin() => latest = Realm.Get<RealmDays>().LatestBefore(Seconds(Realm.Clock.Wall));
 
     public override void Advance() => latest = (uint)Realm.Clock.Present;
 
     /// <summary>
-    /// Adjusts the realm's clock to the machine's. Call this before anything else happens in the realm. If the machine's clock was wrong at an
-    /// earlier start and has been corrected since then, the days that were added to the realm's clock are removed again. Otherwise the correction
-    /// would count as passed time.
+    /// Sets the realm's clock at the start, before anything else happens in the realm. If the machine's clock is behind the time that the realm has
+    /// already reached, the realm's clock runs some days ahead of it. If the machine's clock has been corrected since then, these days are removed
+    /// again. Otherwise they would count as passed time.
     /// </summary>
     /// <returns>Whether the machine's clock has gone back.</returns>
     public bool GoOn()

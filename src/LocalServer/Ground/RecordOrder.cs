@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>The order in which changed parts are pushed. Parts that others refer to come first.</summary>
+/// <summary>The order in which changed data is pushed to the clients. Data that other data refers to is pushed first.</summary>
 internal static class RecordOrder
 {
     public const int Heroes = 10;

@@ -4,8 +4,8 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Reports the beginning of each day to a ruler. For a ruler who is offline, this waits until something happens to them. So a realm with many offline
-/// rulers needs no time for them when a day begins.
+/// Reports the beginning of each day to a ruler. If the ruler is offline, the report is delayed until something happens to them. This way, a new day
+/// costs no time for offline rulers.
 /// </summary>
 internal sealed class RulerDays : RulerPart
 {

@@ -10,7 +10,10 @@ namespace Hufu.LocalServer.Ground;
 /// </summary>
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
-    /// <summary>A part that is due more often than this at the same time is considered stuck.</summary>
+    /// <summary>
+    /// Maximum number of times in a row that the same part can be called for the same due time. If it is still due after that, it is treated as
+    /// faulty and postponed.
+    /// </summary>
     private const int MostWakings = 1_000;
 
     /// <summary>Seconds until a part is tried again after an exception in its <see cref="Part.Advance"/>.</summary>
@@ -54,7 +57,7 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
             }
             catch (RealmFileException)
             {
-                // The player already knows about the file error.
+                // Nothing to do: the player has already been told about the problem with the file.
             }
         }
     }

@@ -16,7 +16,9 @@ internal sealed class GuildRecord : RealmPart
 {
     private const int Remembered = 50;
 
-    /// <summary>Separates the values of a history entry. A value that contains this character gets a similar one instead.</summary>
+    /// <summary>
+    /// Separates the values of a history entry. If a value itself contains this character, the character is replaced by a similar one.
+    /// </summary>
     private const char ValueSign = '$';
 
     /// <summary>

@@ -8,7 +8,9 @@ internal static class GuildRules
 {
     public static GuildCommonData GuildRow(this Realm realm) => realm.Tables.Get<GuildCommonTable>().row(0);
 
-    /// <summary>Returns the limits of a guild at the given level; null above the highest level.</summary>
+    /// <summary>
+    /// Returns the table row of a guild level, which contains for example how many members may hold each post. Null if there is no such level.
+    /// </summary>
     public static GuildLevelDataData? GuildLevel(this Realm realm, uint level) =>
         realm.Tables.Get<GuildLevelDataTable>().find(row => row.Level == level);
 

@@ -4,8 +4,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// A guild's resources and its activity points, which the members' gifts earn. Activity gives the guild war tokens and summons, which are votes for
-/// the next city that its force attacks.
+/// A guild's resources and its activity points. The guild gets activity points for its members' gifts, and it gets war tokens and summons for
+/// activity points. A summons is a vote for the next city that the guild's force attacks.
 /// </summary>
 internal sealed class GuildStores : RealmPart
 {
@@ -25,7 +25,7 @@ internal sealed class GuildStores : RealmPart
     /// <summary>Number of votes that the guild can cast for the next city to be attacked by its force.</summary>
     public uint Summons { get; private set; }
 
-    /// <summary>War preparation earned by the members, by the city of their camp.</summary>
+    /// <summary>The guild's war preparation in each city, by the city's id. What members earn is added to the city where their camp is.</summary>
     public IReadOnlyDictionary<uint, uint> Preparation => preparation;
 
     private GuildRecord Guild => Realm.Get<GuildRecord>(Key);
@@ -60,7 +60,8 @@ internal sealed class GuildStores : RealmPart
     }
 
     /// <summary>
-    /// Adds activity points that a member has earned. They also count as war preparation in the city where the member has their camp.
+    /// Adds activity points that a member has earned. The same points also bring the guild closer to its next token for declaring a war from the
+    /// member's home city.
     /// </summary>
     public void Enliven(uint activity, uint city)
     {
@@ -105,7 +106,8 @@ internal sealed class GuildStores : RealmPart
     }
 
     /// <summary>
-    /// Converts activity into summons, up to the number that the guild's level allows. After that, only enough activity for one more is kept.
+    /// Converts the activity of the guild's members into votes (<see cref="Summons"/>), up to the maximum number for the guild's level. After that,
+    /// only enough activity for one more vote is saved.
     /// </summary>
     private void Rally()
     {

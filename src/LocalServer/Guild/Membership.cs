@@ -19,7 +19,7 @@ internal sealed class Membership : RulerPart
     private const uint FoodForMerit = 2;
     private const uint CoinForMerit = 10;
 
-    /// <summary>Number of gifts of each kind today. Valid until <see cref="givenUntil"/>.</summary>
+    /// <summary>Number of gifts of each kind that the ruler has given to the guild today. Valid until <see cref="givenUntil"/>.</summary>
     private readonly Dictionary<EnumGuildContributeType, uint> given = [];
     private uint givenUntil;
 
@@ -43,7 +43,9 @@ internal sealed class Membership : RulerPart
     /// <summary>Returns the ruler's guild, or refuses if they have none.</summary>
     public static GuildRecord GuildOf(Player player) => player.Realm.Get<GuildRoll>().Find(player.Record.GuildId) ?? throw new Refusal(ErrorCode.NotInGuild);
 
-    /// <summary>Returns the ruler's guild. Refuses the request if they have none, or if their post doesn't have the right.</summary>
+    /// <summary>
+    /// Returns the ruler's guild. Refuses the request if they have none, or if their post in the guild doesn't include the given right.
+    /// </summary>
     public static GuildRecord GuildOf(Player player, GuildRight right)
     {
         var guild = GuildOf(player);

@@ -14,14 +14,14 @@ internal static class SampleGuilds
     private const int Neighbours = 6;
 
     /// <summary>
-    /// Part of the activity points of the sample ruler's guild. These points are added as if the members had just earned them, so that the guild also
-    /// gets summons and war tokens for them.
+    /// Number of activity points that the members of the sample ruler's guild have just earned. Unlike the guild's older points, these also give it
+    /// summons and war tokens.
     /// </summary>
     private const uint RecentActivity = 480;
 
     /// <summary>
-    /// Number of portraits from which a member's portrait is chosen at random. Each member has different ones to choose from than the member before,
-    /// so two members in a row never look the same.
+    /// Each member's portrait is chosen at random from this many portraits. Members with consecutive ids choose from different portraits, so they
+    /// never look the same.
     /// </summary>
     private const int Icons = 4;
 

@@ -51,8 +51,8 @@ internal static class BanquetAnswers
     }
 
     /// <summary>
-    /// Uses a jar of wine to win a random guest. If at least two other guests are left, the last one in the list then leaves. Invited heroes are at
-    /// the front of the list, so they stay longest.
+    /// Uses a jar of wine for a toast, after which a random guest joins the ruler. If at least two other guests are left, the last one in the list
+    /// then leaves the banquet. Invited heroes are at the front of the list, so they stay longest.
     /// </summary>
     [Answers(MessageId.ReqBanquetHero)]
     public static BanquetHeroAck Toast(Player player, ReqBanquetHero request)
@@ -119,7 +119,10 @@ internal static class BanquetAnswers
         },
     };
 
-    /// <summary>Uses one item of a stack and returns the id that the item refers to.</summary>
+    /// <summary>
+    /// Uses up one banquet application or one invitation. Returns the id of the banquet that the application is for, or of the hero card that is
+    /// invited.
+    /// </summary>
     private static int Spend(Player player, ulong stack, ItemType type)
     {
         var things = Bag.Own(player, stack, 1);

@@ -77,7 +77,8 @@ internal static class DrawAnswers
         FeastPoolCustom.findById(player.Realm.Tables.Get<FeastPoolTable>(), id) ?? throw new Refusal(ErrorCode.DataError);
 
     /// <summary>
-    /// Returns the seconds for which a limited pool is still open, or 0 if it is closed. Each week another one of the limited pools is open.
+    /// Returns the number of seconds until a limited pool closes, or 0 if it is already closed. Only one of the limited pools is open at a time, and
+    /// a different one each week.
     /// </summary>
     private static uint OpenTime(Player player, int pool)
     {

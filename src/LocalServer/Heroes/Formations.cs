@@ -13,7 +13,10 @@ internal sealed class Formations : RulerPart
     /// <summary>Index of the formation that the ruler set last.</summary>
     public uint Current { get; set; }
 
-    /// <summary>Ids of the heroes in the formation that the ruler set last. They get the hero experience of awards that name no heroes.</summary>
+    /// <summary>
+    /// Ids of the heroes in the formation that the ruler set last. If an award contains hero experience but doesn't say for which heroes, these
+    /// heroes get it.
+    /// </summary>
     public IEnumerable<ulong> Companions => All[Current % Count].HeroId.Where(id => id != 0);
 
     [Hears]

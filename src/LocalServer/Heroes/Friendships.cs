@@ -14,8 +14,8 @@ internal sealed class Friendships : RulerPart, IPushed<Friendships>
     public int Order => RecordOrder.Belongings;
 
     /// <summary>
-    /// Adds friendship points. When a hero has as many as the current level requires, the next level begins. At the last level the points stay at
-    /// this number.
+    /// Adds friendship points for a hero. When the points reach the number that the current level requires, the next level begins. At the last level,
+    /// the points stop at this number.
     /// </summary>
     public void Add(uint heroClass, uint points)
     {

@@ -1,6 +1,8 @@
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>A ruler's book of heroes. The numbers are hero classes.</summary>
+/// <summary>
+/// A ruler's book of heroes: which heroes they have ever had, and whose pages they have opened. The numbers are ids of hero classes.
+/// </summary>
 internal sealed class HeroBook : RulerPart
 {
     /// <summary>All heroes that the ruler has ever had.</summary>

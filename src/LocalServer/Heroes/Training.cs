@@ -11,7 +11,7 @@ internal static class Training
 {
     private const int FirstManual = 201;
 
-    /// <summary>The attributes, in the order of their manuals' ids.</summary>
+    /// <summary>The attributes that heroes can train with manuals, in the order of the manuals' ids.</summary>
     private static readonly (Func<HeroInfo, HeroAttr> Of, Func<HeroPropertyLevelUpData, int> Need)[] attributes =
     [
         (static hero => hero.ExtraStrength ??= new(), static row => row.StrengthExp),
@@ -35,7 +35,9 @@ internal static class Training
 
     public static bool CanGrow(Player player, HeroInfo hero, int kind) => Need(player, hero, kind) != null;
 
-    /// <summary>Adds experience to an attribute. What exceeds a level counts for the next one, and is lost at the maximum.</summary>
+    /// <summary>
+    /// Adds experience to an attribute. If this completes a level, the rest counts towards the next one. At the highest level, the rest is lost.
+    /// </summary>
     public static void Gain(Player player, HeroInfo hero, int kind, uint experience)
     {
         var attribute = attributes[kind].Of(hero);

@@ -27,7 +27,7 @@ internal abstract class Connection(Realm realm, Peer peer)
         }
     }
 
-    /// <summary>Sends a message. Called only after the changes that the message reports have been saved.</summary>
+    /// <summary>Sends a message that reports changes. Only called after these changes have been saved.</summary>
     public virtual void Deliver(Outgoing message) => Send(message);
 
     protected void Send(Outgoing message) => peer.Send(Frame.Write(message, ++sequence));
@@ -87,7 +87,7 @@ internal abstract class Connection(Realm realm, Peer peer)
         }
         catch (Exception fault) when (fault is RealmFileException or ObjectDisposedException)
         {
-            // The player already knows about the file error, or the servers are stopping.
+            // This isn't logged as a fault: either the player already knows that the realm's file can't be used, or the servers are stopping.
             return ErrorCode.DataError;
         }
         catch (Exception fault)

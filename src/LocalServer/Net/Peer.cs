@@ -32,7 +32,8 @@ internal sealed class Peer : IDisposable
         {
             try
             {
-                // The order matters: bytes that have just been read must count as work in progress.
+                // Check the socket first. Otherwise, bytes that are read between the two checks would be missed: they are no longer in the socket,
+                // but the connection seemed to be idle before.
                 return !socket.Poll(0, SelectMode.SelectRead) && isResting && Interlocked.Read(ref unsent) == 0;
             }
             catch (Exception fault) when (fault is SocketException or ObjectDisposedException)

@@ -64,8 +64,8 @@ internal sealed class Port : IDisposable
             }
             catch (Exception fault) when (fault is SocketException or ObjectDisposedException or InvalidOperationException)
             {
-                // Either the port was closed, or this client disconnected immediately, or there are too many connections. Wait a moment, because
-                // others may still succeed.
+                // No connection was accepted: the port was closed, the client has disconnected again at once, or too many connections are open. Wait
+                // a moment before accepting the next client.
                 await Task.Delay(10);
             }
         }

@@ -8,7 +8,9 @@ internal sealed class Turns
 {
     private readonly SemaphoreSlim free = new(1);
 
-    /// <summary>Waits for the next turn without blocking a thread. The turn lasts until it is disposed.</summary>
+    /// <summary>
+    /// Waits until it is the caller's turn, without blocking a thread. The caller must dispose the returned turn to let the next client continue.
+    /// </summary>
     public async ValueTask<Turn> Next()
     {
         await free.WaitAsync();

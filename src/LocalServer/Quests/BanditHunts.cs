@@ -13,7 +13,9 @@ namespace Hufu.LocalServer.Quests;
 /// </summary>
 internal static class BanditHunts
 {
-    /// <summary>The lords whose men are bandits: the lord's hero class, and the ids of their men in the enemy table.</summary>
+    /// <summary>
+    /// The bandits who serve each lord. <c>Lord</c> is the lord's hero class, <c>Men</c> contains the ids of the bandits in the enemy table.
+    /// </summary>
     private static readonly (int Lord, int[] Men)[] followings =
     [
         (Lord: 25, Men: [11]), // Lü Bu
@@ -50,7 +52,10 @@ internal static class BanditHunts
         return new QuestBattleTeam { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyName = team.Name, EnemyLeader = battle.Enemies[0].Id };
     }
 
-    /// <summary>Whether the ruler's quests, or new ones for their office, are about bandits who are this lord's men.</summary>
+    /// <summary>
+    /// Returns whether any bandits in the ruler's quests serve this lord. Also checks the bandits that new quests would have, which depend on the
+    /// ruler's office.
+    /// </summary>
     public static bool HuntsMenOf(Player player, int lord)
     {
         if (followings.FirstOrDefault(following => following.Lord == lord).Men is not { } men)

@@ -67,7 +67,8 @@ internal static class Calls
     private static uint? HostOf(QuestInfoAck quest) => quest.Data.Visit?.HeroClass ?? quest.Data.Befriend?.HeroClass ?? quest.Data.Induce?.HeroClass;
 
     /// <summary>
-    /// Whether a quest can be about this hero: the hero isn't on the ruler's side, won't be given by the guide and isn't needed in a war.
+    /// Whether a new quest can be about this hero. This isn't possible if the hero has already joined the ruler, will join them during the guide, or
+    /// is needed in a war.
     /// </summary>
     private static bool IsAtHome(Player player, HeroHeroClassData host) =>
         !Recruiting.StandsBy(player, (uint)host.ID)

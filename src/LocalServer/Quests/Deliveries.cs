@@ -108,8 +108,9 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Changes the target by the same number as the ruler's stock of the item, so that the number left to buy stays the same. If the items were
-    /// bought for the quest, <see cref="Count"/> then lowers the target again.
+    /// Keeps the number of items that the ruler must still buy for a quest. The client takes this number from the difference between the target and
+    /// the items in the bag. So when items are added to the bag or removed, the target changes by the same number. Items that were bought for the
+    /// quest must count, so <see cref="Count"/> lowers the target again for these.
     /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)

@@ -47,8 +47,8 @@ internal static class GuideQuests
         quests[0].City = player.Record.CampCityId;
         quests[0].Data.Agriculture.Target = FirstTarget;
 
-        // After the three quests the guide promotes the ruler, so together they must earn the merit for the next rank. What is missing is added to
-        // the two hunts.
+        // After these three quests, the guide promotes the ruler to the next rank. So the quests together must give enough merit for it. If they
+        // don't, the missing merit is added to the awards of the two hunts.
         var merits = quests.SelectMany(static quest => quest.Reward!.Items).Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).ToList();
         var missing = (uint)Math.Max(0, GuideCareer.MeritToEarn(player) - merits.Sum(static merit => merit.Num));
         merits[^2].Num += missing / 2;
@@ -73,8 +73,8 @@ internal static class GuideQuests
     }
 
     /// <summary>
-    /// When the ruler enters the game in the middle of the guide, brings the quests into the state that the lesson needs. During normal play, the
-    /// player's own actions do this.
+    /// Called when the ruler enters the game in the middle of the guide. Brings the quests into the state that the guide's current row needs. If the
+    /// ruler plays the guide without a break, their own actions do this.
     /// </summary>
     [Hears]
     private static void CatchUp(Player player, GuideRowAhead ahead)

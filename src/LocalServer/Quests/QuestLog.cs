@@ -89,8 +89,8 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     }
 
     /// <summary>
-    /// Pushes the changed quests. The client requests all quests again when it gets the list, so the list is pushed only if quests of the city hall
-    /// were added or removed.
+    /// Pushes each changed quest. Also pushes the list of all quests, but only if quests of the city hall were added or removed, because the client
+    /// requests every quest again when it gets the list.
     /// </summary>
     public void Push(QuestLog before)
     {

@@ -20,14 +20,14 @@ internal static class QuestTerms
             set => quest.Data.RecordOf(quest.Type).Award = value;
         }
 
-        /// <summary>For work in a city: the amount done.</summary>
+        /// <summary>Amount of work done so far. Only quests for work in a city have this value.</summary>
         public uint Done
         {
             get => Work(quest).CurTarget;
             set => Work(quest).CurTarget = value;
         }
 
-        /// <summary>For work in a city: the amount required.</summary>
+        /// <summary>For quests with work in a city: how much work is needed to finish the quest.</summary>
         public uint Target => Work(quest).Target;
 
         /// <summary>For work in a city: the city's id.</summary>

@@ -18,7 +18,7 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
 
     private StoryChapter told;
 
-    /// <summary>Number of the step with the field battle that was created last.</summary>
+    /// <summary>Number of the story step whose field battle was created last.</summary>
     private int battlefield;
 
     /// <summary>

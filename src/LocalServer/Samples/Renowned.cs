@@ -4,12 +4,16 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Samples;
 
-/// <summary>Gives generated rulers the highest ranks of the arena in a new realm, so that its list shows rulers instead of robots.</summary>
+/// <summary>
+/// In a new realm, gives the highest ranks of the arena to generated rulers. Otherwise the top of the arena's list would only show robots.
+/// </summary>
 internal static class Renowned
 {
     private const uint Ranks = 100;
 
-    /// <summary>Runs after the guild members have been created, because they get these ranks too.</summary>
+    /// <summary>
+    /// Gives the arena's highest ranks to rulers. Runs after the sample guilds have been filled with members, because these members get ranks too.
+    /// </summary>
     [Hears(Order = 30)]
     private static void Seat(Realm realm, Opened news)
     {
@@ -25,7 +29,7 @@ internal static class Renowned
                 ladder.Swap(Rival.Of(next), rank);
             }
 
-            // A hero's level is limited by the ruler's, so the ruler needs a level that allows the team for this rank.
+            // Heroes can't have a higher level than their ruler. So give the ruler at least the level that the heroes for this rank have.
             if (ladder.At(rank).Ruler is { } holder)
                 holder.Record.Level = Math.Max(holder.Record.Level, RobotTeams.Muster(realm, holder.Id, rank).General.Max(static hero => hero.Level));
         }

@@ -29,7 +29,8 @@ internal sealed class Counter
     private bool IsFixed => Rules.GoodsNumber == 0;
 
     /// <summary>
-    /// Returns the shop's offers for a purchase. Refuses the request if new offers are due, because the player has chosen a position in the old list.
+    /// Returns the shop's offers for a purchase. The client names an offer by its position in the list. If the list has expired since the client got
+    /// it, the request is refused, because the position could now belong to another offer.
     /// </summary>
     public static Counter AsSeen(Player player, uint shop)
     {

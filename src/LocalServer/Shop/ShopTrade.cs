@@ -2,11 +2,11 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>How a shop sells its goods, and which deeds a purchase counts as.</summary>
+/// <summary>How a shop sells its goods, and which goals a purchase counts towards.</summary>
 /// <param name="IsByThePiece">True if a ruler can buy single pieces. An offer's number is then the stock, and its price is for one piece. Otherwise
 /// the offered number is sold as one lot, and the price is for the lot.</param>
-/// <param name="Purchase">Kind of deed that counts purchases.</param>
-/// <param name="Spending">Kind of deed that counts how much the ruler spends in the shop's own currency.</param>
+/// <param name="Purchase">Type of the goals for buying something in this shop.</param>
+/// <param name="Spending">Type of the goals for spending the shop's own currency.</param>
 internal sealed record ShopTrade(bool IsByThePiece = false, GoalType? Purchase = null, GoalType? Spending = null)
 {
     private static readonly Dictionary<uint, ShopTrade> byShop = new()

@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Shop;
 
 /// <summary>
-/// Sells more attempts for activities with a limited number of them, once the ruler has used up theirs. The price rises with each purchase on the
-/// same day.
+/// Some activities can only be attempted a limited number of times. When a ruler has no attempts left, they can buy more here. The price rises with
+/// each purchase on the same day.
 /// </summary>
 internal static class TriesAnswers
 {

@@ -17,7 +17,7 @@ internal sealed class Siege : RealmPart
 
     private readonly HashSet<Player> watchers = [];
 
-    /// <summary>Time up to which the field has advanced.</summary>
+    /// <summary>Time up to which the siege has been simulated.</summary>
     private uint reached;
 
     private uint next;
@@ -29,7 +29,7 @@ internal sealed class Siege : RealmPart
     /// </summary>
     public WorldWarInfo? War { get; private set; }
 
-    /// <summary>The field; null until the war has begun.</summary>
+    /// <summary>The battlefield with its troops and buildings. Null until the war has begun.</summary>
     public Field? Field { get; private set; }
 
     /// <summary>Whether the field is paused because of the duels. The war still ends at the same time.</summary>
@@ -140,7 +140,10 @@ internal sealed class Siege : RealmPart
         agent.Path.Clear();
     }
 
-    /// <summary>Updates the soldiers of the ruler's teams for the client's world map. Not needed while the ruler watches the siege.</summary>
+    /// <summary>
+    /// Copies the current numbers of soldiers from the siege to the ruler's teams, so that the client's world map shows them. Not needed while the
+    /// ruler watches the siege.
+    /// </summary>
     public void CountTeams(Player ruler)
     {
         foreach (var (troop, agent) in ForcesOf(ruler))
@@ -172,7 +175,7 @@ internal sealed class Siege : RealmPart
             siege.Release(new Troop(player, news.Team));
     }
 
-    /// <summary>Returns how many soldiers of a troop belong to its ruler and are available.</summary>
+    /// <summary>Returns how many of the soldiers that the ruler has sent are in the troop and can fight now.</summary>
     private int SoldiersOf(Agent agent) => Math.Min(agent.Brought, (int)(agent.Soldiers * Field!.Gathered(agent)));
 
     /// <summary>Raises the maximum strength of the ruler's troops if their heroes can lead more soldiers by now.</summary>

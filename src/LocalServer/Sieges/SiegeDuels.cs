@@ -8,9 +8,9 @@ using NetMsg;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// The duels at the beginning of a siege. The part's key is the war's id. Leaders of both sides' troops fight them, and the field is paused until
-/// they are over. If a player has a team on the field, their hero fights one of the duels. If this player isn't there, the computer decides for the
-/// hero.
+/// The duels between leaders of both armies at the beginning of a siege. The siege is paused until they are over. If a player has a team in the
+/// siege, that team's strongest hero fights one of the duels, and the player controls this hero. If the player doesn't start the duel in time, the
+/// computer controls the hero. The part's key is the war's id.
 /// </summary>
 internal sealed class SiegeDuels : RealmPart
 {
@@ -200,8 +200,8 @@ internal sealed class SiegeDuels : RealmPart
             championsDuel = place;
             var seat = side == Side.Attacker ? 0 : 1;
 
-            // Another ruler may already use the same hero in a later duel. The hero that is replaced here fights that duel instead, so that nobody
-            // appears twice.
+            // The same hero may already be planned for a later duel, as the hero of another ruler. That duel then gets the hero who is replaced here,
+            // so that no hero fights twice.
             if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
                 other.Players[seat] = duels[place].Players[seat];
             duels[place].Players[seat] = hero;
@@ -209,7 +209,8 @@ internal sealed class SiegeDuels : RealmPart
     }
 
     /// <summary>
-    /// Returns the hero class of a duellist. The id of a ruler's hero is that of their card; all others have the class as their id.
+    /// Returns the hero class of a duellist. If the duellist belongs to a ruler, their id is that of a hero card, and the card's class is returned.
+    /// Otherwise the id already is the hero class.
     /// </summary>
     private int ClassOf(VSBattlePlayer duellist) =>
         duellist.UserId == 0 ? (int)duellist.Id : Realm.Tables.Get<HeroHeroTable>().findById((int)duellist.Id)!.Class;
@@ -251,7 +252,9 @@ internal sealed class SiegeDuels : RealmPart
         Announce();
     }
 
-    /// <summary>Plays the next turn. If nobody is watching when the second turn has been played, plays all other turns at once.</summary>
+    /// <summary>
+    /// Plays the next turn of the duel. If at least two turns have been played and no player is watching, all remaining turns are played at once.
+    /// </summary>
     private void Clash()
     {
         var bout = Bout;
@@ -260,8 +263,8 @@ internal sealed class SiegeDuels : RealmPart
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleTurn, turn.Clone());
 
-        // If the player planned no action, the turn was decided later than usual, and the client had to wait for it. So the next clash is delayed by
-        // the same time.
+        // If the player had chosen no action, the server decided this turn later than usual, and the client had to wait. Delay the next clash by the
+        // same time.
         nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
         if (Course.Result != null)
             Finish();

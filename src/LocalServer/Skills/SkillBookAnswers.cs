@@ -8,7 +8,10 @@ using ItemInfo = NetMsg.ItemInfo;
 
 namespace Hufu.LocalServer.Skills;
 
-/// <summary>Answers requests to get skill books: from pages, from a skill that a hero forgets, or from a hero who retires.</summary>
+/// <summary>
+/// Answers the requests by which a ruler gets skill books: combining the collected pages of a book, letting a hero forget a skill, and letting a
+/// retiring hero write down their skills.
+/// </summary>
 internal static class SkillBookAnswers
 {
     private const uint GoldToForget = 1;
@@ -17,7 +20,9 @@ internal static class SkillBookAnswers
     /// <summary>Number of blank books of the right grade with which a hero is certain to write a skill down.</summary>
     private const int BlanksToBeSure = 2;
 
-    /// <summary>Probability that a hero writes a skill down with fewer blank books than that.</summary>
+    /// <summary>
+    /// Probability that a hero writes a skill down if they have fewer than <see cref="BlanksToBeSure"/> blank books of the right grade.
+    /// </summary>
     private const double ChanceToWrite = 0.5;
 
     [Answers(MessageId.CSReqSkillFragment)]

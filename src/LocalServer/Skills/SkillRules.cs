@@ -7,7 +7,9 @@ namespace Hufu.LocalServer.Skills;
 /// <summary>The rules for a skill in the design tables.</summary>
 internal sealed record SkillRules(HeroSkillSkillData Row, HeroSkillLevelUpData Curve)
 {
-    /// <summary>Types of a hero's skills: from the hero's card, or learnt from a book.</summary>
+    /// <summary>
+    /// Type of a skill that is printed on the hero's card. Skills that a hero has learnt from a book have the type <see cref="Learnt"/>.
+    /// </summary>
     public const uint Own = 1;
     public const uint Learnt = 2;
 

@@ -43,7 +43,7 @@ internal static class SkillTraining
 
     public static SkillInfo? Find(HeroInfo hero, uint skill) => hero.Skills.FirstOrDefault(known => known.SkillId == skill);
 
-    /// <summary>Adds experience to a skill. Refuses the request if the skill was already at its highest level before it.</summary>
+    /// <summary>Adds experience to a skill. Refuses the request if the skill is already at its highest level.</summary>
     private static void Train(Player player, HeroItemUse books, SkillInfo skill, int star, int rate)
     {
         var rules = SkillRules.Of(player, skill.SkillId);
@@ -93,8 +93,8 @@ internal static class SkillTraining
     }
 
     /// <summary>
-    /// Pushes a changed skill. It must arrive before the hero's new record: the client compares it with the hero's old record to show what has
-    /// changed.
+    /// Pushes a changed skill. Call this before the hero's new record is pushed: the client compares the skill with the hero's old record to show
+    /// what has changed.
     /// </summary>
     public static void Announce(Player player, HeroInfo hero, SkillInfo skill) =>
         player.Push(MessageId.UpdateSkill, new UpdateSkill { HeroUid = hero.Udid, Skills = { skill.Clone() } }, PushTurn.BeforeRecords);

@@ -12,7 +12,7 @@ internal sealed class Correspondence : RulerPart
     private const int ShortestThought = 6;
     private const int LongestThought = 25;
 
-    /// <summary>Stands for the time of an answer that waits until the computer player is online again.</summary>
+    /// <summary>Used instead of a time for answers that wait until the computer player is online again.</summary>
     private const uint WhenHeIsBack = uint.MaxValue;
 
     /// <summary>Time at which each message is answered, by the sender's id.</summary>

@@ -55,7 +55,7 @@ internal sealed class MailBox : RulerPart
         return chosen;
     }
 
-    /// <summary>Gives the awards attached to one letter, or to all of the given types, and marks the letters as read.</summary>
+    /// <summary>Gives the awards attached to a single letter, or to all letters of the given types. Marks these letters as read.</summary>
     public IReadOnlyList<ulong> Empty(ulong id, IReadOnlyCollection<MailType> types)
     {
         var chosen = Choose(id, types).Where(mail => !mail.Head.IsRead || HasSomething(mail)).ToArray();

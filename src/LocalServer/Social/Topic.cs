@@ -11,7 +11,7 @@ namespace Hufu.LocalServer.Social;
 /// <param name="Facts">Returns the values for the placeholders in the texts, or null if the topic doesn't apply to the ruler now.</param>
 internal sealed record Topic(string Name, Func<Player, string[]?> Facts)
 {
-    /// <summary>Returns the text keys for a temper.</summary>
+    /// <summary>Returns the text keys of the lines about this topic that suit a speaker with the given temper.</summary>
     public IEnumerable<string> Lines(Realm realm, Temper temper)
     {
         var name = temper == Temper.Dry ? Name : $"{Name}_{temper.ToString().ToUpperInvariant()}";

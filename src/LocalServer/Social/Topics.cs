@@ -82,7 +82,8 @@ internal static class Topics
 
     private static string[] Country(Player ruler) => [NameOfCountry(ruler.Realm, ruler.Record.Force)];
 
-    /// <summary>Returns an empty array if the time of day is between two hours, otherwise null. The range can extend past midnight.</summary>
+    /// <summary>Lets a topic be used only between two hours of the day. The range can extend past midnight.</summary>
+    /// <returns>An empty array at these hours, because the topic's text has no placeholders to fill. Null at all other hours.</returns>
     private static string[]? IsBetween(Player ruler, int from, int to) =>
         ruler.Realm.Calendar.ClockAt(ruler.Realm.Now).IsBetween(new TimeOnly(from, 0), new TimeOnly(to, 0)) ? [] : null;
 

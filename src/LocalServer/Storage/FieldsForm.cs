@@ -18,8 +18,8 @@ internal sealed class FieldsForm : StoredForm
     private readonly OrderedDictionary<string, FieldInfo> fields = [];
 
     /// <summary>
-    /// Fields with a collection that must be created when a value is read. Usually the type's parameterless constructor does this, but this type has
-    /// none.
+    /// The fields whose collections must be created when a value is read. Empty if the type has a parameterless constructor, because the constructor
+    /// then creates them.
     /// </summary>
     private readonly FieldInfo[] collections;
 

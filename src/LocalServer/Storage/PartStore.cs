@@ -146,7 +146,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 
     private Change? Compare(Slot slot)
     {
-        // A time in the past means now, because the clock never goes back.
+        // If the time at which the part is due has already passed, the part is due now.
         var due = slot.Part.Due is > 0 and var wanted ? Math.Max(wanted, realm.Now) : 0;
         var before = slot.Stored ?? Blank(slot);
         var form = codec.Write(slot.Part);

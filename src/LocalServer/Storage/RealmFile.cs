@@ -188,7 +188,7 @@ internal sealed class RealmFile : IDisposable
         if (new FileInfo(path).Length == 0)
             return false;
 
-        // Any query locks the file, so that nobody can write to it during the comparison.
+        // Send any query. It locks the file, so that no other program can write to the file while it is compared with the journal.
         Ask("PRAGMA user_version");
         return RealmJournal.BelongsTo(path);
     }

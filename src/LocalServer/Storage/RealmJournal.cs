@@ -26,7 +26,7 @@ internal static class RealmJournal
     /// <summary>SQLite ignores a journal with a smaller page size. After a power failure, for example, the header can consist of zeros.</summary>
     private const int SmallestPage = 512;
 
-    // Positions of two numbers in a file's first page by which the file can be recognized.
+    // Byte offsets in the first page of a database file. The two numbers there show whether a journal belongs to the file.
     private const int ChangeCounter = 24;
     private const int Mark = 68;
     private const int IdentitySize = Mark + sizeof(uint);
@@ -50,8 +50,9 @@ internal static class RealmJournal
         if (written == null || ReadNumber(written, Mark) != ReadNumber(own, Mark))
             return false;
 
-        // If there is no mark, compare the change counters. Older versions increase the counter only once between two starts. So the journal's
-        // counter is one higher than the file's, or equal if a part of the journal has already been merged into the file.
+        // The marks are equal here. A mark of 0 means that an older version wrote the file without one. In this case compare the change counters.
+        // Older versions increase the counter only once between two starts, so the journal's counter is one higher than the file's. It is equal if a
+        // part of the journal has already been merged into the file.
         return ReadNumber(own, Mark) != 0 || ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter) is 0 or 1;
     }
 

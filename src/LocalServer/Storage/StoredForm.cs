@@ -13,7 +13,7 @@ internal abstract class StoredForm(ValueTag tag)
     /// <summary>Kind of the stored values. If the file contains another kind, the value is ignored.</summary>
     public ValueTag Tag => tag;
 
-    /// <summary>Types that values of this type contain.</summary>
+    /// <summary>For composite types: the types of the fields, or of the elements of a list.</summary>
     public virtual IEnumerable<Type> Contents => [];
 
     /// <exception cref="NotSupportedException">Values of the type can't be stored.</exception>

@@ -12,7 +12,7 @@ internal enum ValueTag : byte
     /// <summary>A length in bytes, and the bytes of a string or a message.</summary>
     Bytes = 3,
 
-    /// <summary>The number of values, and then the values.</summary>
+    /// <summary>A list. The tag is followed by the number of values, and then by the values themselves.</summary>
     List = 4,
 
     /// <summary>The number of fields, and then the name and the value of each field.</summary>

@@ -80,7 +80,7 @@ internal static class TeamAnswers
         return new Troop(player, (int)position);
     }
 
-    /// <summary>Refuses if the ruler's level or rank isn't high enough for this team.</summary>
+    /// <summary>Refuses the request if the ruler can't use this team yet, because their level or rank is too low.</summary>
     private static void CheckTeam(Player player, uint position)
     {
         Refusal.Unless(position < Player.TeamCount, ErrorCode.TeamIdNotFound);

@@ -132,7 +132,9 @@ internal static class WeaponAnswers
         WeaponPartType PartOf(EquipData worn) => WeaponKind.Of(player, worn.Equipid).Row.Type1;
     }
 
-    /// <summary>Reports that a hero has become stronger or weaker, because a piece of equipment that they wear has changed.</summary>
+    /// <summary>
+    /// Call this when a piece of equipment has changed. If a hero wears it, reports that the hero's strength has changed. Returns the same piece.
+    /// </summary>
     private static EquipData Tell(Player player, EquipData piece)
     {
         if (piece.Herouid != 0)

@@ -30,7 +30,7 @@ internal sealed record WeaponKind(WeaponBasicData Row, WeaponQualityData Limits,
     /// <summary>Calculates the two main effects from the piece's level and stars.</summary>
     public void Reckon(EquipData piece)
     {
-        // The formulas count a new piece as level 1.
+        // New equipment is stored with level 0, but the formulas expect 1 for it.
         var figures = new WeaponFunExpressionData
         {
             talent = Row.Talent,

@@ -32,7 +32,7 @@ internal sealed class ContentVersion
         using var archive = new ZipArchive(File.Create(path), ZipArchiveMode.Create);
         foreach (var (name, bundle) in bundles)
         {
-            // Bundles are already compressed, so the archive stores them unchanged.
+            // Add only bundles that are new or have changed. They are already compressed, so the archive doesn't compress them again.
             if (older?.bundles.GetValueOrDefault(name)?.Digest != bundle.Digest)
                 archive.CreateEntryFromFile(Path.Combine(folder, bundle.File ?? name + ".bundle"), name, CompressionLevel.NoCompression);
         }

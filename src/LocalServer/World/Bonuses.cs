@@ -9,7 +9,10 @@ namespace Hufu.LocalServer.World;
 /// <summary>The sum of several effects on the same value.</summary>
 internal readonly record struct Bonuses(float Percent, float Addition)
 {
-    /// <summary>Returns the total of one effect from everything that strengthens a ruler. Fractions of the amounts are ignored.</summary>
+    /// <summary>
+    /// Adds up all of a ruler's bonuses for one effect, for example those from cities, advisers and the guild. Fractions of absolute amounts are
+    /// ignored.
+    /// </summary>
     public static Bonuses Of(Player player, int effect) =>
         Sum(All(player).Where(one => one.Id == effect).Select(one => one with { Addition = (int)one.Addition }));
 

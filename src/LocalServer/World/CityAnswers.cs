@@ -11,7 +11,7 @@ internal static class CityAnswers
     /// <summary>A city has one piece of each of its goods for this many points of trade.</summary>
     private const uint TradePerWare = 50;
 
-    /// <summary>The heroes of a city have this many levels for each level of the city.</summary>
+    /// <summary>The level of a city's heroes is the level of the city times this number.</summary>
     private const uint HeroLevels = 5;
 
     [Answers(MessageId.ReqCityItem)]

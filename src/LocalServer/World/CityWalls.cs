@@ -6,7 +6,7 @@ namespace Hufu.LocalServer.World;
 
 /// <summary>
 /// The durability of the cities' walls. Attacks reduce it, and it recovers while nobody attacks. When a city's walls are destroyed, the attacker's
-/// force gets the city. The city can't be attacked for a while then.
+/// force gets the city. After that, the city can't be attacked for a while.
 /// </summary>
 internal sealed class CityWalls : RealmPart
 {
@@ -19,7 +19,7 @@ internal sealed class CityWalls : RealmPart
     /// <summary>The speed of repairs in the design tables is given in thousandths of the full durability.</summary>
     private const uint MendingUnits = 1_000;
 
-    /// <summary>Share of the full durability that a city has after it was captured.</summary>
+    /// <summary>After a city was captured, its durability is this share of the maximum.</summary>
     private const float LeftAfterFall = 0.3f;
 
     /// <summary>Time of the next repair for each damaged city, by the city's id.</summary>
@@ -70,7 +70,7 @@ internal sealed class CityWalls : RealmPart
         realm.Report(new CityFell(cityId, city.Force));
     }
 
-    /// <summary>Reduces a city's durability by a share of the full one, without capturing the city.</summary>
+    /// <summary>Reduces a city's durability by a fraction of its maximum. The city is never captured by this.</summary>
     public void Ravage(uint cityId, double share)
     {
         var city = Realm.Land.City(cityId)!;

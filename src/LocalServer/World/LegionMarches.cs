@@ -9,7 +9,9 @@ namespace Hufu.LocalServer.World;
 /// </summary>
 internal static class LegionMarches
 {
-    /// <summary>Returns the same as for a team at home: no route, and the city of the camp.</summary>
+    /// <summary>
+    /// These servers have no marches of legions, so this always reports a legion at home: no route, and the city of the ruler's camp.
+    /// </summary>
     [Answers(MessageId.ReqClusterRunPath)]
     private static ClusterRunPathAck Show(Player player, ReqClusterRunPath request) =>
         new() { ClusterId = request.ClusterId, CurCity = (int)player.Record.CampCityId };

@@ -8,8 +8,8 @@ namespace Hufu.LocalServer.World;
 internal static class MapAnswers
 {
     /// <summary>
-    /// Returns the owners of all cities. The client sends this request when it has opened the map, so the other rulers on the roads are pushed to it
-    /// as well.
+    /// Returns the owners of all cities. The client sends this request when it has opened the map. So the server also pushes the other rulers who are
+    /// on the roads.
     /// </summary>
     [Answers(MessageId.ReqAllCityForces)]
     public static AllCityForcesAck OpenMap(Player player)

@@ -19,7 +19,7 @@ internal sealed class March
         Report = report.Clone();
         Report.Path ??= new PathInfo();
         Tidy(Route);
-        // Never take the speed from a client's report.
+        // Don't use the speed that the client has reported, because a manipulated client could report any speed.
         Report.Mvspeed = speed;
         stretches = FindStretches(Route);
         covered = Covered();
@@ -123,7 +123,7 @@ internal sealed class March
             var to = isLast ? route.EndPer : 1;
             found.Add(new Stretch((uint)road.ID, (uint)i, from, to, road.Length));
         }
-        // If the march ends on a road, this road follows after the last way point.
+        // The loop above only adds roads between two way points. If the march ends partway along another road, add that road too.
         var hasEnd = found.Count > 0 && found[^1].Road == route.EndPath;
         if (!hasEnd && route.WayPoint.Count > 0 && realm.Land.Road(route.EndPath) is { } end)
             found.Add(new Stretch(route.EndPath, (uint)route.WayPoint.Count - 1, found.Count == 0 ? route.StartPer : 0, route.EndPer, end.Length));

@@ -16,7 +16,9 @@ internal sealed class Realm
     /// <summary>Address of the battle server for clients.</summary>
     public const string BattleHost = "127.0.0.1";
 
-    /// <summary>An event that recurs regularly is repeated for the time in which the program was closed, but no more than this many times.</summary>
+    /// <summary>
+    /// After the program was closed for a long time, each regular event makes up for at most this many of the times that it has missed.
+    /// </summary>
     private const int RoundsMadeUp = 12;
 
     private readonly Lazy<Dictionary<string, string>> texts;
@@ -28,7 +30,7 @@ internal sealed class Realm
         texts = new Lazy<Dictionary<string, string>>(() => TableSources.ReadTexts(source, options.Language));
         Clock = new RealmClock(options.Time);
         Calendar = new GameCalendar(options.Time.LocalTimeZone);
-        // An existing realm uses other random numbers after each start. Otherwise the same random events would happen again.
+        // An existing realm gets a different random seed at each start. With the same seed, the same random events would happen after every start.
         Chance = file.IsEmpty ? new Random(options.Seed) : new Random(options.Seed ^ (int)Clock.Wall.ToUnixTimeMilliseconds());
         Language = options.Language;
         Log = log;

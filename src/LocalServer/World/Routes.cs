@@ -54,8 +54,8 @@ internal static class Routes
     }
 
     /// <summary>
-    /// Returns a random place near a city where an enemy can wait. It is in the half of its road that is closer to the city, and not too close to a
-    /// place that is taken.
+    /// Returns a random free place on a road near a city, where an enemy can wait. The place is in the half of the road that is closer to the city,
+    /// and keeps a distance from the places in <paramref name="taken"/>.
     /// </summary>
     public static RoadSpot Near(Realm realm, uint city, IEnumerable<RoadSpot> taken)
     {

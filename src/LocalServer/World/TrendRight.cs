@@ -1,6 +1,9 @@
 namespace Hufu.LocalServer.World;
 
-/// <summary>What a stage of the <see cref="WorldTrend"/> limits, with the numbers used in the design tables.</summary>
+/// <summary>
+/// What players can develop only up to a limit. The limit depends on the current stage of the <see cref="WorldTrend"/>. The values are those used in
+/// the design tables.
+/// </summary>
 internal enum TrendRight
 {
     Rank = 1,

@@ -15,7 +15,7 @@ namespace Hufu.LocalServer.World;
 /// </summary>
 internal sealed class WorldTrend : RealmPart
 {
-    /// <summary>Ids of the rights that apply before the first stage is completed.</summary>
+    /// <summary>Ids of the rows in <see cref="TheWorldTrendRightTable"/> whose limits apply before the first stage is completed.</summary>
     private static readonly int[] firstRights = [16, 21, 31];
 
     private uint began;
@@ -30,7 +30,7 @@ internal sealed class WorldTrend : RealmPart
         OneCity = 2,
     }
 
-    /// <summary>Number of completed stages.</summary>
+    /// <summary>Number of stages that the force has completed.</summary>
     public int Reached { get; private set; }
 
     public override uint Due
@@ -63,7 +63,10 @@ internal sealed class WorldTrend : RealmPart
         CheckTargets();
     }
 
-    /// <summary>Returns the limit that the completed stages allow.</summary>
+    /// <summary>
+    /// Returns the current limit for ranks, for the level of heroes, or for the level of cities that can be attacked. Each completed stage can raise
+    /// these limits.
+    /// </summary>
     public uint Limit(TrendRight right)
     {
         var granted = Row(Reached)?.Rigths ?? firstRights;
@@ -105,8 +108,8 @@ internal sealed class WorldTrend : RealmPart
     }
 
     /// <summary>
-    /// Completes the first stages for the sample ruler's force. Otherwise the sample ruler and their heroes would already be above all limits and
-    /// couldn't rise any more.
+    /// Completes the first stages for the sample ruler's force. Each completed stage raises the limits for ranks and levels. Without this, the sample
+    /// ruler and their heroes would already exceed the limits and couldn't rise any further.
     /// </summary>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample)

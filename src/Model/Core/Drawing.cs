@@ -42,10 +42,14 @@ public sealed class Drawing(Action draw)
         isOutdated = false;
     }
 
-    /// <summary>Records that the current drawing depends on this notice.</summary>
+    /// <summary>
+    /// Records that the method that is drawing now has read the data of this notice. When the data changes, the method is called again.
+    /// </summary>
     internal static void Read(AnyNotice source) => current?.sources.Add(source);
 
-    /// <summary>Runs the outdated drawings. Each one runs only once per frame, even if several of its values have changed.</summary>
+    /// <summary>
+    /// Calls the drawing methods whose data has changed. Each method is only called once per frame, even if several of its values have changed.
+    /// </summary>
     private static void DrawOutdated()
     {
         if (waiting.Count == 0)

@@ -11,7 +11,7 @@ public static class MemoryStrategy
     /// <summary>Minimum time between two runs of <see cref="ReturnSoon"/>, because several pages may close in quick succession.</summary>
     private static readonly TimeSpan timeBetweenReturns = TimeSpan.FromSeconds(5);
 
-    // Timestamps of the system clock. The game's clock can't be used here, because tests speed it up.
+    // When memory was last released and last returned. These are timestamps of the system clock, because tests speed up the game's clock.
     private static long? lastRelease;
     private static long? lastReturn;
 

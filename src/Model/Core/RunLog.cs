@@ -95,7 +95,9 @@ public sealed class RunLog(string name)
             return string.Join('\n', new[] { LastFilePath, FilePath }.Where(File.Exists).Select(ReadShared));
     }
 
-    /// <summary>Uploads both files to a log server. An automatic upload only takes place if an error has occurred.</summary>
+    /// <summary>
+    /// Uploads the log files of this run and of the previous one to a log server. An automatic upload only takes place if an error has occurred.
+    /// </summary>
     public void Upload(string address, string logId, LogSystem.LogUploadCallback callback, bool isAutomatic)
     {
         if (isAutomatic && !HasError)

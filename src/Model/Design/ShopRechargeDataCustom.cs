@@ -6,7 +6,7 @@ namespace Hufu.Game.Design;
 /// <summary>Finds the price and the store product of a recharge item.</summary>
 public static class ShopRechargeDataCustom
 {
-    /// <summary>Returns the price, or 0 if the item has no product.</summary>
+    /// <summary>Returns the offer's price, or 0 if the table of products doesn't contain the offer's product.</summary>
     public static int Price(this ShopRechargeData row) => ShopProductInfoTable.Instance.findById(row.ProductInfoId)?.Price ?? 0;
 
     /// <summary>Returns the item's id in the store of this platform, or an empty text if it isn't sold there.</summary>

@@ -249,7 +249,7 @@ public static partial class Const
 
     /// <summary>
     /// Asks for the icon of a type of office, for example military offices. In the code, an office is called a title. The page that has the icons
-    /// sets the other two fields.
+    /// replies by setting <see cref="retpanel"/> and <see cref="retIcon"/>.
     /// </summary>
     public sealed class CityTitleRankGetData(TitleType type, Panel? retpanel = null, Image? retIcon = null) : EventArgs
     {
@@ -258,7 +258,7 @@ public static partial class Const
         public Image? retIcon = retIcon;
     }
 
-    /// <summary>Asks for the button that the player must press for a goal. The page with the button sets the fields.</summary>
+    /// <summary>Asks for the button that the player must press for a goal. The page with this button replies by setting the fields.</summary>
     public sealed class MainUIGoalGetButton(Node? button = null, Panel? panel = null) : EventArgs
     {
         public Node? Button = button;

@@ -39,7 +39,9 @@ public sealed class Following
 
     public void Hear(string name, Action listener) => Hear(name, _ => listener());
 
-    /// <summary>Subscribes to a named interface event. The listener is only called if the arguments have this type.</summary>
+    /// <summary>
+    /// Subscribes to a named interface event. The listener is only called if the event's arguments are of type <typeparamref name="TArgs"/>.
+    /// </summary>
     public void Hear<TArgs>(string name, Action<TArgs> listener)
         where TArgs : EventArgs => Hear(name, args =>
     {

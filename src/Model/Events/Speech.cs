@@ -5,7 +5,7 @@ namespace Hufu.Game.Core;
 /// </summary>
 public static class Speech
 {
-    /// <summary>A message that the player has to confirm.</summary>
+    /// <summary>Raised to show a message that the player has to confirm.</summary>
     public static Notice<string> OnNotice { get; } = new();
 
     /// <summary>A short message that disappears by itself.</summary>

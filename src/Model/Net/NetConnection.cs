@@ -65,7 +65,7 @@ public sealed class NetConnection
         NetLogger.Log($"Disconnect, {closed}");
     }
 
-    /// <summary>Sends a message after all waiting ones. Heartbeats are sent before other messages.</summary>
+    /// <summary>Adds a message to the end of the queue. Heartbeats are the exception: they are sent before all other waiting messages.</summary>
     public void Send(NetMessage message)
     {
         if (link is not { IsOpen: true } current)

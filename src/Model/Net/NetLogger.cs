@@ -30,7 +30,7 @@ public static class NetLogger
         Engine.Log.Info($"[NetLogger] LogType:{Level}, HeartBeatTimeout:{ConnectionKeeper.HeartBeatMaxDelay}, HeartBeatInterval:{ConnectionKeeper.HeartBeatInterval}");
     }
 
-    /// <summary>Writes a text at level 3 and above. Below that level, the text isn't even formatted.</summary>
+    /// <summary>Writes a text to the log if <see cref="Level"/> is at least 3. Otherwise the text isn't even formatted, to save time.</summary>
     public static void Log(ref TraceText text)
     {
         if (IsTracing)
@@ -53,7 +53,9 @@ public static class NetLogger
         Engine.Log.Error(Write(text));
     }
 
-    /// <summary>Writes the player's id at every level, so that the log shows which player it belongs to.</summary>
+    /// <summary>
+    /// Writes the player's id to the log, so that the log shows which player it belongs to. The id is written whatever log level is set.
+    /// </summary>
     public static void LogRoleId(int roleId) => Write($"Role ID={roleId}");
 
     /// <summary>Uploads the log. An automatic upload only takes place if an error has occurred.</summary>

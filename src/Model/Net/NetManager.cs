@@ -263,8 +263,8 @@ public sealed class NetManager : Singleton<NetManager>
             Log.Info($"Start Net Restore {participant.name}");
             restoring = participant;
             participant.RequestRestore();
-            // If this handler is already done, start the next one in the same frame. All handlers should run before replies to their requests are
-            // delivered, which happens once per frame.
+            // Don't wait if this handler is already done: waiting takes at least one frame. Replies are delivered once per frame, and all handlers
+            // should have sent their requests before the first reply is delivered.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

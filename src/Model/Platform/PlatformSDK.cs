@@ -123,7 +123,7 @@ public abstract partial class PlatformSDK
         public const string NOTCH_SCREEN = "NotchScreen";
     }
 
-    /// <summary>Names for <see cref="LoadData"/>.</summary>
+    /// <summary>The names that can be passed to <see cref="LoadData"/>.</summary>
     public static class LoadType
     {
         public const string GET_PRODUCT_INFO = "GetProductsInfo";

@@ -7,7 +7,9 @@ namespace Hufu.Game.World;
 /// <summary>A group of invaders. They appear at several points of the map and later attack a city.</summary>
 public sealed class BarbariansMonsterData
 {
-    /// <summary>The states of an invasion. Below this one, the invaders aren't on the map yet.</summary>
+    /// <summary>
+    /// States of an invasion in which the invaders are on the map, with normal, elite or boss troops. In lower states, they haven't appeared yet.
+    /// </summary>
     private const uint Triggered = 2;
     private const uint Elite = 3;
     private const uint Boss = 4;
@@ -29,7 +31,7 @@ public sealed class BarbariansMonsterData
     /// <summary>The points of the map at which the invaders are, by id.</summary>
     public Dictionary<ulong, LegionInvasionPoint> PointPaths { get; } = [];
 
-    /// <summary>Details of the points that the player has opened, by id.</summary>
+    /// <summary>The invaders' troops at each point of the map, by the point's id. Only contains points whose page the player has opened.</summary>
     public Dictionary<ulong, SCGetLegionInvasion> PointInfos { get; } = [];
 
     /// <summary>Seconds until the invaders appear on the map.</summary>
@@ -56,7 +58,7 @@ public sealed class BarbariansMonsterData
     /// <summary>Id of the award for defeating the troops that players fight now.</summary>
     public int Award => LegionInfo.TriggerState switch { Boss => Legion?.BossAward, Elite => Legion?.EliteAward, _ => Legion?.NormalAward } ?? 0;
 
-    /// <summary>Name and level of the troops that players fight now.</summary>
+    /// <summary>Name and level of the troops that the invaders have at the moment: normal troops, elite troops or a boss.</summary>
     public string Title => Troop is { } troop ? $"{Util._T(troop.TroopName)} {Wording.Level(troop.TroopLevel)}" : "";
 
     private LegionInvasionLegionsData? Legion =>

@@ -112,8 +112,8 @@ public sealed partial class WorldData
     }
 
     /// <summary>
-    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> for one side. The side that holds a block counts as the owner of all troops that have
-    /// moved there.
+    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> for the troops of one side. The server's message doesn't say to which side a troop
+    /// belongs, so this is the side that holds the block to which the troop has moved.
     /// </summary>
     private void DealWorldWarMoveForce(WorldWarStatusAck status, bool isPlayer)
     {

@@ -7,7 +7,9 @@ using Shareproto;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>Shows a kind of work that an adviser could take over, or a running or finished errand of that kind.</summary>
+/// <summary>
+/// A row for one kind of work that advisers can do. If an adviser is doing this work or has finished it, the row shows their progress.
+/// </summary>
 public sealed class ErrandRow : Component
 {
     public Image Picture;

@@ -6,7 +6,8 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 namespace Hufu.Pages.Advisers;
 
 /// <summary>
-/// The player's advisers, and the masters who teach the player's heroes. Can be opened with a kind of work, whose row is then marked.
+/// Shows the player's advisers, and the masters who teach the player's heroes. If the page was opened to find an adviser for a certain kind of work,
+/// the row of this work is marked.
 /// </summary>
 public sealed class MilitaryGuidePanelUI : PopupPage
 {

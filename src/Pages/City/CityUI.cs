@@ -140,8 +140,8 @@ public sealed class CityUI : MenuPanel
     }
 
     /// <summary>
-    /// Returns whether the player has a quest to do in the building. The city hall is different: there it returns whether a quest can be handed in,
-    /// which is only possible in the camp's city.
+    /// Returns whether the player has a quest to do in the building. For the city hall, returns whether they can hand in a quest instead. This is
+    /// only possible in the city of the player's camp.
     /// </summary>
     private static bool HasWork(CityBuildingType building)
     {

@@ -4,8 +4,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.City;
 
 /// <summary>
-/// Used when the player enters a building. Normally the building then opens its first page, but the tutorial or the goal guide may open another page
-/// instead.
+/// Lets the tutorial or the goal guide choose the page that opens when the player enters a building. If neither does, the building opens its first
+/// page.
 /// </summary>
 internal static class EntryClaim
 {

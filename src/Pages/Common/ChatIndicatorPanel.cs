@@ -38,9 +38,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
     public Label TooFastLabel;
     public Node CancelRecordIndicator;
 
-    /// <summary>
-    /// Which of the three indicators to show. The page is opened with this number or, for a short message, with the message's text.
-    /// </summary>
+    /// <summary>Which of the three indicators to show. The page's argument is this number or, for a short message, the text of the message.</summary>
     private int Kind => InitialData as int? ?? Toast;
 
     protected override void _prepare_()

@@ -146,7 +146,7 @@ public sealed class DialogUI : MenuPanel
     }
 
     /// <summary>
-    /// Ends a conversation without sentences. Waits for a frame first, since a page can't be hidden in the frame in which it appeared.
+    /// Closes a conversation that contains no sentences. Waits for a frame first, since a page can't be hidden in the frame in which it appeared.
     /// </summary>
     private IEnumerator<Wait> FinishOnceShown()
     {

@@ -14,7 +14,9 @@ public sealed class FuncOpenUI : PopupPage
 
     public Node ColliderBackground;
 
-    /// <summary>Everything except the icon.</summary>
+    /// <summary>
+    /// Contains all parts of the page except the icon of the new feature. It fades out while the icon flies to the feature's button.
+    /// </summary>
     public Widget Stage;
 
     public Node Sign;

@@ -8,7 +8,7 @@ namespace Hufu.Pages.Common;
 /// <summary>A subject of the help, with its icon and a picture.</summary>
 public sealed class HelpSubject : UIButtonName
 {
-    /// <summary>Names of the pictures, by the number of the subject. Subjects are counted from 1.</summary>
+    /// <summary>File names of the background pictures, one for each subject of the help. The first one belongs to subject 1.</summary>
     private static readonly string[] places =
         ["road", "battle", "throne", "camp", "city_gate", "city_market", "banquet", "duel", "battle_siege", "worldmap"];
 

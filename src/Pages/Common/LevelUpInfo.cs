@@ -7,8 +7,8 @@ namespace Hufu.Pages.Common;
 public readonly record struct LevelUpInfo(string Title, int PreValue, int CurValue)
 {
     /// <summary>
-    /// Ids of the two sources of adventures. With each level, the player can get more adventures from them. The first one counts if it is active,
-    /// otherwise the second.
+    /// Ids of the two sources of adventures. Each new level allows the player to ask them for more adventures. The page shows how many: for the first
+    /// source if it is active, otherwise for the second.
     /// </summary>
     private const int FirstStore = 1;
     private const int SecondStore = 2;

@@ -34,8 +34,8 @@ public sealed class SettingsUI : PopupPage
     public Node News;
 
     /// <summary>
-    /// The background of the settings that aren't about notifications. Only shown while there are no notification switches: with them, the other
-    /// settings move closer together and no longer fit this background.
+    /// Background of the general settings. Hidden if the page also has switches for notifications: the general settings are then closer together and
+    /// no longer fit this background.
     /// </summary>
     public Node Rows;
 

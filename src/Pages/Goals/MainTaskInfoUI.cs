@@ -17,7 +17,8 @@ public sealed class MainTaskInfoUI : MenuPanel
     public Button TasksButton;
 
     /// <summary>
-    /// True while the camp hides the current goal. The red point of this line then also tells the player that the goal has been reached.
+    /// True while the player is in the camp, where the current goal is hidden. The chapter's red point then also appears when this goal has been
+    /// reached.
     /// </summary>
     private bool isGoalHidden;
 

@@ -42,7 +42,7 @@ public sealed class TaskPanelUI : PopupPage
     /// </summary>
     protected override void _showEnd() => CallLater(0, OpenFirstTab);
 
-    /// <summary>Also closes the page that shows the content of the tab.</summary>
+    /// <summary>Closes this page, and also the separate page that shows the content of the selected tab.</summary>
     protected override void _submit_()
     {
         CancelLater(OpenFirstTab);

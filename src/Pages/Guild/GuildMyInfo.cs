@@ -17,7 +17,7 @@ public sealed class GuildMyInfo : FramePage
     private LegionType first;
     private bool isCreate;
 
-    /// <summary>The frame, if it is open; otherwise null. The pages inside the frame use this.</summary>
+    /// <summary>The open frame around the guild's pages, for use by these pages. Null if it isn't open.</summary>
     public static GuildMyInfo? Shown => MenuManager.Instance.ShowPanels.OfType<GuildMyInfo>().FirstOrDefault();
 
     public void OpenTab(LegionType tab)
@@ -54,7 +54,7 @@ public sealed class GuildMyInfo : FramePage
         (first, isCreate) = InitialData is MenuHelper.DataWrapper<LegionType, bool> wish ? (wish.Item1, wish.Item2) : default;
     }
 
-    /// <summary>Requests the guild's data after every change. All tabs show this data, so the frame does it for them.</summary>
+    /// <summary>Requests the guild's data after every change. This is done here and not in the tabs, because all tabs show this data.</summary>
     protected override void Follow(Following on)
     {
         foreach (var change in new[]

@@ -10,9 +10,8 @@ using NetMsg;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>The last page before a declaration of war. Shows the target and the city from which the army marches.</summary>
-/// <remarks>
-/// Opened with the ids of both cities, and with a flag that says whether the second city is fixed. If it isn't, the player can choose another one.
-/// </remarks>
+/// <remarks> The page's data contains the id of the target, the id of the city from which the army marches, and whether this city is fixed. If it
+/// isn't fixed, the player can choose another city to march from. </remarks>
 public sealed class DeclareWarUI : PopupPage
 {
     private const int WORLD_WAR_START_HOUR = 20;

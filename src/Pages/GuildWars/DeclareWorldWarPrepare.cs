@@ -5,7 +5,7 @@ using Hufu.Game.State;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// A city from which the army could march. The player can't choose the city if it has too few soldiers or provisions, or if the guild has no war
+/// A possible starting point for a new war. The player can't choose the city if it has too few soldiers or provisions, or if the guild has no war
 /// token for it.
 /// </summary>
 public sealed class DeclareWorldWarPrepare : Component

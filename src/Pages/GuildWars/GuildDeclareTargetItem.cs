@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>A city of the player's force from which the army could march.</summary>
+/// <summary>A possible starting point for a new war: a city of the player's force, with its soldiers, provisions and war tokens.</summary>
 public sealed class GuildDeclareTargetItem : Component
 {
     public Sprite CityIcon;

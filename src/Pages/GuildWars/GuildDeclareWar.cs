@@ -10,10 +10,11 @@ using Worldproto;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// The map on which the leaders of a guild plan a war. First they choose the foreign city to attack. They can also vote for it. Then they choose the
-/// city of their own force from which the army marches.
+/// The map on which the leaders of a guild plan a war. First they choose the foreign city to attack, for which they can also vote. Then they choose
+/// the city of their own force from which the army marches.
 /// </summary>
-/// <remarks>Opened with the guild's tokens. Declaring a war costs a token of the city from which the army marches.</remarks>
+/// <remarks>The page's argument is the list of the guild's war tokens. Declaring a war costs one token of the city from which the army
+/// marches.</remarks>
 public sealed class GuildDeclareWar : PopupPage
 {
     private const float MarkerAbove = 20;
@@ -109,7 +110,7 @@ public sealed class GuildDeclareWar : PopupPage
 
     private static bool IsAtWar(LocalCityData city) => World.IsAtWar(city.BaseCityData!.ID);
 
-    /// <summary>Requests the cities that the player's force can attack. The player then starts again with the choice of the target.</summary>
+    /// <summary>Requests the cities that the player's force can attack. The player then has to choose the target again.</summary>
     private void OnCityVoteData()
     {
         var request = new CSGetForceAttackCitys

@@ -7,8 +7,8 @@ using NetMsg;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// How far the player's guild has prepared wars. The guild earns points in each city. Every 100 points give a token. The guild needs a token to
-/// declare a war from this city.
+/// How far the player's guild has prepared wars. The guild earns points in each city separately. Every 100 points in a city give one token, and
+/// declaring a war from that city costs one token.
 /// </summary>
 internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
 {
@@ -16,11 +16,12 @@ internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
 
     public static WarPreparation None { get; } = new(new SCGetGuildWorldWarPrepare());
 
-    /// <summary>Ids of the cities in which the guild has earned points.</summary>
+    /// <summary>Ids of the cities in which the guild has earned points towards declaring a war.</summary>
     public IEnumerable<int> Cities => told.CityId.Select(static city => (int)city);
 
     /// <summary>
-    /// Requests the guild's points. The number of this message comes from the remote configuration. If it is missing there, this method does nothing.
+    /// Requests the points that the guild has earned in each city. The type number of this request comes from the remote configuration. If it is
+    /// missing there, this method does nothing.
     /// </summary>
     /// <param name="use">Called with the reply.</param>
     public static void Ask(Component asker, Action<WarPreparation> use)

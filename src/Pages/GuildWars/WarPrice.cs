@@ -13,8 +13,6 @@ internal static class WarPrice
 
     public static bool HasProvisions(this LocalCityData city, WorldCityLevelDataData price) => city.Provisions >= price.WorldWarProvisionsCost;
 
-    /// <summary>
-    /// Returns how many seconds pass between two awards that the city gives. The members of the guild that holds the city get them.
-    /// </summary>
+    /// <summary>Returns the number of seconds between two awards that the city gives to the members of the guild that holds it.</summary>
     public static int PauseOfYield(LocalCityData city) => WorldCityLevelDataTable.Instance.find(row => row.Level == city.Level)?.OutputTime ?? 0;
 }

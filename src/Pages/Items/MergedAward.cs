@@ -8,7 +8,9 @@ public sealed class MergedAward(Award? award)
     /// <summary>Value of <see cref="AwardItem.Isext"/> for an entry that is given in addition to the usual award. Its box looks different.</summary>
     public const uint ExtraEntry = 1;
 
-    /// <summary>Value of <see cref="AwardItem.Isext"/> for a bonus. It has no box: its amount is shown in the boxes of the same type.</summary>
+    /// <summary>
+    /// Value of <see cref="AwardItem.Isext"/> for a bonus. A bonus has no box of its own: its amount is shown in the box for the same type of award.
+    /// </summary>
     public const uint ExtraAmount = 2;
 
     private readonly List<AwardItem> entries = CheckRepeatMerge(award);

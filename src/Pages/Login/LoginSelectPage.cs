@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Login;
 
-/// <summary>A choice of account types with one button for each type in the layout.</summary>
+/// <summary>Lets the player choose a type of account. The layout contains one button for each type.</summary>
 public sealed class LoginSelectPage : LoginChoicePage
 {
     public Button[] Buttons;

@@ -145,8 +145,8 @@ public sealed class NewsUI : PopupPage
     }
 
     /// <summary>
-    /// Sends a request and waits for the reply. If the page is still opening then, also waits until it is open: the callers may close the page, which
-    /// isn't possible before.
+    /// Sends a request, and waits for the reply and until the page has finished opening. The callers may close the page afterwards, which isn't
+    /// possible while it is still opening.
     /// </summary>
     private IEnumerator<Wait> Fetch(WebRequest request)
     {

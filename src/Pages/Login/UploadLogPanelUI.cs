@@ -59,7 +59,8 @@ public sealed class UploadLogPanelUI : PopupPage
     }
 
     /// <summary>
-    /// Returns the log's number for the operators. If the servers run on the player's own machine, returns the path of the log file instead.
+    /// Returns a message with the number that the operators need to find the uploaded log. If the servers run on the player's own machine, the
+    /// message contains the path of the log file instead.
     /// </summary>
     private static string TellWhere(string logId) => OwnRealm.Current == null
         ? Util.Fill("LOC_UI_FONT_SANS_LOG_SUEESEE", logId)

@@ -14,7 +14,9 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     private readonly List<Node> circles = [];
     private readonly Following inside = new();
 
-    /// <summary>ID of the city where the army is or, on the road, of the city with the player's camp.</summary>
+    /// <summary>
+    /// ID of the city in which the player's army is. While the army is outside of cities, this is the ID of the city with the player's camp.
+    /// </summary>
     public static int CityAtHand => Player.CurrentCityId >= 1 ? Player.CurrentCityId : Player.CampCityId;
 
     private static MenuManager Pages => MenuManager.Instance;
@@ -69,8 +71,8 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     }
 
     /// <summary>
-    /// Lets <paramref name="lead"/> choose what a building's page shows first. The page sends the event <paramref name="question"/> to ask whether
-    /// other code does this.
+    /// When a building's page opens, it sends the event <paramref name="question"/> to ask whether other code wants to choose what it shows first.
+    /// This method answers yes, and calls <paramref name="lead"/> to make the choice.
     /// </summary>
     private void TakeOver(string question, Action lead) => inside.Hear<Const.SubBuildingEnterArgs>(question, answer =>
     {

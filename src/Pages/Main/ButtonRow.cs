@@ -32,7 +32,7 @@ public sealed class ButtonRow : Component
         return entry.Position;
     }
 
-    /// <summary>Ends the reservation of an entry. Returns false if no place was reserved for it.</summary>
+    /// <summary>Gives up the place that was reserved for an entry. Returns false if no place was reserved for it.</summary>
     public bool Release(Node entry)
     {
         if (kept != entry)
@@ -63,7 +63,7 @@ public sealed class ButtonRow : Component
 
     private bool TakesPlace(Node entry) => entry.Active || entry == kept;
 
-    /// <summary>Returns a bit mask of the entries that occupy a place.</summary>
+    /// <summary>Returns a bit mask of the entries that currently take up space in the row.</summary>
     private int Standing()
     {
         var bits = 0;

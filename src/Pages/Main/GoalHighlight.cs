@@ -19,8 +19,8 @@ public sealed class GoalHighlight : PagePart
     private MenuPanel? page;
 
     /// <summary>
-    /// Page and name under which the first button for the goal is registered with the tutorial. The button is looked up in each frame, because a list
-    /// may still be loading when its page opens, and may be sorted again later.
+    /// The first button that leads to the goal: its page, and the name under which the page has registered it with the tutorial. The button is looked
+    /// up in each frame, because it can be in a list that is still loading when the page opens, or that is sorted again later.
     /// </summary>
     private (string Page, string Name)? firstStep;
 

@@ -11,19 +11,22 @@ namespace Hufu.Pages.Main;
 internal sealed class LentRoom
 {
     /// <summary>
-    /// Seconds to wait before the menu unfolds. The page that needs the room may open late, because it first waits for a reply from the servers.
+    /// The menu unfolds when no page has needed its room for this many seconds. Without this delay, the menu would unfold while the client still
+    /// waits for the server's reply that opens the page.
     /// </summary>
     private const double Patience = 0.4;
 
-    /// <summary>Null if the menu wasn't folded automatically.</summary>
+    /// <summary>Time at which the menu unfolds again. Null if it wasn't folded automatically.</summary>
     private double? endsAt;
 
     public void Lend() => endsAt = Time.RealNow + Patience;
 
-    /// <summary>Call this when the player or other code unfolds the menu.</summary>
+    /// <summary>Cancels the automatic unfolding. Call this when the player or other code has already unfolded the menu.</summary>
     public void Forget() => endsAt = null;
 
-    /// <summary>Returns true once, when the menu should unfold.</summary>
+    /// <summary>
+    /// Returns true if the menu should unfold now. Call this in each frame. It returns true only once each time the menu was folded.
+    /// </summary>
     public bool ComesBack()
     {
         if (endsAt == null)
@@ -36,7 +39,7 @@ internal sealed class LentRoom
         return true;
     }
 
-    /// <summary>Whether the menu must stay folded. This is always true during the first guide, which unfolds the menu itself.</summary>
+    /// <summary>Whether the menu must stay folded. During the first guide it always must, because one of the guide's own steps unfolds it.</summary>
     private static bool IsNeeded() =>
         !TutorialSystem.Instance.IsCompleteNewGuide() || !ScreenChange.IsMainScreenFree || MenuManager.Instance.ShowPanels.Any(static page => page.NeedsRoom);
 }

@@ -185,7 +185,7 @@ public sealed class MainTeamTemplete : Component
             return true;
         }
 
-        // The troop is still fighting for the gathering point.
+        // While a troop is still fighting for the gathering point, the point's data lists it with 0 soldiers.
         if (team.Soldiers == 0)
             return false;
 

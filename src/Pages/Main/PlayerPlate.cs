@@ -44,8 +44,8 @@ public sealed class PlayerPlate : PagePart
     }
 
     /// <summary>
-    /// Returns the progress to the next level, from 0 to 1. At the highest level, compares the player's experience with what this level itself
-    /// required.
+    /// Returns the progress to the next level, from 0 to 1. If the player has the highest level, there is no next one. The experience required for
+    /// the highest level is then used instead.
     /// </summary>
     private static float ShareOfLevel()
     {

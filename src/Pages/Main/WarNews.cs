@@ -50,8 +50,8 @@ public sealed class WarNews : PagePart
 
     private IEnumerator<Wait> ShowAfterDuel(string news)
     {
-        // Wait only during a duel. Without one, the message box must open in this frame: if the player has declared this war, the server's reply
-        // arrives next, and the box must open before it.
+        // If a duel is running, wait until it has ended. Otherwise the message box must open in this frame: if the player has declared this war, the
+        // server's reply arrives next, and the box must already be open then.
         while (VSLoading.IsUnderWay)
             yield return Wait.Frame;
         MenuHelper.ShowMessageBoxInTurn(news, owner: this);

@@ -9,7 +9,7 @@ public sealed class WorldUIActivity : FramePage
 {
     private const string SHOW_ANIM_NAME = "world_ui_activity";
 
-    /// <summary>Called when the frame has opened, instead of opening the list of activities. Null to open the list.</summary>
+    /// <summary>Called when this page has opened. If it is null, the page opens the list of activities instead.</summary>
     public Action? OnEnterActivity { get; set; }
 
     protected override void _init_()

@@ -4,8 +4,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Wars;
 
 /// <summary>
-/// The awards of a war for the first three places, for places four to ten, and for all others. The five awards are passed in this order as the page's
-/// data.
+/// Shows the awards of a war. The page's data contains five award ids: one each for the first, second and third place, one for places four to ten,
+/// and one for all others.
 /// </summary>
 public sealed class ForceBattleAwardInfoUI : PopupPage
 {

@@ -45,7 +45,7 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
     /// <summary>Null if the war isn't over yet, or if it ended in a draw.</summary>
     public bool? HasWon { get; init; }
 
-    /// <summary>Returns the numbers with which a side will start the war.</summary>
+    /// <summary>Returns one side of a war that hasn't begun yet, with the soldiers and provisions that it will have at the start.</summary>
     public static WarSide Waiting(LocalWorldWarData war, bool isAttacker)
     {
         var side = Of(war, isAttacker);

@@ -96,8 +96,7 @@ public sealed class WorldWarListUI : PopupPage
 }
 
 /// <summary>
-/// Data that opens the list of wars with the past wars selected. The player came from the page of a war. That page opens again when they close the
-/// list.
+/// Data for opening the list of wars with the past wars selected. The list is opened from the page of a war, and closing it returns to that page.
 /// </summary>
 internal sealed class PastWars(MenuHelper.WorldWarInfoDataWrapper cameFrom) : MenuHelper.IntArgs(PastWars.Argument)
 {

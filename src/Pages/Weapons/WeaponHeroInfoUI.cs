@@ -21,7 +21,7 @@ public sealed class WeaponHeroInfoUI : PopupPage
     /// <summary>One slot for each type of equipment.</summary>
     public WeaponPlace[] Places;
 
-    /// <summary>Total effects of the hero's equipment, now and after the change to the selected weapon.</summary>
+    /// <summary>Total effects of the hero's equipment, now and after the hero has put on or taken off the selected weapon.</summary>
     public WeaponSum[] Sums;
 
     public Grid SumRows;

@@ -10,8 +10,8 @@ namespace Hufu.Pages.Weapons;
 /// <summary>Gives a weapon to a hero or takes it away, and shows the player a message about the change.</summary>
 internal static class Wearing
 {
-    /// <summary>Sends the change to the server.</summary>
-    /// <param name="hero">ID of the hero who gets the weapon, or 0 to take it away from its wearer.</param>
+    /// <summary>Asks the server to give a weapon to a hero, or to take it away from its wearer.</summary>
+    /// <param name="hero">ID of the hero who gets the weapon, or 0 to take it away.</param>
     /// <param name="then">Called if the server has accepted the change.</param>
     public static void Change(Component asker, WeaponItem piece, long hero, Action? then = null)
     {

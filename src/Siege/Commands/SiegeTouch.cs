@@ -53,8 +53,10 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private void GoFarther(Gesture pinch) => ChangeView(pinch, isFromAbove: false);
 
-    /// <summary>Changes to the other view.</summary>
-    /// <param name="isFromAbove">The view in which this gesture works: true for the view from above, false for the close-up view.</param>
+    /// <summary>
+    /// Switches between the close-up view and the view from above. Does nothing if the field isn't shown in the view that the gesture leaves.
+    /// </summary>
+    /// <param name="isFromAbove">The view that the gesture leaves: true for the view from above, false for the close-up view.</param>
     private void ChangeView(Gesture pinch, bool isFromAbove)
     {
         if (takesSwipes && IsOnField(pinch) && field.IsLoadingDone && isFromAbove == field.CameraController.Level > 0)

@@ -54,7 +54,8 @@ internal sealed class Soldier
     public float Closeness { get; set; } = 1;
 
     /// <summary>
-    /// The gate in which the force stands or which it is passing; null if there is none. The figure doesn't walk into the walls beside it.
+    /// The gate in which the force stands or through which it is marching; null if there is none. It keeps the figure out of the walls on both sides
+    /// of the gate.
     /// </summary>
     public Gateway? Gate { get; set; }
 

@@ -141,7 +141,7 @@ public sealed class WorldWarSceneForce : Component
         speed = ((block.Position - Flag.Position) with { Y = 0 }).Length() / seconds * Pace;
     }
 
-    /// <summary>Copies the position and the current march of another force, which it replaces.</summary>
+    /// <summary>Copies the position and the current march of <paramref name="other"/>, which has shown the same troops until now.</summary>
     internal void Relieve(WorldWarSceneForce other)
     {
         Init(other.CurrentBlock);

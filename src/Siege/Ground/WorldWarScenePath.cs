@@ -33,7 +33,8 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     public IReadOnlyList<WorldWarSceneBlock> Blocks => blocks;
 
     /// <summary>
-    /// For each block, the IDs of its neighbours. If several are equally suitable for a route or an attack, the first one is chosen.
+    /// For each block, the IDs of its neighbours. Their order matters: if several neighbours are equally suitable for a route or an attack, the first
+    /// one is chosen.
     /// </summary>
     public Dictionary<int, List<int>> BlockConnection { get; } = [];
 
@@ -44,7 +45,7 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     /// <summary>The area that contains the centers of all blocks. X is its position and size along x, Y along z.</summary>
     public Rect CameraZone => new(0, 0, 1.5f * BlockRadius * (XLength - 1), RowStep * (ZLength - 0.5f));
 
-    /// <summary>Returns the direction from a side's end of the field to the opposite end. Its forces look there while they stand still.</summary>
+    /// <summary>Returns the direction in which a side's forces look while they stand still: from their own end of the field to the enemy's.</summary>
     public Vector3 FrontOf(WorldWarSceneForceType side) => (side == WorldWarSceneForceType.FORCE_1) == (Number == 1) ? Vector3.UnitZ : -Vector3.UnitZ;
 
     /// <summary>Returns the block that contains a point; null if the point is outside the map.</summary>

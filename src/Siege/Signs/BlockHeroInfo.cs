@@ -3,7 +3,7 @@ namespace Hufu.SiegeField;
 /// <summary>The portrait of a team's leader in the marker of a block, with a bar for the team's strength.</summary>
 public sealed class BlockHeroInfo : Component
 {
-    /// <summary>Distance between two bars, if the portrait has several.</summary>
+    /// <summary>Distance between two strength bars below the portrait. There are several bars if one portrait is shown for several teams.</summary>
     public const float BarStep = 8;
 
     private readonly List<ProgressBar> bars = [];

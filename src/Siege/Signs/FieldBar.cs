@@ -6,7 +6,7 @@ namespace Hufu.SiegeField;
 /// </summary>
 public abstract class FieldBar : FieldSign
 {
-    /// <summary>Contains everything that is visible. This node must have a widget.</summary>
+    /// <summary>Parent of all visible parts of the sign. This node must have a widget.</summary>
     public Node Background;
 
     /// <summary>The point on the field above which the sign is shown; null to hide the sign.</summary>

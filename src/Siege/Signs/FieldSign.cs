@@ -10,12 +10,14 @@ namespace Hufu.SiegeField;
 public abstract class FieldSign : Component
 {
     /// <summary>
-    /// A sign only returns to a better seat if there is this much free space around that seat. Otherwise it would keep jumping back and forth.
+    /// A sign that was pushed away by another one returns to its better position only if there is this much free space around that position.
+    /// Otherwise it would keep jumping back and forth.
     /// </summary>
     private const float Calm = 8;
 
     /// <summary>
-    /// Signs fade out near the panels of the screen. If a sign's visibility in its seat would be less than this, it takes another seat.
+    /// Signs fade out near the panels of the screen. A sign that would be less visible than this moves to another of its possible positions. 0 is
+    /// invisible, 1 is fully visible.
     /// </summary>
     private const float Readable = 0.5f;
 
@@ -26,10 +28,10 @@ public abstract class FieldSign : Component
     private const float SecondsOfCalm = 2;
     private const float SecondsHidden = 0.4f;
 
-    /// <summary>Seconds in which a sign moves half of the way to its new seat.</summary>
+    /// <summary>Seconds in which a sign covers half of the remaining distance to its new position.</summary>
     private const float HalfWay = 0.1f;
 
-    /// <summary>Maximum speed of a sign on the way to a new seat, in screen units per second.</summary>
+    /// <summary>Maximum speed at which a sign glides from one of its possible positions to another, in screen units per second.</summary>
     private const float TopSpeed = 400;
 
     private const int Nowhere = -1;
@@ -53,8 +55,8 @@ public abstract class FieldSign : Component
     private bool isNew;
 
     /// <summary>
-    /// Number that increases with each new sign. Among equally important signs, older ones choose their seats first. This way, a passing sign can't
-    /// drive them away.
+    /// Number that increases with each new sign. Among equally important signs, older ones choose their positions first, so that a sign that only
+    /// passes by can't drive them away.
     /// </summary>
     private int arrival;
 
@@ -72,7 +74,7 @@ public abstract class FieldSign : Component
 
     protected abstract Rank Importance { get; }
 
-    /// <summary>Number of seats that the sign can take. The first seat is the best.</summary>
+    /// <summary>Number of positions at which the sign can be shown. The first one is the best.</summary>
     protected abstract int Seats { get; }
 
     /// <summary>Current offset of the sign from its preferred position.</summary>
@@ -81,19 +83,25 @@ public abstract class FieldSign : Component
     /// <summary>ID of the block that the sign describes. A tap on the sign selects this block. Null if there is no such block.</summary>
     protected virtual int? BlockId => null;
 
-    /// <summary>Whether the sign is never hidden. If all of its seats are taken, it stays in the last one.</summary>
+    /// <summary>
+    /// Whether the sign is always visible. Other signs are hidden if all of their possible positions are taken. This one then uses its last position
+    /// anyway.
+    /// </summary>
     protected virtual bool Stays => false;
 
     /// <summary>The area of the screen that the sign covers at the moment.</summary>
     private Rect ShownArea => AreaAt(Math.Min(seat, Seats - 1), Aside);
 
     /// <summary>
-    /// Returns the ID of the block that is described by the sign at a point of the screen. Returns null if there is no visible sign.
+    /// Returns the ID of the block to which a sign belongs. The sign is the one that is visible at the given point of the screen; null if there is
+    /// none.
     /// </summary>
     internal static int? BlockAt(Vector2 point) =>
         seen.Find(sign => sign.BlockId != null && sign.alpha > Readable && sign.ShownArea.Contains(point))?.BlockId;
 
-    /// <summary>Returns how far an area has to move to the right, so that it isn't covered by signs that belong to the player's orders.</summary>
+    /// <summary>
+    /// Returns how far an area has to move to the right, so that it doesn't overlap a <see cref="StandingSign"/>, for example the target of an order.
+    /// </summary>
     internal static float WayPastOrders(Rect area)
     {
         var way = 0f;
@@ -106,7 +114,7 @@ public abstract class FieldSign : Component
         return way;
     }
 
-    /// <summary>Finds a seat for each sign, and moves the signs towards their seats. Call this once per frame.</summary>
+    /// <summary>Chooses a place on the screen for each sign, and moves the signs towards their places. Call this once per frame.</summary>
     internal static void SettleAll()
     {
         NameCover.Measure();
@@ -155,7 +163,10 @@ public abstract class FieldSign : Component
     /// <summary>Returns a seat's offset from the preferred position.</summary>
     protected virtual Vector2 WayTo(int seat) => Vector2.Zero;
 
-    /// <summary>Returns the area that the sign covers in a seat, relative to the sign's position.</summary>
+    /// <summary>
+    /// A sign can be shown at one of several positions, which are numbered from 0. Returns the area that the sign covers at one of them, relative to
+    /// that position.
+    /// </summary>
     protected abstract Rect AreaIn(int seat);
 
     /// <summary>Shows the sign at its position for this frame.</summary>
@@ -224,8 +235,8 @@ public abstract class FieldSign : Component
     }
 
     /// <summary>
-    /// Returns the number of the seat that the sign takes, or <see cref="Seats"/> if none is free. The sign may keep its current seat for a while,
-    /// although a better one is free.
+    /// Chooses a seat, which is one of the possible positions of the sign, and returns its number. Returns <see cref="Seats"/> if none is free. The
+    /// sign may keep its current seat for a while, although a better one is free.
     /// </summary>
     private int FindSeat()
     {

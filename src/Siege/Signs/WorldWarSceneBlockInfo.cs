@@ -28,7 +28,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private const int MostSpread = 2;
 
     /// <summary>
-    /// The seat in which the marker shows everything. In seat 1 it doesn't show the winning streak, and in seat <see cref="Folded"/> it is folded.
+    /// The marker chooses between several positions, which are numbered. At this one it shows everything. At position 1 it leaves out the winning
+    /// streak, and at position <see cref="Folded"/> it is folded.
     /// </summary>
     private const int Open = 0;
     private const int Folded = 2;
@@ -54,7 +55,10 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private bool hasStreak;
     private double callEnd;
 
-    /// <summary>The seat for which the marker is currently arranged.</summary>
+    /// <summary>
+    /// Number of the place (seat) for which the parts of this marker are arranged at the moment: <see cref="Open"/>, 1 or <see cref="Folded"/>. The
+    /// marker shows less in a place with a higher number.
+    /// </summary>
     private int form = Open;
 
     /// <summary>Number of portraits that the marker shows when it isn't folded.</summary>
@@ -172,8 +176,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     }
 
     /// <summary>
-    /// Shows the portraits, and returns how many are visible. If the player has forces on the block, only these have portraits. If one of them is
-    /// selected, there are no portraits at all.
+    /// Shows the portraits of the teams on the block, and returns how many are visible. If the player has forces there, only their portraits are
+    /// shown, or none if one of these forces is selected.
     /// </summary>
     private int SetHeroInfo()
     {
@@ -220,7 +224,10 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         return count;
     }
 
-    /// <summary>Returns how much higher the marker is in a seat because its portrait has several strength bars.</summary>
+    /// <summary>
+    /// Returns the additional height that the marker needs for strength bars. Only a folded marker without teams of the player needs it: it shows a
+    /// single portrait, with the bars of several teams below it.
+    /// </summary>
     private float HeightOfBars(int seat) => seat == Folded && !hasOwnForce ? Math.Max(0, faces - 1) * BlockHeroInfo.BarStep : 0;
 
     private void SetStrip(string ground, string arrow)

@@ -35,7 +35,7 @@ public abstract class BlockLesson : SiegeLesson
         yield break;
     }
 
-    /// <summary>Waits until the player has tapped a building of the selected type and side.</summary>
+    /// <summary>Waits until the player has tapped a building of the type and side that this lesson explains.</summary>
     /// <param name="shown">The block around which a ring is shown.</param>
     /// <param name="use">Called with the tapped block. Returns whether the waiting ends.</param>
     protected Wait Tapped(WorldWarSceneBlock shown, Func<WorldWarSceneBlock, bool> use) => Wait.For(Tapping(shown, use));

@@ -39,7 +39,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         var lesson = StartTask(Command());
         yield return Wait.Until(() => won.IsPast || lost.IsPast);
 
-        // The war can end before the player has given the order. The lesson is then still running.
+        // If the war ends before the player has given the order, the lesson is still running and has to be stopped.
         lesson.Stop();
         LetGo();
         EndAsking();

@@ -4,7 +4,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Explains the display of both sides' forces, and highlights it twice. The last line of the text stays visible during this time.</summary>
+/// <summary>
+/// Explains the display that shows the forces of both sides. After the explanation, the display is highlighted twice, while the last line of the text
+/// stays visible.
+/// </summary>
 public sealed class WorldWarSceneMoveActionForceInfo : SiegeLesson
 {
     private const float OnSeconds = 3;

@@ -1,4 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>For formulas that calculate the yearly changes of a city. They need no values.</summary>
+/// <summary>
+/// Passed to the formulas that calculate the yearly changes of a city. It has no members, because these formulas don't read any values from the game.
+/// </summary>
 public sealed class CityUpdateExpressionData : ExpressionBase;

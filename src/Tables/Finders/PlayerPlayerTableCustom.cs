@@ -11,7 +11,10 @@ public static partial class PlayerPlayerTableCustom
         return min;
     }
 
-    /// <summary>Returns the row with the icon for a number of consecutive kills. This is the last row in the file whose number is reached.</summary>
+    /// <summary>
+    /// Returns the row with the icon for a number of consecutive kills. Each row has a minimum number of kills. If several rows match, returns the
+    /// last one.
+    /// </summary>
     public static PlayerWorldWarKillReportData? getReportKillEffectData(this PlayerWorldWarKillReportTable table, int num)
     {
         PlayerWorldWarKillReportData? reached = null;

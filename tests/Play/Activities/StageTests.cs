@@ -77,7 +77,7 @@ public sealed class StageTests : ActivityJourney
             });
             Assert.All(changing.Select(Panel.ButtonOf).OfType<ActivityButton>(), static tab => Assert.True(tab.Tip.Active, tab.Name.Text));
 
-            // The player takes one of the day's awards. The others expire overnight.
+            // Collect the award of only one activity. The day's other awards expire overnight.
             var next = isEarly ? ActivityId.ResourceScore : ActivityId.BorderScore;
             if (isEarly && day % 2 == 0)
                 next = ActivityId.ActivityBarrackId;

@@ -64,7 +64,7 @@ public abstract class AdventureJourney : WorldJourney
     }
 
     /// <summary>
-    /// Makes an inquiry that leads to the given adventure. For that, removes all other adventures from the servers' table for a moment.
+    /// Asks for a new adventure and makes sure that it is the given one. For this, removes all other adventures from the servers' table for a moment.
     /// </summary>
     protected Adventure Inquire(int id)
     {

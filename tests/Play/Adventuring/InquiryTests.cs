@@ -82,8 +82,8 @@ public sealed class InquiryTests : AdventureJourney
     }
 
     /// <summary>
-    /// A road is named after a city. The servers choose this city for the adventure's talk, and the client chooses it for the list of adventures.
-    /// Both must choose the same one.
+    /// The game names each road after a nearby city. The server and the client choose this city separately: the server for the text of an adventure,
+    /// the client for the list of adventures. Both must choose the same one.
     /// </summary>
     [Fact]
     public void Both_sides_call_a_road_after_the_same_city() => Assert.All(

@@ -120,7 +120,8 @@ public sealed class CommandTests : PlayedBattle
         game.Settle();
         PlayedGame.Keep("battle-hint");
 
-        // Touching a hero's card opens the hero's skills but doesn't cast one, so another hint appears there.
+        // Touching a hero's card doesn't cast a skill yet, it only opens the circle of the hero's skills. So the hint that explains how to cast moves
+        // to this circle.
         var card = At(panel.FindReady()!.Node.GetInParents<BattleUISkillHero>()!);
         Touch(TouchPhase.Began, card);
         Assert.Equal((false, true), (panel.Hint.Active, panel.OpenHint.ActiveInTree));

@@ -100,7 +100,7 @@ public sealed class SpectacleTests : PlayedBattle
         });
     }
 
-    /// <summary>Starts a battle against the champions with a team of the given cards.</summary>
+    /// <summary>Starts a battle against a strong enemy team. The player's heroes get the given cards.</summary>
     private void TakeTheField(uint[] cards, int woundedEnemies = 0)
     {
         var battle = Open(Champions);

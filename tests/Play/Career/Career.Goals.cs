@@ -80,8 +80,8 @@ internal sealed partial class Career
     private bool PursueGoals() => FollowCard() || OpenGoals.Exists(goal => IsTime($"goal {goal.ID}", 120) && Pursue(goal));
 
     /// <summary>
-    /// Follows the card on the main screen to the goal's page, once for each kind of goal. Only does so in the first chapters, and never for goals in
-    /// mansions, because these have their own tests.
+    /// Taps the card of the current goal on the main screen and lets the guide lead the player to the goal's page. Does this only once for each kind
+    /// of goal, and only in the first chapters. Leaves out goals in mansions, because other tests cover them.
     /// </summary>
     private bool FollowCard()
     {

@@ -13,7 +13,7 @@ internal sealed class Chronicle
 
     private long[] had = [];
 
-    /// <param name="file">File for the full record, or null to keep only the sums.</param>
+    /// <param name="file">File to which every action is written. If null, only the totals are kept, in memory.</param>
     public Chronicle(string? file)
     {
         this.file = file;

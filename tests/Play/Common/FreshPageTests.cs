@@ -122,7 +122,8 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Changes the player's wealth and level. Returns the differences between the open page and the same page after opening it again, by their paths.
+    /// Changes the player's wealth and level while the page is open. Compares the page with the same page after it was closed and opened again, and
+    /// returns a description of each difference. The keys are the paths of the widgets that differ.
     /// </summary>
     private Dictionary<string, string> Late(PlayedGame game, string page)
     {

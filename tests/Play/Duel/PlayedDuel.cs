@@ -24,7 +24,8 @@ internal static class PlayedDuel
             .Select(static cell => cell.trans.GetInChildren<LearnHeroForSelect>()!),
     ];
 
-    /// <summary>Waits for the page, opens the list and picks a hero. The hero at place 0 is the strongest.</summary>
+    /// <summary>Waits for the page on which the player prepares a duel, opens its list of heroes and picks one.</summary>
+    /// <param name="place">Position of the hero in the list. The hero at position 0 is the strongest.</param>
     public static LocalHeroData PickChampion(this PlayedGame game, int place = 0)
     {
         var page = game.Await<VSChooseHeroUI>(Chooser);

@@ -8,7 +8,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Checks that the guide's duel is explained, gives one award and completes its row on every track.</summary>
+/// <summary>
+/// Checks that the guide's duel is explained, gives one award and completes its table row. Tests this in every variant of the guide.
+/// </summary>
 public sealed class DuelRowTests : IDisposable
 {
     private readonly PlayedGame game = new();

@@ -140,12 +140,15 @@ public sealed class FollowTheFinger(PlayedGame game)
 
     private static T? Below<T>(MenuPanel lesson) where T : Component => lesson.Node.AllBelow<T>().FirstOrDefault();
 
-    /// <summary>Closes a page with its main button. Talks, awards and new heroes have none and close with a tap anywhere.</summary>
+    /// <summary>
+    /// Closes a page with its main button. Pages without such a button, for example those that show talks, awards and new heroes, close with a tap
+    /// anywhere.
+    /// </summary>
     private bool Leave(MenuPanel page) =>
         MainButton(page) is { } yes ? Tap($"{page.PageName}: {yes.Name}", yes) : Tap($"{page.PageName}", new Vector2(0, -500));
 
     /// <summary>
-    /// Taps a node. Reads its position only after <see cref="Note"/>, because the test may run frames there, and the node may move in them.
+    /// Taps a node. Reads the node's position only after calling <see cref="Note"/>, because that call may run frames in which the node moves.
     /// </summary>
     private bool Tap(string what, Node node)
     {

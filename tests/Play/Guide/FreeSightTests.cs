@@ -173,6 +173,6 @@ public sealed class FreeSightTests : IDisposable
         Assert.Single(PlayerData.Instance.Quest, static quest => quest.QuestType == NetMsg.QuestType.BattleCateran && !quest.IsDone);
     }
 
-    /// <summary>Beginning of the message that the guide shows when the player taps something else.</summary>
+    /// <summary>Beginning of the message that the guide shows when the player taps a button that leads away from the guide.</summary>
     private static string Scolding => Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0];
 }

@@ -19,7 +19,10 @@ internal static class GuidedPlayer
 
     public const uint Server = 7;
 
-    /// <summary>Whether the guide lets the player command freely in the first mini war. Null if the guide isn't shown there.</summary>
+    /// <summary>
+    /// For the guide's lesson in the first mini war: whether the player may now give any command, not only the one that the guide asks for. Null if
+    /// the lesson isn't open.
+    /// </summary>
     public static bool? CommandsAlone =>
         MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().FirstOrDefault(static page => page.PageName == "TutorialMiniWorldWarBattle") is { } lesson
             ? !lesson.ColliderObject.Active : null;

@@ -164,7 +164,7 @@ public sealed class InterruptedRowTests : IDisposable
         player.UntilDone(8);
     }
 
-    /// <param name="track">The guide's track.</param>
+    /// <param name="track">Number of the guide's variant.</param>
     /// <param name="row">Row in which the player starts.</param>
     /// <param name="capital">Capital of the player's force.</param>
     /// <param name="taps">Number of taps after which the connection is cut.</param>

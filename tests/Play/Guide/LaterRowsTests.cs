@@ -7,7 +7,8 @@ using Hufu.Pages.Items;
 namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
-/// Checks that each later row of the guide can be started after a restart, and that a player who only follows the guide can finish it.
+/// Tests the rows of the guide from row 16 on. Each must be able to start after the game was restarted, and a player who only follows the guide must
+/// be able to finish it.
 /// </summary>
 public sealed class LaterRowsTests : IDisposable
 {

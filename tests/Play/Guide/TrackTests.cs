@@ -7,7 +7,10 @@ namespace Hufu.Play.Tests.Guide;
 /// <summary>Checks that a new player who only follows the guide reaches the end of each track, in any force and despite interruptions.</summary>
 public sealed class TrackTests : IDisposable
 {
-    /// <summary>Each row of the guide is interrupted at this tap. By then, the row has already led the player to another page.</summary>
+    /// <summary>
+    /// The test interrupts each row of the guide at this tap, counted from the start of the row. By then, the row has already led the player to
+    /// another page.
+    /// </summary>
     private const int Interruption = 3;
 
     private readonly PlayedGame game = new();
@@ -20,8 +23,9 @@ public sealed class TrackTests : IDisposable
     }
 
     /// <summary>
-    /// Track, force, trouble and optionally first row of each run. Track 4 is track 2 with a story before it. Set HUFU_TRACKS=2:5:Restart,4:3:None:20
-    /// to play only these runs, the second one from row 20.
+    /// The runs of this test. Each has a track of the guide, a force, a kind of trouble and optionally the row at which it starts. Track 4 is the
+    /// same as track 2, but has a story before it. To play only some runs, set HUFU_TRACKS, for example to 2:5:Restart,4:3:None:20. The second of
+    /// these two runs starts at row 20.
     /// </summary>
     public static TheoryData<int, int, Trouble, int> Careers
     {

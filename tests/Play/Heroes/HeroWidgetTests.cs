@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Tests widgets that show heroes on other pages.</summary>
+/// <summary>Tests small widgets that show a hero on various pages, such as the portrait of a pupil or the bar for gained experience.</summary>
 public sealed class HeroWidgetTests(PlayedRuler game) : RosterTest(game)
 {
     [Fact]

@@ -7,8 +7,8 @@ using Hufu.LocalServer;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// Plays <see cref="RoundTripTests"/>, <see cref="MemoryWays"/> or <see cref="Hearing"/> in the real program once its servers have started, and then
-/// ends the program.
+/// Runs <see cref="RoundTripTests"/>, <see cref="MemoryWays"/> or <see cref="Hearing"/> inside the real program. Starts when the program's servers
+/// are running, and ends the program afterwards.
 /// </summary>
 internal static class Guest
 {

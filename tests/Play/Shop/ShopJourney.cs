@@ -100,7 +100,7 @@ public abstract class ShopJourney : IDisposable
         game.Settle();
     }
 
-    /// <summary>Replaces the text of a field, and doesn't leave the field.</summary>
+    /// <summary>Replaces the text of an input field. The field keeps the focus.</summary>
     protected void Type(InputField field, string text)
     {
         Tap(field);

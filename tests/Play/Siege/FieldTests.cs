@@ -45,7 +45,7 @@ public sealed class FieldTests : FieldJourney
         game.See(Util._T("LOC_UI_SIEGE_COUNSEL_BREAK"));
         Assert.True(Shows("effect_guozhan_kexuanmubiao_pfb"));
 
-        // The player drags the troop by its portrait. So the number of lost soldiers must appear beside the portrait.
+        // The player drags the troop by its portrait. So the number of lost soldiers must not cover the portrait, but appear beside it.
         var place = Model.CurrentBlock.Position;
         WorldWarSceneDamage? loss = null;
         game.Until(() => (loss = All<WorldWarSceneDamage>().Find(number => (number.Anchor.X, number.Anchor.Z) == (place.X, place.Z))) != null);

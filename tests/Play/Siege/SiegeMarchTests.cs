@@ -278,7 +278,8 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal((button, view), (question.MoveBtn.Node.World.Translation, Controller.CameraController.Focus));
         Assert.Equal(drawn, Controller.Path.Select(static block => block.BlockId).TakeLast(drawn.Length));
 
-        // The order may reach the servers only after their next status update.
+        // Wait up to 3 seconds for the new route. The order may reach the servers just after they have sent a status update, and the route only
+        // arrives with the next one.
         PlayedGame.Tap(button.X, button.Y);
         TickUntil(() => Own.Path.TakeLast(drawn.Length).SequenceEqual(drawn), mostSeconds: 3);
     }

@@ -131,9 +131,9 @@ public sealed class CountryStoryTests : PlayedStory
         ListenUntil(AwardPage);
     }
 
-    /// <summary>Marks the stories of these forces as seen.</summary>
-    /// <param name="except">Number of chapters at the end of the last story that stay unseen.</param>
-    /// <param name="upTo">First chapter of the last story that stays unseen.</param>
+    /// <summary>Marks the stories of these forces as seen. Some chapters of the last story can be left unseen.</summary>
+    /// <param name="except">Number of unseen chapters at the end of the last story.</param>
+    /// <param name="upTo">Number of the first unseen chapter in the last story. All later chapters are unseen too.</param>
     private void Finish(IReadOnlyList<BiographyCountryCountryData> countries, int except = 0, int upTo = int.MaxValue) => Arrange(player =>
     {
         foreach (var country in countries)

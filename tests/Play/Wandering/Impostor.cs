@@ -24,7 +24,10 @@ internal sealed class Impostor : IDisposable
         NetManager.Instance.Arrived += Learn;
     }
 
-    /// <summary>Whether replies are replaced. As long as they are, the screen isn't checked, because it may show nonsense.</summary>
+    /// <summary>
+    /// Whether the client gets made-up replies instead of the real ones from the servers. While this is true, the test doesn't check the screen for
+    /// flaws, because the screen may show nonsense.
+    /// </summary>
     public bool IsLying
     {
         get => !game.LooksAtScreen;

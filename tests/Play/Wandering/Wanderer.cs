@@ -31,7 +31,10 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     /// <summary>If the numbers of taps on two widgets differ by less than this, the choice between the two is random.</summary>
     private const double Whim = 1.5;
 
-    /// <summary>A tap that closes a page counts as this many taps. So the player tries the page's other widgets first.</summary>
+    /// <summary>
+    /// The wanderer prefers widgets that it has tapped less often. A tap that closes a page counts as this many taps, so that it tries the page's
+    /// other widgets first.
+    /// </summary>
     private const int WayOut = 4;
 
     /// <summary>Errors that the game logs when it loses its connection.</summary>
@@ -84,7 +87,10 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         impostor.Dispose();
     }
 
-    /// <summary>Ends the false replies. Cuts the connection first, so that the client loads the correct data again.</summary>
+    /// <summary>
+    /// Stops the test's impostor, which answers requests with false data instead of the servers. Cuts the connection first, so that the client loads
+    /// the correct data again.
+    /// </summary>
     private void Unmask()
     {
         game.World.DropClients();
@@ -118,8 +124,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private Vector2 AnyPlace() => new(chance.Next(-940, 940), chance.Next(-520, 520));
 
     /// <summary>
-    /// Picks the widget with the fewest taps. Widgets with the same name, such as the rows of a list, are counted separately. Their taps count more,
-    /// so that a long list isn't preferred to a whole menu.
+    /// Picks the widget that was tapped least often. Widgets with the same name, such as the rows of a list, are counted separately. Each tap on one
+    /// of them counts more than a tap on another widget. Otherwise a long list would get more taps than a whole menu.
     /// </summary>
     private (string Name, Action Act) AnyTap(Dictionary<string, int> touches)
     {

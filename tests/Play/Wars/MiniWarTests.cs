@@ -150,7 +150,9 @@ public sealed class MiniWarTests : CommandJourney
         return result;
     }
 
-    /// <summary>Sends all teams to a block. The siege is paused meanwhile, so that no talk interrupts the taps.</summary>
+    /// <summary>
+    /// Sends all teams to a block. Pauses the siege while doing so, because a conversation could otherwise open and block the taps.
+    /// </summary>
     private void Convene(int block)
     {
         Arrange(static ruler => ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId).IsHeld = true);

@@ -47,7 +47,7 @@ public sealed class WeaponTests : TeamJourney
         Tap(success.OkButton);
         Back(PAGE_WEAPON_FORGE_MAIN);
 
-        // A tap anywhere on the painting opens the list.
+        // A tap anywhere on the page's painting opens the list of weapons.
         PlayedGame.Tap(400, 200);
         var list = game.Await<WeaponListUI>(PAGE_WEAPON_LIST);
         Keep("weapon-list");
@@ -134,8 +134,8 @@ public sealed class WeaponTests : TeamJourney
         Tap(gear.Places[(int)WeaponPartType.HORSE]);
         Keep("weapon-hero-saddles");
 
-        // Returns the totals that the page shows, without those of 0. While another weapon is selected, the page also lists effects that the hero
-        // would lose, with a total of 0.
+        // Returns the totals that the page shows, except those that are 0. While another weapon is selected, the page also lists the effects that the
+        // hero would lose. Their new total is 0.
         string[] Totals() => [.. gear.Sums.Where(static sum => sum.Node.Active).Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}")
             .Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
     }

@@ -36,7 +36,7 @@ public sealed class HuntTests : WorldJourney
         Keep("world-point");
         Back(PAGE_PLAYER_RESOURCE);
 
-        // The first resource point in the list is exhausted while the list is open.
+        // Test what happens if the first resource point in the list is exhausted while the player looks at the list.
         Tap(OpenSearch().ResourceListButton);
         var next = Rows<ResourceListResource>(game.Await<ResourceListPanelUI>(PAGE_RESOURCE_LIST_UI).PointWrapContent)[0];
         Arrange(ruler => ruler.Get<ResourcePoints>().Find(next.Uid)!.LeftTime = ruler.Realm.Now + 1);

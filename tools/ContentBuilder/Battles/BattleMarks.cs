@@ -45,7 +45,8 @@ public static class BattleMarks
     ];
 
     /// <summary>
-    /// Adds the sheet, and a table with the position of each mark. The table has the same format as the one of the interface's atlas.
+    /// Adds the sprite sheet to the package, and a table with the position of each mark. The table has the same format as the one of the interface's
+    /// atlas.
     /// </summary>
     public static void Add(Package package)
     {
@@ -211,8 +212,8 @@ public static class BattleMarks
     }
 
     /// <summary>
-    /// Draws an arrow. Effects stretch it to about four times its length, so it is drawn too thick. The shaft is dark, so a tint only colors the head
-    /// and the feathers.
+    /// Draws an arrow. Effects stretch it to about four times its length, so it is drawn thicker than it should look in the end. The shaft is dark,
+    /// so a tint only colors the head and the feathers.
     /// </summary>
     private static void Arrow(SKCanvas canvas)
     {

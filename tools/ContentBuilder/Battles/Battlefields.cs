@@ -12,7 +12,8 @@ public static class Battlefields
     private const float BlockSide = 170;
 
     /// <summary>
-    /// Side length of the blocks where the fight takes place. They are smaller, because the camera comes close there and only sees a small part.
+    /// Side length of the blocks where the fight takes place. They are smaller than <see cref="BlockSide"/>, because the camera is close to the
+    /// ground there and only sees a small part of it.
     /// </summary>
     private const float SideInField = 60;
 

@@ -128,7 +128,7 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
         solid.Ball(new(0.8f, 1.6f, 0.3f), new(0.85f, 0.7f, 0.85f), leaves.Darker(0.08f), 3, 4);
     }
 
-    /// <summary>Builds a cone without a base. Nobody sees a pine from below.</summary>
+    /// <summary>Builds a cone for a pine. It has no base, because the camera never sees a tree from below.</summary>
     private void Cone(float foot, float radius, float height, SKColor color)
     {
         const int sides = 6;

@@ -12,7 +12,8 @@ internal static class ArmsCheck
     private static readonly string[] fighters = ["hero_hero_table", "hero_heroclass_table", "enemy_enemy_table"];
 
     /// <summary>
-    /// The hero models for battles by name. A hero may use a model if the weapon on the hero's portrait is one of the model's weapons.
+    /// Names of the models that heroes have in battles, each with the weapons that this model can show. A hero's model must be able to show the
+    /// weapon on the hero's portrait.
     /// </summary>
     private static readonly Dictionary<string, Weapon[]> figures = new()
     {

@@ -44,7 +44,10 @@ public static class DuelModels
         }
     }
 
-    /// <summary>Adds a model in slices and without ink lines. The armies are so far away that ink lines would make them look black.</summary>
+    /// <summary>
+    /// Cuts a large model into slices like a cake, with the duel in the middle, and adds each slice as its own model. The slices have no ink lines.
+    /// The armies are so far away that ink lines would make them look black.
+    /// </summary>
     private static void AddSlices(Package package, string name, Solid whole, float reach)
     {
         foreach (var facets in whole.Facets.GroupBy(facet => (int)((MathF.Atan2(facet.A.Z, facet.A.X) / MathF.Tau + 0.5f) * Slices) % Slices))

@@ -11,8 +11,8 @@ public sealed class Player
     public float? Key { get; private init; }
 
     /// <summary>
-    /// Whether the instrument is a drum. Drums ignore the key of the piece: a pitch in the score is the number of half-tones by which the drum sounds
-    /// higher.
+    /// Whether the instrument is a drum. Drums ignore the key of the piece. For them, a pitch in the score is the number of half-tones by which their
+    /// recorded sound is raised.
     /// </summary>
     public bool IsDrum => Key != null;
 
@@ -73,7 +73,10 @@ public sealed class Player
         Vibrato = Vibrato,
     }, Volume, Pan);
 
-    /// <summary>Returns the key number that the instrument plays for a key number in the score.</summary>
+    /// <summary>
+    /// Returns the key that the instrument plays for a key in the score. The instrument may be tuned higher or lower, and plays notes that are too
+    /// low for it an octave higher.
+    /// </summary>
     public float Sounding(float written)
     {
         var key = written + Tune;

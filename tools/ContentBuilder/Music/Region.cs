@@ -6,8 +6,8 @@ public sealed class Region(Recording recording, Settings settings)
     private const int WhileHeld = 3;
 
     /// <summary>
-    /// Share of the attenuation setting that has an effect. The first synthesizers for this format worked like this, and instruments are still made
-    /// for them.
+    /// Only this fraction of the attenuation setting is applied. The first synthesizers for this file format did the same, and instruments are still
+    /// designed for that.
     /// </summary>
     private const float AttenuationInUse = 0.4f;
 

@@ -52,10 +52,10 @@ public sealed class SoundFont
     }
 
     /// <summary>
-    /// Returns the settings of each zone of a preset or an instrument. A zone refers to an instrument or a recording. If the first zone doesn't, its
-    /// settings are the default values for the other zones.
+    /// Returns the settings of each zone of a preset or an instrument. Each zone of a preset refers to an instrument, and each zone of an instrument
+    /// refers to a recording. Only the first zone may lack this reference. Its settings are then the default values for the other zones.
     /// </summary>
-    /// <param name="target">The setting that contains the reference.</param>
+    /// <param name="target">The setting that contains the reference to the instrument or the recording.</param>
     private IEnumerable<Settings> Zones(string heads, int size, int at, string bags, string values, int index, Settings start, Setting target)
     {
         var first = Short(Of(heads), index * size + at);

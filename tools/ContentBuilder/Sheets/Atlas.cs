@@ -25,7 +25,10 @@ public static class Atlas
         public Place Place { get; set; }
     }
 
-    /// <summary>Adds the atlas for the given rows to the package. If several rows have the same rule, their drawing is stored only once.</summary>
+    /// <summary>
+    /// Adds the atlas for the given rows to the package. Each row contains a rule for drawing its picture. If several rows have the same rule, the
+    /// picture is stored only once.
+    /// </summary>
     public static void Make(Package package, string name, IReadOnlyList<Row> rows)
     {
         var pieces = new Dictionary<string, Piece>();

@@ -66,8 +66,8 @@ internal static class Sheets
             var share = room[piece] / MathF.Pow(surface[piece], 1.5f);
             var across = Across(corners, i);
 
-            // Ground is a flat sheet too, but it needs no second facets because it is only seen from above. So facets that face up are skipped. A
-            // piece without holes and with a negative volume was built inside out.
+            // A flat sheet needs facets for its back, unless it faces up: such a sheet is part of the ground, which is never seen from below. A
+            // closed piece only needs them if its volume is negative, which means that it was built inside out.
             if (hasHole[piece] ? share < LeastRoom && across.Y <= across.Length() * Flat : share < -LeastRoom)
                 found.Add(i);
         }

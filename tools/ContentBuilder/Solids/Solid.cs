@@ -36,7 +36,7 @@ public sealed class Solid
     /// <summary>Whether the following shapes are for the distant view. They then have no small details, and round shapes have fewer sides.</summary>
     public bool IsFar { get; private set; }
 
-    /// <summary>Color of the following roofs, if it should show who owns the buildings. Null for the default color.</summary>
+    /// <summary>Color for the roofs of all houses that are built next, if it should show their owner. Null for the default color.</summary>
     public SKColor? OwnTile { get; set; }
 
     public SKColor Tile => OwnTile ?? Houses.Tile;
@@ -67,7 +67,7 @@ public sealed class Solid
         var first = parts;
         Mark(near, OnlyNear);
 
-        // Both versions get the same part numbers, so that their ink lines are the same too.
+        // The distant version gets the same part numbers as the close one, so that both have the same ink lines.
         parts = first;
         Mark(far, OnlyFar);
     }

@@ -10,9 +10,7 @@ namespace Hufu.ContentBuilder.World;
 /// </summary>
 public sealed class FarGround
 {
-    /// <summary>
-    /// A corner is only removed if this changes the look of the ground by less than this amount. <see cref="Piece.Fault"/> measures the change.
-    /// </summary>
+    /// <summary>Maximum change in the look of the ground for which a corner can be removed. <see cref="Piece.Fault"/> measures the change.</summary>
     private const float MostChange = 3;
 
     /// <summary>

@@ -10,12 +10,14 @@ namespace Hufu.ContentBuilder.World;
 /// </summary>
 public sealed class GroundPicture
 {
-    /// <summary>Maximum vertical distance between a larger facet and the original ground. For comparison, trees are three times as high.</summary>
+    /// <summary>
+    /// Maximum vertical distance between the original ground and a larger facet that replaces it. For comparison, trees are three times as high.
+    /// </summary>
     private const float MostShift = 5;
 
     /// <summary>
-    /// Maximum height of a larger facet above the original ground near roads and clearings. They lie only slightly above the ground, and a higher
-    /// facet would cover them.
+    /// Maximum height of a larger facet above the original ground near roads and clearings. Roads and clearings lie only slightly above the ground,
+    /// so a higher facet would cover them.
     /// </summary>
     private const float LeastShift = 0.05f;
 
@@ -54,7 +56,10 @@ public sealed class GroundPicture
         }
     }
 
-    /// <summary>Compares a larger facet with the original ground. Returns null if it is too far above or below the ground.</summary>
+    /// <summary>
+    /// Checks whether a larger facet can replace the part of the ground that it covers. Returns null if it is too far above or below the original
+    /// ground.
+    /// </summary>
     /// <returns>The facet with the average color of the original ground. <c>Fault</c> is the sum of the squared color differences.</returns>
     public (Facet Facet, float Fault)? Cover(Facet facet)
     {
@@ -132,7 +137,7 @@ public sealed class GroundPicture
     private static SKColor ToColor(Vector3 color) => new((byte)(color.X * 255 + 0.5f), (byte)(color.Y * 255 + 0.5f), (byte)(color.Z * 255 + 0.5f));
 
     /// <param name="Shade">The color after the game's light has changed it.</param>
-    /// <param name="Room">Maximum height of a larger facet above this point.</param>
+    /// <param name="Room">How far the ground may rise at this point when a larger facet replaces several small ones.</param>
     private record struct Look(Vector3 Color, Vector3 Shade, float Height, float Room);
 
     /// <summary>A row of points that a facet covers.</summary>

@@ -7,15 +7,15 @@ namespace Hufu.ContentBuilder.World;
 public sealed class River
 {
     /// <summary>
-    /// Minimum distance between a city and the middle of a river. If the river would come closer, it is moved away from the city. This affects
-    /// everything within the distance <see cref="Bend"/> from the city.
+    /// Minimum distance between a city and the middle of a river. If a river would come closer, its course is moved away from the city. Only the part
+    /// of the river within the distance <see cref="Bend"/> from the city is moved.
     /// </summary>
     private const float CityRoom = 84;
     private const float Bend = 240;
 
     /// <summary>
-    /// Number of steps in which a river gets wider. They all lie in the first part of the river, and <see cref="Youth"/> is the share of the river's
-    /// length that this part takes up.
+    /// The first part of a river gets wider in this number of steps. The rest has the full width. <see cref="Youth"/> is the first part's share of
+    /// the river's length.
     /// </summary>
     private const int Growth = 6;
     private const float Youth = 0.2f;

@@ -12,8 +12,8 @@ public static class SeenBlocks
     private const float SouthOfWorld = 1000;
 
     /// <summary>
-    /// Blocks that are this much further away are included too. Mountains on them can be high enough to be visible, and cameras are raised above
-    /// mountains.
+    /// Blocks up to this distance outside the camera's view are included too. Mountains on them can be high enough to be visible, and the camera sees
+    /// further when it is raised above a mountain.
     /// </summary>
     private const float Spare = 90;
 

@@ -28,7 +28,7 @@ public static class Undergrowth
 
     /// <summary>
     /// Returns the map as an .rgba file. In other .rgba files, the colors are multiplied by alpha. This isn't done here, because the fourth channel
-    /// belongs to a plant.
+    /// isn't the opacity, but shows where one of the plants grows.
     /// </summary>
     private static byte[] Map(Terrain terrain)
     {

@@ -13,8 +13,8 @@ internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : Acti
             return;
         }
 
-        // The loop can't be a foreach loop, because fighters that die are removed from the list. The last fighter then takes the place of the dead
-        // one and isn't damaged.
+        // A foreach loop would fail here, because fighters that die are removed from the list. The last fighter in the list then takes the place of
+        // the dead one. The loop has already passed this place, so that fighter isn't damaged.
         var share = value / fighters.Count;
         for (var i = 0; i < fighters.Count; i++)
             Hurt(skill, fighters[i], share);

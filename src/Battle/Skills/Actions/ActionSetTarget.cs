@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Makes each target legion attack a random legion from a second filter.</summary>
+/// <summary>Makes each target legion attack another legion, which is picked at random from the results of a second filter.</summary>
 internal sealed class ActionSetTarget : HeroSkillAction
 {
     private readonly List<ISkillTarget> enemies = new(FilterBase.CapacityFor(isLegionType: true));

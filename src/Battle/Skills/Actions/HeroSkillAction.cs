@@ -28,10 +28,13 @@ internal abstract class HeroSkillAction
     /// <summary>Whether the action can act on single fighters. If not, a filter that selects fighters gives it no targets.</summary>
     protected virtual bool TakesFighters => false;
 
-    /// <summary>Number of targets that the formulas of the next action can read.</summary>
+    /// <summary>Number of targets that this action reports to the next one, whose formulas can use it.</summary>
     protected virtual int TargetCount => Targets.Count;
 
-    /// <summary>An additional filter, for actions that need more than their targets.</summary>
+    /// <summary>
+    /// A second filter, for actions that select two groups. For example, one filter selects the targets and the other one selects the fighters who
+    /// shoot at them.
+    /// </summary>
     protected FilterBase? SecondFilter { get; init; }
 
     /// <summary>Runs this action and the rest of its chain.</summary>

@@ -19,7 +19,9 @@ internal abstract class HeroSkillBuff
     /// <summary>A new buff replaces an existing one of the same class.</summary>
     public int BuffClass { get; private set; }
 
-    /// <summary>Actions remove buffs by this class, and triggers react to it.</summary>
+    /// <summary>
+    /// The class of the buff's effect. Some skill actions remove all buffs of a class, and some triggers react when a buff of a class is added.
+    /// </summary>
     public int EffectClass { get; private set; }
 
     /// <summary>Remaining seconds. Negative if the buff doesn't expire.</summary>
@@ -44,7 +46,9 @@ internal abstract class HeroSkillBuff
 
     protected SkillBuffExpressionData Expr { get; } = new();
 
-    /// <summary>Creates a template. Returns null for an id without a row.</summary>
+    /// <summary>
+    /// Creates a template, from which the buff is copied each time it is given to a legion. Returns null if the table has no buff with this id.
+    /// </summary>
     public static HeroSkillBuff? Create(int id, int buffClass, int effectClass)
     {
         if (HeroSkillSkillBuffTable.Instance.findById(id) is not { } row)
@@ -56,7 +60,10 @@ internal abstract class HeroSkillBuff
         return template;
     }
 
-    /// <summary>Prepares the template for a cast. With a duration of 0 the default duration of the table row is used.</summary>
+    /// <summary>
+    /// Call this on the template of a buff before each cast. The buffs that are then cloned from the template get these values. If the duration is 0,
+    /// they last as long as their table row says.
+    /// </summary>
     public void Init(SoldierControllerBase? source, float duration, float additionValue)
     {
         Source = source;

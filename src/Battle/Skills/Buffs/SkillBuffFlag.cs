@@ -1,7 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Gives the legion one or more statuses. A taunted legion attacks the caster's legion. A headless legion keeps switching to another random enemy.
+/// Gives the legion one or more statuses. For example, "taunted" makes it attack the caster's legion, and "headless" makes it switch to another
+/// random enemy again and again.
 /// </summary>
 internal sealed class SkillBuffFlag : HeroSkillBuff
 {

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Changes one of the legion's factors while the buff lasts, either in general or only against some soldier types.</summary>
+/// <summary>Changes one of the legion's battle values while the buff lasts, or its attack or resistance against certain soldier types.</summary>
 internal sealed class SkillBuffProperty : HeroSkillBuff
 {
     protected override void OnBegin(LegionControllerBase legion)

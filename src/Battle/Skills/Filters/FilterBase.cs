@@ -14,7 +14,7 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
 
     public bool IsLegionType => isLegionType;
 
-    /// <summary>The latest selection. Some of these targets may have died since.</summary>
+    /// <summary>The targets that the filter selected last. Some of them may have died since.</summary>
     public List<ISkillTarget> Result { get; } = new(CapacityFor(isLegionType));
 
     protected Fight Fight => fight;
@@ -64,7 +64,10 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
     /// <summary>Adds the selected targets to <see cref="Result"/>, which is empty at this point.</summary>
     protected abstract void Choose();
 
-    /// <summary>Gives all targets selected by a filter the same new mark, and returns the mark.</summary>
+    /// <summary>
+    /// Gives all targets that a filter has selected the same new number. Other code can then recognize these targets by their <see
+    /// cref="ISkillTarget.Mark"/>. Returns the number.
+    /// </summary>
     protected int Mark(FilterBase chosen)
     {
         var mark = fight.Skills.Filters.NextMark();

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Selects the targets of one filter that another filter hasn't selected.</summary>
+/// <summary>Selects the targets of one filter, except those that another filter has selected too.</summary>
 internal sealed class FilterExclude(Fight fight, FilterBase parent, FilterBase excluded) : FilterBase(fight, parent.IsLegionType, parent, excluded)
 {
     private readonly (FilterBase Parent, FilterBase Excluded) inputs = (parent, excluded);

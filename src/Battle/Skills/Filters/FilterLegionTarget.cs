@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Selects targets by the enemy that their legion is attacking. Depending on the table row, this must be a legion that the second filter has
-/// selected, or one that it hasn't selected.
+/// Checks which legion each target's own legion is attacking. Depending on the table row, selects the targets for which this legion is among the
+/// results of <paramref name="targets"/>, or those for which it isn't.
 /// </summary>
 internal sealed class FilterLegionTarget(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase targets)
     : FilterBase(fight, parent.IsLegionType, parent, targets)

@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Calculates a number for each target of its parent and decides which ones to keep. Optionally sorts them by that number and keeps only the first
-/// few.
+/// Base class of filters that calculate a number for each target and use it to decide which targets to keep. They can also sort the targets by this
+/// number and keep only the first few.
 /// </summary>
 internal abstract class FilterRanked(Fight fight, HeroSkillFilterData row, params FilterBase[] inputs) : FilterBase(fight, inputs[0].IsLegionType, inputs)
 {

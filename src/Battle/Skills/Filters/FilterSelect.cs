@@ -1,6 +1,8 @@
 namespace Hufu.Battle;
 
-/// <summary>Selects targets by camp as seen by the caster, by the hero's sex or force, or by soldier type.</summary>
+/// <summary>
+/// Selects targets by a single property: whether they are on the caster's side, the sex or force of their hero, or their soldier type.
+/// </summary>
 internal sealed class FilterSelect(Fight fight, HeroSkillFilterData row, FilterBase parent) : FilterBase(fight, parent.IsLegionType, parent)
 {
     private readonly List<ISkillTarget> scope = parent.Result;

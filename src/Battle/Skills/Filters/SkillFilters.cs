@@ -3,7 +3,8 @@ using static Hufu.Tables.SkillFilterType;
 namespace Hufu.Battle;
 
 /// <summary>
-/// The filters of a fight. They form a graph. Its inputs are the list of all legions, and the source and the target of the running action.
+/// The filters that select the targets of skills in a fight. A filter selects from the results of other filters. The first filters in such a chain
+/// return all legions, or the source or the target of the running action.
 /// </summary>
 internal sealed class SkillFilters(Fight fight)
 {
@@ -17,7 +18,9 @@ internal sealed class SkillFilters(Fight fight)
 
     public LegionControllerBase? Source { get; private set; }
 
-    /// <summary>Returns a mark that no legion or fighter has yet.</summary>
+    /// <summary>
+    /// Returns a new number for marking legions and fighters. Filters mark each one that they have found, so that they don't add it twice.
+    /// </summary>
     public int NextMark() => ++marks;
 
     public void SetAllLegions(List<LegionControllerBase> legions) => allLegions.Set(legions);

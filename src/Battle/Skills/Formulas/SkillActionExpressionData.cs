@@ -52,7 +52,10 @@ public sealed class SkillActionExpressionData : BattleExpressionData
 
     public float TargetLuck => TargetHero?.Luck ?? 0;
 
-    /// <summary>Uses a factor that is greater by 1 than in <see cref="FinalAttack"/>. The formulas in the tables rely on this.</summary>
+    /// <summary>
+    /// The target's attack value, multiplied by its legion's attack factor plus 1. <see cref="FinalAttack"/> uses the factor without adding 1. The
+    /// formulas in the tables rely on this difference.
+    /// </summary>
     public float TargetAttack => AttackOfTarget(TYPE_ATTACK, isTactics: false);
 
     public float TargetTacticsAttack => AttackOfTarget(TYPE_TACTICS_ATTACK, isTactics: true);

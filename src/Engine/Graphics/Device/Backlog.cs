@@ -11,12 +11,13 @@ internal sealed class Backlog(GL gl)
     private nint last;
 
     /// <summary>
-    /// A second fence for the last batch, created right after <see cref="last"/> and stored in the same memory. The driver only frees this memory
-    /// when both fences are deleted, so this one is deleted later to keep the memory valid. <see cref="EndPiece"/> explains why this is needed.
+    /// A second fence for the last batch, created right after <see cref="last"/>. The driver stores both fences in the same memory and frees it only
+    /// when both are deleted. This fence is deleted later than <see cref="last"/>, only to keep that memory valid for longer. <see cref="EndPiece"/>
+    /// needs this.
     /// </summary>
     private nint lastHold;
 
-    /// <summary>The second fence of the batch before the last one.</summary>
+    /// <summary>Like <see cref="lastHold"/>, but for the batch before the last one. It is deleted when the next batch ends.</summary>
     private nint passedHold;
 
     /// <summary>Ends a batch. If the batch before it is still being drawn, waits until it is finished.</summary>
@@ -29,8 +30,9 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
-        // The driver's threads still write to a fence shortly after ClientWaitSync has returned, so its memory must stay valid a little longer. They
-        // have finished with it when they reach the fence of the next batch.
+        // When ClientWaitSync returns, the driver's threads may still write to the fence for a moment, so its memory must stay valid. They have
+        // certainly finished when the fence of the next batch is reached. So the second fence, which keeps the memory valid, is deleted one batch
+        // later.
         gl.DeleteSync(passedHold);
         passedHold = lastHold;
         lastHold = hold;

@@ -82,8 +82,8 @@ internal sealed class DeviceState(GL gl)
     }
 
     /// <summary>
-    /// With software rendering, makes the driver start drawing the queued batch. Call this before anything that makes the driver end a batch itself,
-    /// because <see cref="Backlog"/> only keeps the memory of its own fences valid.
+    /// With software rendering, makes the driver start drawing what is queued. Some other commands would make the driver do this too, so call this
+    /// method before them. Only <see cref="Backlog"/> keeps the memory valid that the driver uses for this.
     /// </summary>
     public void EndPiece()
     {

@@ -55,8 +55,8 @@ internal sealed unsafe class GpuTexture
         {
             { IsCoverage: true } => (InternalFormat.R8, PixelFormat.Red),
 
-            // With this unsized format, the driver keeps the channel order given here. It is the order that the game's window uses, and with software
-            // rendering, copying between pictures of the same order is many times faster.
+            // Use the same channel order as the game's window. With software rendering, copying between pictures with the same order is many times
+            // faster. The driver only keeps this order if the internal format has no size, so this isn't Rgba8.
             RenderTarget => (InternalFormat.Rgba, PixelFormat.Bgra),
             _ => (InternalFormat.Rgba8, PixelFormat.Rgba),
         };

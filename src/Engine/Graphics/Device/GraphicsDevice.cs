@@ -15,7 +15,9 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private readonly uint sceneValues;
     private readonly int mostSamples;
 
-    /// <summary>Draws one camera. A stored delegate, so that each camera can be drawn through <see cref="Guard"/> without an allocation.</summary>
+    /// <summary>
+    /// Delegate that draws one camera. It is created only once, so that drawing a camera through <see cref="Guard"/> needs no allocation.
+    /// </summary>
     private readonly Action<Camera> draw;
     private readonly ShadowPass shadowPass;
     private readonly ProcessorView processorView;
@@ -114,7 +116,9 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Close();
     }
 
-    /// <summary>Draws what a camera sees into its target or onto the picture.</summary>
+    /// <summary>
+    /// Draws what a camera sees: into the camera's target texture if it has one, otherwise into the picture that is shown in the window.
+    /// </summary>
     public void Draw(Camera camera)
     {
         camera.Collect();
@@ -243,7 +247,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Cover(material);
     }
 
-    /// <summary>Runs a shader over the whole open target.</summary>
+    /// <summary>Fills the whole current render target by running the material's shader.</summary>
     public void Cover(Material material)
     {
         Shaders.Get(material).Use(material, null);

@@ -32,7 +32,7 @@ internal sealed class InkPatches
         Array.Clear(marked);
     }
 
-    /// <summary>Marks the tiles that the bounding box of a mesh covers on the screen.</summary>
+    /// <summary>Marks the part of the picture that the bounding box of a mesh covers. Ink lines are only drawn in marked parts.</summary>
     public void Add(Mesh mesh, in Matrix4x4 toView)
     {
         var (near, far) = mesh.Box;

@@ -17,7 +17,7 @@ internal sealed class PictureStore
 
     private readonly List<WeakReference<GpuTexture>> pictures = [];
 
-    /// <summary>Textures that can be freed. The list starts large enough to never grow, because it is filled during the game.</summary>
+    /// <summary>Textures that can be freed. The initial capacity is large, so that the list doesn't allocate memory during the game.</summary>
     private readonly List<GpuTexture> unseen = new(1024);
 
     private double lastFrame;
@@ -65,7 +65,10 @@ internal sealed class PictureStore
         lastRelease = Time.RealNow;
     }
 
-    /// <summary>Collects the textures that haven't been drawn since the given time, and returns the size of all textures in bytes.</summary>
+    /// <summary>
+    /// Finds the textures that haven't been drawn since the given time and adds them to <see cref="unseen"/>. Returns the total size in bytes of all
+    /// textures that it has checked, including those that were drawn more recently.
+    /// </summary>
     private long Collect(double since, bool withPrepared)
     {
         var size = 0L;

@@ -9,13 +9,13 @@ namespace Hufu.Engine;
 /// </summary>
 internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, ShadowPass shadows)
 {
-    /// <summary>Samples per pixel of the kept picture.</summary>
+    /// <summary>Number of samples per pixel with which objects that never move are drawn.</summary>
     private const int Samples = 4;
 
-    /// <summary>Pictures with more rows than this have thicker ink lines.</summary>
+    /// <summary>Ink lines are thicker in pictures whose height in pixels is more than this.</summary>
     private const int MostLinesForFineInk = 1619;
 
-    /// <summary>Size of the smaller picture relative to the full one.</summary>
+    /// <summary>While the camera moves, a smaller picture is drawn and scaled up. This is its size relative to the full picture.</summary>
     private const float Smaller = 0.75f;
 
     /// <summary>
@@ -33,29 +33,34 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private readonly Material stretch = new("Screen/Copy");
     private readonly InkPatches patches = new();
 
-    /// <summary>The finished picture and the depth of everything that never moves.</summary>
+    /// <summary>
+    /// A finished picture of all objects that never move, with its depth buffer. It is reused in every frame while the camera rests.
+    /// </summary>
     private GpuTarget kept = null!;
 
     /// <summary>The solid objects before their ink lines are drawn.</summary>
     private GpuTarget solid = null!;
 
     /// <summary>
-    /// The smaller picture. Shares the depth buffer of <see cref="solid"/> and the texture of <see cref="kept"/>, which isn't needed at the same
-    /// time.
+    /// The smaller picture that is drawn while the camera moves, and then scaled up. Shares the depth buffer of <see cref="solid"/> and the texture
+    /// of <see cref="kept"/>, which isn't needed at the same time.
     /// </summary>
     private GpuTarget small = null!;
 
     /// <summary>
-    /// Draws onto the final picture. Shares the depth buffer of <see cref="solid"/>. Null if the pictures in this class must be created first.
+    /// The framebuffer of the final picture. Shares the depth buffer of <see cref="solid"/>. Null until the framebuffers of this class have been
+    /// created.
     /// </summary>
     private GpuTarget? shown;
 
-    /// <summary>Also draws onto the final picture, but without a depth buffer. Copying then takes only a third of the time.</summary>
+    /// <summary>
+    /// Draws onto the final picture like <see cref="shown"/>, but has no depth buffer. Used for copying, which then takes only a third of the time.
+    /// </summary>
     private GpuTarget flat = null!;
 
     /// <summary>
-    /// The samples of the kept picture. They take up as much memory as everything else here, so they are freed when the camera has rested for a
-    /// while.
+    /// The multisampled version of <see cref="kept"/>. It takes up as much memory as everything else here, so it is freed when the camera has rested
+    /// for a while.
     /// </summary>
     private GpuTarget? sampled;
 
@@ -98,7 +103,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             DrawAnew(camera, scene, shown!, size: 1, camera.List.Count);
     }
 
-    /// <summary>Frees the samples when they are no longer needed. Call this in every frame, even if no camera is drawn.</summary>
+    /// <summary>
+    /// Frees the memory for multisampling after the camera has rested for a while. Call this in every frame, even if no camera is drawn.
+    /// </summary>
     public void Tidy()
     {
         if (Time.RealNow - lastChange >= SecondsBetweenStrokes)
@@ -184,7 +191,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// </summary>
     private void DrawSmaller(Camera camera, SceneValues scene)
     {
-        // Only whole pixels can be drawn. The rounded size shows slightly more of the world, so the projection is adjusted to it.
+        // The size is rounded up to whole pixels, so the picture shows slightly more of the world. Adjust the projection to this.
         var fit = new Vector2(small.Width, small.Height) * Smaller / new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
         var shrink = Matrix4x4.CreateScale(fit.X, fit.Y, 1) with { M41 = fit.X - 1, M42 = fit.Y - 1 };
         var labels = painter.FindLabels(camera.List);
@@ -231,7 +238,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         return end;
     }
 
-    /// <summary>Marks the parts of the picture that the solid objects of a list cover.</summary>
+    /// <summary>Marks all parts of the picture that are covered by the solid objects of a list. Ink lines are only drawn there.</summary>
     /// <param name="isInkOnly">Whether to skip objects without ink lines, because the picture already contains them.</param>
     private void Mark(DrawList list, int solids, in SceneValues scene, bool isInkOnly)
     {
@@ -243,7 +250,10 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         }
     }
 
-    /// <summary>Draws the marked parts onto the picture, with ink lines.</summary>
+    /// <summary>
+    /// Copies the solid objects onto the picture and adds their ink lines. Only processes the parts of the picture that <see cref="Mark"/> has
+    /// selected.
+    /// </summary>
     private void DrawInk(Material look, GpuTarget target, float size)
     {
         Begin(target, size);
@@ -259,8 +269,11 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Returns the number of pixels to draw for a share of a length. Includes one more pixel, which is read when the picture is scaled up.
+    /// Returns the width or height in pixels of a picture that is smaller than its texture. Adds one pixel, which is read when the picture is scaled
+    /// up.
     /// </summary>
+    /// <param name="length">Width or height of the texture.</param>
+    /// <param name="size">Size of the picture as a fraction of the texture's.</param>
     private static int Part(int length, float size) => Math.Min(length, (int)MathF.Ceiling(length * size) + 1);
 
     private void Clear(GpuTarget target, Color color)

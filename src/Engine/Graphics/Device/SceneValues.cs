@@ -26,7 +26,7 @@ internal struct SceneValues
     /// <summary>Distance at which the mist starts (x), and the reciprocals of its depth (y) and its height (z).</summary>
     public Vector4 MistRange;
 
-    /// <summary>Size of one texel of the shadow map (x).</summary>
+    /// <summary>X is the size of one texel of the shadow map, as a fraction of the map's size. The other components aren't used.</summary>
     public Vector4 ShadowSize;
 
     public static SceneValues For(Camera camera, int width, int height, Matrix4x4? toShadow)

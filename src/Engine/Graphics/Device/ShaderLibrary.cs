@@ -96,7 +96,7 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
         gl.LinkProgram(handle);
         foreach (var stage in (ReadOnlySpan<uint>)[vertex, fragment])
         {
-            // A shader stays in memory as long as it is attached, together with the driver's data about its source.
+            // Detach the compiled shader. Otherwise it would stay in memory, together with the driver's data about its source.
             gl.DetachShader(handle, stage);
             gl.DeleteShader(stage);
         }

@@ -10,15 +10,21 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private const float Headroom = 60;
 
     /// <summary>
-    /// The shadow map covers slightly more than the visible area and moves in steps of its size divided by this number. So a moving camera rarely
-    /// needs a new one.
+    /// The shadow map covers slightly more than the visible area. It doesn't follow each movement of the camera, but moves in steps, so that it
+    /// rarely has to be drawn again. One step is the size of the map divided by this number.
     /// </summary>
     private const int Steps = 9;
 
-    /// <summary>The lowest and the highest point of the visible objects are rounded to multiples of this height.</summary>
+    /// <summary>
+    /// The heights of the lowest and the highest visible object are rounded to multiples of this value, so that small changes don't require a new
+    /// shadow map.
+    /// </summary>
     private const float HeightStep = 50;
 
-    /// <summary>How much coarser than necessary shadows may be while the camera moves, if this avoids drawing a new shadow map.</summary>
+    /// <summary>
+    /// While the camera moves, the last shadow map is reused if it still covers the visible area and is at most this many times larger than
+    /// necessary. Its shadows are then a little coarser.
+    /// </summary>
     private const float Coarser = 1.5f;
 
     private readonly DrawList casters = new();

@@ -9,10 +9,13 @@ internal sealed class Shown<T>
     private T? shown;
     private bool isKnown;
 
-    /// <summary>Whether the normal value is currently shown.</summary>
+    /// <summary>Whether the control currently shows the normal value, and not a temporary one.</summary>
     public bool IsPlain => !isKnown || EqualityComparer<T>.Default.Equals(plain, shown);
 
-    /// <summary>Copies the normal value from the original when a control is cloned.</summary>
+    /// <summary>
+    /// Copies the state of another instance. Called when a control is cloned, so that the clone knows its normal value even if the original currently
+    /// shows a different one.
+    /// </summary>
     public void Take(Shown<T> other)
     {
         plain = other.plain;

@@ -119,7 +119,7 @@ public sealed class DebugWindow : Component
         view.ResetToStart();
     }
 
-    /// <summary>Updates the positions. The player may have dragged the window since the last frame.</summary>
+    /// <summary>Updates the positions of the window and its parts, because the player may have dragged the window since the last frame.</summary>
     private void Place()
     {
         var isFramed = Title != "";

@@ -12,7 +12,10 @@ internal sealed class Batch
     private readonly List<Rect> places = [];
     private Rect around;
 
-    /// <summary>Texture, material and size of what an unused batch drew last. Stored as a hash, so that the texture isn't kept in memory.</summary>
+    /// <summary>
+    /// What this batch drew before it became unused: a hash of the texture and the material, and the number of indices. A reference to the texture
+    /// would keep it in memory.
+    /// </summary>
     private (int Look, int IndexCount) last;
 
     public Shape Shape { get; } = new();
@@ -85,7 +88,7 @@ internal sealed class Batch
             return batch;
         }
 
-        // For icons, any unused batch of that size will do, because icons often change to a sprite on another texture.
+        // Icons often change to a sprite on another texture. So for an icon, take any unused batch that last drew an icon, whatever its texture was.
         if (run.IndexCount <= IconIndices && spare.FindLastIndex(static idle => idle.last.IndexCount <= IconIndices) is >= 0 and var small)
         {
             var icon = spare[small];

@@ -14,7 +14,10 @@ public static class Panels
     /// </summary>
     private const int AboveEffects = FirstQueue + 1;
 
-    /// <summary>Number of free queue numbers between two panels, for effects that are drawn above the lower one.</summary>
+    /// <summary>
+    /// Queue numbers determine the drawing order. This many numbers stay free between two panels, for effects that are drawn above the lower panel
+    /// but below the upper one.
+    /// </summary>
     private const int Gap = 4;
 
     private static readonly List<Panel> running = [];

@@ -22,7 +22,7 @@ public sealed class Shape
         public int FirstIndex;
         public int IndexCount;
 
-        /// <summary>The area that the run covers. Set by <see cref="Place"/>.</summary>
+        /// <summary>The area that these triangles cover. Set by <see cref="Place"/>.</summary>
         public Rect Area;
     }
 
@@ -88,7 +88,7 @@ public sealed class Shape
 
     public void Quad(Rect place, Rect uv, uint color) => Quad(place, uv, color, color);
 
-    /// <summary>Transforms all vertices and calculates the area of each run.</summary>
+    /// <summary>Transforms all vertices, and calculates the bounding rectangle of each run of triangles.</summary>
     internal void Place(in Matrix4x4 placement)
     {
         for (var i = 0; i < RunCount; i++)

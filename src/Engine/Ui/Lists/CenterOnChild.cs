@@ -10,7 +10,9 @@ public class CenterOnChild : Component
 
     private Vector2 seenOffset;
 
-    /// <summary>Raised with the child when a new one is in the center, and at each call of <see cref="CenterOn"/>.</summary>
+    /// <summary>
+    /// Raised when another child has moved to the center, and at each call of <see cref="CenterOn"/>. Receives the child in the center.
+    /// </summary>
     public Signal Centered { get; } = new();
 
     /// <summary>The child in the center.</summary>

@@ -1,6 +1,9 @@
 namespace Hufu.Engine;
 
-/// <summary>A scroll view for a <see cref="UIBetterWrapContent"/>. It scrolls as if each item of the list had its own widget.</summary>
+/// <summary>
+/// The scroll view around a <see cref="UIBetterWrapContent"/>. That list only has widgets for its visible items, but this view scrolls through all
+/// items.
+/// </summary>
 public class UIBetterScrollView : ScrollView
 {
     /// <summary>The list in this view. The list sets this field itself.</summary>

@@ -234,7 +234,9 @@ public class UIBetterWrapContent : Component
         }
     }
 
-    /// <summary>Returns the first line that has widgets. They extend equally far beyond the view on both sides.</summary>
+    /// <summary>
+    /// Returns the first line that needs widgets. Besides the visible lines, the same number of lines before and after them have widgets.
+    /// </summary>
     private int FirstLine()
     {
         var view = Bounds.Of(scroll!.Panel.FinalClip, scroll.Node, Node);

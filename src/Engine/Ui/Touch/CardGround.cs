@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the node over which a finger is lifted. If the background has passed this touch on to a button, returns the button, even if the
-    /// background is still closing and covers it.
+    /// Returns the topmost node at the position where a finger is lifted. There is one exception: if the background has passed this finger's touch on
+    /// to a button behind it, returns the button, even if the background is still closing and covers it.
     /// </summary>
     internal static Node? Seen(Vector2 position, Node touched)
     {
@@ -18,14 +18,20 @@ public sealed class CardGround : Component
         return top?.Get<CardGround>() != null && HitTest.Below<CardGround>(position) == touched ? touched : top;
     }
 
-    /// <summary>Returns the node under the mouse. Buttons behind the background are found too, so that they show their hover state.</summary>
+    /// <summary>
+    /// Returns the node under the mouse. If this is the transparent background of a card and there is a button behind it, returns the button, so that
+    /// it shows its hover state.
+    /// </summary>
     internal static Node? PointedAt(Vector2 position)
     {
         var top = HitTest.At(position);
         return top?.Get<CardGround>() == null ? top : ButtonBelow(position) ?? top;
     }
 
-    /// <summary>Closes the card if there is a button behind the background at this point. Returns the button, or null if there is none.</summary>
+    /// <summary>
+    /// Handles a touch on the background. If there is a button behind it at this point, closes the card and returns the button, so that it gets the
+    /// touch. Otherwise returns null.
+    /// </summary>
     internal Node? GiveWay(Vector2 position)
     {
         if (ButtonBelow(position) is not { } button)

@@ -8,7 +8,9 @@ namespace Hufu.Engine;
 /// </summary>
 internal sealed class Tapping
 {
-    /// <summary>Taps within this time and this distance of each other count as repeated tapping.</summary>
+    /// <summary>
+    /// A tap counts as a repetition of the previous one if it follows within this number of seconds, at a distance of at most <see cref="Reach"/>.
+    /// </summary>
     private const double PauseSeconds = 2;
     private const float Reach = 50;
 
@@ -26,7 +28,7 @@ internal sealed class Tapping
     /// <summary>Number of consecutive taps on nodes that fill the screen.</summary>
     private int tapsAnywhere;
 
-    /// <summary>Seconds that a player needs to notice something new.</summary>
+    /// <summary>Seconds that a player needs to notice a node that has just appeared. Earlier taps can't be meant for this node.</summary>
     public double SecondsToSee { get; set; }
 
     /// <summary>Whether a tap at this position can be meant for the node, because the player has had enough time to see it.</summary>

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Values such as size and color with which one effect uses another. If effects are nested, the values of all levels are combined.</summary>
+/// <summary>
+/// An effect can contain other effects. These are the values, such as size and color, with which it shows one of them. If effects are nested more
+/// deeply, the values of all levels are combined.
+/// </summary>
 internal readonly record struct EffectManner(float Size, Vector3 At, float Angle, float Delay, float Pace, float? Seconds, float? Every, Color? Color)
 {
     private static readonly string[] keys = ["size", "at", "angle", "delay", "pace", "seconds", "every", "color", "length"];
@@ -10,8 +13,9 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
     /// <summary>
-    /// Combines these values with those of a line. The line is either the definition of an effect or uses an effect inside another one. The color in
-    /// a definition is only used if the outer values have none. The color of a line that uses an effect replaces the outer one.
+    /// Combines these values with those of a line in an effect file. The line either defines an effect (<paramref name="isDefinition"/> is true) or
+    /// uses an effect as a part of another one. The color of a definition is a default: it only applies if these values contain no color. The color
+    /// of a line that uses an effect replaces the color of these values.
     /// </summary>
     public EffectManner With(LayoutLine line, bool isDefinition)
     {

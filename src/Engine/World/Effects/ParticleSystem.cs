@@ -41,7 +41,8 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     public float Pace { get; set; } = 1;
 
     /// <summary>
-    /// Whether particles stay until the system is stopped, for example for glows and rays. They age only up to the point given by <see cref="Hold"/>.
+    /// Whether particles stay until the system is stopped, for example for glows and rays. Until then, no particle gets older than the fraction <see
+    /// cref="Hold"/> of its lifetime.
     /// </summary>
     public bool Lasts { get; set; }
 
@@ -207,7 +208,7 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
         Host?.Changed();
         for (var i = count - 1; i >= 0; i--)
         {
-            // A handler of Landed may clear the particles.
+            // Moving a particle can raise Landed, and a handler of this event may remove all particles. So compare the index with the count again.
             if (i < count && !Move(ref particles[i], seconds) && i < count)
                 particles[i] = particles[--count];
         }

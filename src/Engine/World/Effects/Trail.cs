@@ -13,7 +13,9 @@ public sealed class Trail() : Renderer(Material.Glow)
     private float fade = 1;
     private float fadeSpeed;
 
-    /// <summary>The node at the other edge of the ribbon. Used for blades.</summary>
+    /// <summary>
+    /// For the trail of a blade: the node at the blade's tip. The ribbon then covers the area between the trail's own node and this one.
+    /// </summary>
     public Node? Tip { get; set; }
 
     /// <summary>Seconds until a part of the trail disappears.</summary>

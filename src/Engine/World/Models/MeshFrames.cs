@@ -25,7 +25,8 @@ public sealed class MeshFrames : Component
     /// <summary>The frame to show. Fractions interpolate between two frames.</summary>
     public float Frame { get; set; }
 
-    /// <summary>Blends from the current pose into the animation that follows, over some scaled seconds.</summary>
+    /// <summary>Call this before another animation starts. The figure then blends smoothly from its current pose into that animation.</summary>
+    /// <param name="seconds">Duration in game time, which passes more slowly in slow motion.</param>
     public void Fade(float seconds)
     {
         if (Node.Get<MeshRenderer>()?.Mesh is not { } mesh)

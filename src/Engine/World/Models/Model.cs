@@ -7,15 +7,16 @@ namespace Hufu.Engine;
 public sealed class Model
 {
     /// <summary>
-    /// Ink lines are drawn between parts with different numbers. These constants convert the numbers to alpha values; parts with alpha 255 have no
-    /// lines.
+    /// A model consists of numbered parts, and ink lines are drawn where parts with different numbers meet. The numbers are stored as the alpha
+    /// values of the colors, and these constants convert them. Parts with alpha 255 have no lines.
     /// </summary>
     private const int FirstPart = 40;
     private const int PartStep = 24;
     private const int PartNumbers = 8;
 
     /// <summary>
-    /// Alpha values of facets that are only drawn at some distances: simplified shapes from far away, and the detailed ones that they replace.
+    /// Alpha values that mark facets which are only drawn at some distances. <see cref="OnlyFar"/> marks simplified shapes that are drawn from far
+    /// away. <see cref="OnlyNear"/> marks the detailed shapes that are drawn instead when the camera is near.
     /// </summary>
     private const uint OnlyFar = 253;
     private const uint OnlyNear = 254;
@@ -28,7 +29,7 @@ public sealed class Model
     /// <summary>The animation clips. They control the <see cref="MeshFrames"/> of the node that plays them.</summary>
     public required IReadOnlyList<MotionClip> Clips { get; init; }
 
-    /// <summary>The file from which the mesh can be read again, or null.</summary>
+    /// <summary>The file from which the mesh can be read again. Null if the mesh always stays in memory.</summary>
     internal PackedFile? File { get; private set; }
 
     /// <summary>
@@ -94,8 +95,8 @@ public sealed class Model
             return;
         File = file;
 
-        // When the bundle closes, it finds this file through the model. So the model must stay in memory as long as the mesh. It does, because this
-        // function references it.
+        // This function references the model and thereby keeps it in memory as long as its mesh. This is important: when a bundle closes, it looks
+        // for all models that are still in memory, and keeps their files available for this function.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

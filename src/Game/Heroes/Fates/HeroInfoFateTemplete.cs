@@ -42,8 +42,9 @@ public sealed class HeroInfoFateTemplete : Component
     }
 
     /// <summary>
-    /// Handles a tap. Calls <paramref name="bringIn"/> if the player owns the hero but the hero isn't in the team. Otherwise shows where to get the
-    /// hero, or why there is nothing to do.
+    /// Handles a tap on one of the heroes whom the fate requires. If the player owns the hero but hasn't added them to the team, calls <paramref
+    /// name="bringIn"/>. If the player doesn't own the hero, shows where to get them. If the hero is already in the team or doesn't exist yet, only
+    /// shows a message.
     /// </summary>
     public void Seek(Action<LocalHeroData> bringIn)
     {

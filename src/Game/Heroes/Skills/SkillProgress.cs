@@ -36,7 +36,7 @@ public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level 
     public static SkillProgress Of(LocalHeroSkillData skill) => new(skill.BaseSkillData, skill.SkillLevel, skill.SkillExp);
 
     /// <summary>
-    /// Returns the factor by which a hero's luck multiplies the chance of an insight, with which a single book completes the skill's level.
+    /// Returns the factor by which a hero's luck multiplies the chance of an insight. With an insight, a single book completes the skill's level.
     /// </summary>
     public static float LuckFactor(int luck) => 1 + Math.Max(0, luck - CommonLuck) / 100f;
 

@@ -42,7 +42,8 @@ public sealed class GuideMoment : IWaitable
     public EventArgs Args { get; private set; } = EventArgs.Empty;
 
     /// <summary>
-    /// Also subscribes again if necessary: each time the world is loaded, a new event center replaces the old one together with its subscriptions.
+    /// Whether the event has arrived. If not, this also checks the subscription to the world's events: each time the world is loaded, a new event
+    /// center replaces the old one, and the subscription must be made again.
     /// </summary>
     bool IWaitable.IsDone
     {

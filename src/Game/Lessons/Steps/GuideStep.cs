@@ -155,7 +155,7 @@ public abstract class GuideStep : TutorialActionDialog
         IsBroken = true;
     }));
 
-    /// <summary>Highlights an object while the lines explain it. A tap on it only shows the next line.</summary>
+    /// <summary>Highlights an object while the guide's dialog explains it. A tap on the object only shows the next line of the dialog.</summary>
     protected Wait Explain(string page, string key, Light light = Light.Frame) => Wait.For(Explaining((page, key), light));
 
     /// <summary>Shows the announcement of a new feature, and waits until the player has closed it.</summary>
@@ -230,7 +230,7 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Waits until the last line has been read.</summary>
     protected Wait Said() => Wait.Until(() => IsSaid);
 
-    /// <summary>Closes the dialog box early, because the player has already done what the lines ask for.</summary>
+    /// <summary>Closes the dialog box early, because the player has already done what its text asks for.</summary>
     protected void Hush() => DialogEnd();
 
     /// <param name="isFree">True to let all taps through to the pages below, false to let the player tap only highlighted objects.</param>
@@ -286,7 +286,8 @@ public abstract class GuideStep : TutorialActionDialog
     {
         yield return Wait.For(Guide());
 
-        // If a line is still shown, catch taps again, because only a tap on the click catcher closes the line.
+        // The guide's dialog may still show a line. The player can only close it by tapping the click catcher, so let the click catcher receive taps
+        // again.
         if (!IsSaid && isFree)
             Free(false);
         yield return Said();
@@ -308,7 +309,8 @@ public abstract class GuideStep : TutorialActionDialog
             {
                 var thing = find();
 
-                // The player has closed the object's page. Put the object back, so that it disappears too.
+                // To highlight an object, the guide moves it out of its page. If the player has closed this page in the meantime, move the object
+                // back, so that it disappears together with the page.
                 if (lit != null && HomeOf(lit) is { PageStatus: MenuPanel.Status.HIDING or MenuPanel.Status.READY })
                 {
                     RecoverObject();

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Tutorial;
 
-/// <summary>An empty first step, for pages whose work is done by later steps.</summary>
+/// <summary>A first step that does nothing. Used for pages of the guide on which only the later steps have something to do.</summary>
 public sealed class StartActionStart : TutorialActionBase
 {
     public override void Show() => Done = true;

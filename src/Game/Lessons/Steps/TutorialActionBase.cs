@@ -22,7 +22,7 @@ public abstract class TutorialActionBase : Component
     /// <summary>Whether the step is finished.</summary>
     public bool Done { get; protected set; }
 
-    /// <summary>Whether the step was aborted. The page then closes without being completed.</summary>
+    /// <summary>Whether the step was aborted. The tutorial page then closes without running its remaining steps.</summary>
     public bool Break => IsBroken && !IsBanBreak;
 
     /// <summary>Whether the step can't be aborted.</summary>

@@ -15,7 +15,9 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     /// </summary>
     private const float OffMiddle = 0.3f;
 
-    /// <summary>The hand changes its pose only if it then covers less than before by more than this area.</summary>
+    /// <summary>
+    /// The hand only changes its pose if the new pose covers less of the screen's content. The covered area must shrink by more than this.
+    /// </summary>
     private const float Habit = 300;
 
     /// <summary>

@@ -5,12 +5,12 @@ namespace Hufu.Game.Tutorial;
 /// <summary>Darkens the screen around a card, which stays clear. Without a card, nothing is darkened.</summary>
 public sealed class GuideVeil : Widget
 {
-    /// <summary>Distance from the card at which the darkness reaches its full strength.</summary>
+    /// <summary>The darkness around <see cref="Card"/> increases gradually. At this distance from the card it reaches its full strength.</summary>
     private const float Rim = 40;
 
     private Rect clear;
 
-    /// <summary>The widget that stays clear, even while its page moves it.</summary>
+    /// <summary>The widget that isn't darkened. If it moves, the bright area moves with it.</summary>
     public Widget? Card { get; private set; }
 
     public void LeaveClear(Widget? card)

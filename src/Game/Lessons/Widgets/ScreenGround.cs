@@ -14,28 +14,35 @@ internal sealed class ScreenGround
     /// <summary>Widgets with a lower alpha count as invisible.</summary>
     private const float Faintest = 0.1f;
 
-    /// <summary>Labels with at least this font size are headings. They count HeadingWeight times as much as other text.</summary>
+    /// <summary>
+    /// Labels with at least this font size are headings. When the guide looks for free space on the screen, covering a heading is HeadingWeight times
+    /// as bad as covering other text.
+    /// </summary>
     private const float HeadingSize = 32;
     private const float HeadingWeight = 8;
 
-    /// <summary>Weights relative to text: pictures are less important, but faces in them are more important.</summary>
+    /// <summary>
+    /// How important it is that pictures stay visible, compared with text, whose weight is 1. Faces in pictures have their own weight.
+    /// </summary>
     private const float PictureWeight = 0.25f;
     private const float FaceWeight = 3;
 
-    /// <summary>Pictures whose width times height is larger are backgrounds and don't count.</summary>
+    /// <summary>Pictures with a larger area than this (width times height) are backgrounds. They may be covered.</summary>
     private const float LargestPicture = 1_000_000;
 
-    /// <summary>Size added to a heading for the plate behind it.</summary>
+    /// <summary>How much wider and higher than a heading the plate behind it is.</summary>
     private static readonly Vector2 plate = new(192, 48);
 
     /// <summary>Minimum size of a framed sprite that counts as the background of a window or card.</summary>
     private static readonly Vector2 smallestGround = new(240, 240);
 
-    /// <summary>Sprites with a width in this range are icons. Smaller ones are ornaments, larger ones backgrounds.</summary>
+    /// <summary>
+    /// Minimum width of an icon. Narrower sprites are ornaments, and sprites that are wider than <see cref="LargestIcon"/> are backgrounds.
+    /// </summary>
     private const float SmallestIcon = 30;
     private const float LargestIcon = 160;
 
-    /// <summary>Icons up to this width count as text, larger ones as pictures.</summary>
+    /// <summary>Largest width of an icon that is as important as text. Wider icons are only as important as pictures.</summary>
     private const float LargestSign = 64;
 
     /// <summary>
@@ -70,7 +77,7 @@ internal sealed class ScreenGround
     /// <summary>Area of the guide's dialog box.</summary>
     private readonly Rect speech;
 
-    /// <summary>Area of the guide's hand.</summary>
+    /// <summary>Area of the hand with which the guide points at a widget.</summary>
     private readonly Rect pointer;
 
     /// <param name="space">The node whose local coordinates are used for all areas.</param>
@@ -121,15 +128,17 @@ internal sealed class ScreenGround
     public float SightsIn(Rect place) => Shared(texts, place) + FaceWeight * Shared(faces, place) + PictureWeight * Shared(pictures, place);
 
     /// <summary>
-    /// Like <see cref="SightsIn"/>, but for the guide's hand: also counts the dialog box and buttons. The button that the hand points at doesn't
-    /// count.
+    /// Returns how much of the screen's content the guide's hand covers, as a weighted area. The content consists of texts, faces, pictures, the
+    /// dialog box and all buttons except the one that the hand points at.
     /// </summary>
     /// <param name="place">Area of the hand.</param>
     /// <param name="meant">Area of the widget that the hand points at.</param>
     public float SightsBelowHand(Rect place, Rect meant) =>
         SightsIn(place) + speech.Shared(place) + OtherButtonWeight * buttons.Where(button => !button.Contains(meant.Center)).Sum(button => button.Shared(place));
 
-    /// <summary>Like <see cref="SightsIn"/>, but also counts buttons, and gives headings a high weight.</summary>
+    /// <summary>
+    /// Returns how much text, faces, pictures and buttons an area covers. The result is a weighted area, in which headings count most.
+    /// </summary>
     public float AllIn(Rect place) => SightsIn(place) + HeadingWeight * Shared(headings, place) + Shared(buttons, place);
 
     /// <summary>Returns how much of the map labels, and of the buttons around the map, is covered by an area.</summary>
@@ -139,7 +148,7 @@ internal sealed class ScreenGround
     public static Sprite? CardOf(Node thing) => FindCard(thing).Card;
 
     /// <summary>
-    /// Like <see cref="CardOf"/>, but returns a card only if there are several similar ones, among which the player would have to search.
+    /// If a node is in one of several similar cards, among which the player would have to search for it, returns this card. Otherwise returns null.
     /// </summary>
     public static Widget? CardAmongOthers(Node thing) => FindCard(thing) is { IsOneOfMany: true, Card: var card } ? card : null;
 
@@ -154,7 +163,8 @@ internal sealed class ScreenGround
     }
 
     /// <summary>
-    /// Returns the best height for a horizontally centered widget. Earlier heights are preferred unless a later one covers clearly less.
+    /// Returns the height at which a horizontally centered widget covers the least important content. The heights must be sorted by preference: a
+    /// later one is only chosen if the widget covers clearly less there.
     /// </summary>
     public float FreeHeight(Vector2 size, IEnumerable<float> heights) =>
         heights.Select((height, later) => (Height: height, Hidden: Hidden(Rect.Around(new Vector2(0, height), size)) + later * Habit))
@@ -183,7 +193,10 @@ internal sealed class ScreenGround
         return new Rect(area.X + (face.X - shown.X) * x, area.Y + (face.Y - shown.Y) * y, face.Width * x, face.Height * y);
     }
 
-    /// <summary>Whether a widget belongs to the guide itself. Such widgets don't count, because they move out of the way.</summary>
+    /// <summary>
+    /// Whether a widget belongs to the guide itself. Such widgets are ignored when the guide looks for free space on the screen, because they can
+    /// move out of the way.
+    /// </summary>
     private bool IsOfGuide(Widget widget) =>
         widget.Node.Parent == hand || widget.Node.GetInParents<TutorialDialogEntry>() != null
         || widget.Node.GetInParents<TutorialHintEntry>() != null || widget.Node.GetInParents<TutorialHintEffect>() != null;

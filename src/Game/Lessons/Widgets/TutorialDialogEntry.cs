@@ -16,8 +16,8 @@ public sealed class TutorialDialogEntry : Component
     private const float Rim = 36;
 
     /// <summary>
-    /// Height at the top of the screen that stays free over the world and towns. The upper buttons of the main screen are there, and the portrait
-    /// extends above the box.
+    /// Height of the area at the top of the screen that the box leaves free while the world or a town is visible. The upper buttons of the main
+    /// screen are there, and the portrait needs space above the box.
     /// </summary>
     private const float UpperRow = 170;
 
@@ -29,7 +29,7 @@ public sealed class TutorialDialogEntry : Component
     private const float Step = 120;
 
     /// <summary>
-    /// Width of the box that isn't available for text, because of the portrait and the margins. FrameWidth is the additional width of the frame
+    /// The portrait and the margins take up this much of the box's width, so the text has less room. FrameWidth is the width that the frame adds
     /// around the box.
     /// </summary>
     private const float Beside = 248;
@@ -40,19 +40,22 @@ public sealed class TutorialDialogEntry : Component
     private const float Lift = 60;
     private const int Lifts = 12;
 
-    /// <summary>The box can move left and right by multiples of this distance. Shifts is the largest multiple.</summary>
+    /// <summary>The dialog box moves left or right in steps of this distance, by at most <see cref="Shifts"/> steps.</summary>
     private const float Shift = 120;
     private const int Shifts = 8;
 
     /// <summary>
-    /// Moving the box by one unit counts as much as covering this area. The box therefore only moves far if it covers much less there.
+    /// When the guide looks for the best place for the box, moving it by one unit is as bad as covering this much more area. So the box only moves
+    /// far if it then covers much less.
     /// </summary>
     private const float Habit = 8;
 
-    /// <summary>While the player is reading, the box only moves if it then covers less by more than this area.</summary>
+    /// <summary>
+    /// While the player is reading, the box stays where it is, unless another place would reduce the covered area by more than this.
+    /// </summary>
     private const float Rest = 6000;
 
-    /// <summary>Smaller overlaps don't count as covering.</summary>
+    /// <summary>If the dialog box overlaps something by less than this area, it counts as not covering it.</summary>
     private const float Touch = 1;
 
     private Vector3? home;
@@ -92,14 +95,14 @@ public sealed class TutorialDialogEntry : Component
 
     public void ShowOrHide(bool isShow) => Node.Active = isShow;
 
-    /// <summary>Keeps an area of the screen clear.</summary>
+    /// <summary>Moves this box so that it doesn't cover the given area of the screen.</summary>
     public void StayClearOf(Rect place) => StandAside(() => [place]);
 
     /// <param name="place">The area that has to stay visible.</param>
     /// <param name="whole">A larger area around it that stays visible if there is room.</param>
     public void StayClearOf(Rect place, Rect whole) => StandAside(() => [whole, place]);
 
-    /// <summary>Keeps a widget clear. Null removes the restriction.</summary>
+    /// <summary>Moves the dialog box so that it doesn't cover the widget. Null allows the box to cover anything.</summary>
     public void StayClearOf(Widget? widget)
     {
         if (widget == null)
@@ -108,7 +111,10 @@ public sealed class TutorialDialogEntry : Component
             StandAside(() => widget.IsDestroyed ? [] : [Bounds.Of(widget, Node.Parent!)]);
     }
 
-    /// <summary>Keeps an object clear, and if there is room also the whole card that it belongs to.</summary>
+    /// <summary>
+    /// Moves the dialog box so that it doesn't cover an object. If there is enough space, the box also leaves the whole card around the object
+    /// visible.
+    /// </summary>
     public void StayClearOfCard(Node thing)
     {
         var space = Node.Parent!;
@@ -124,7 +130,10 @@ public sealed class TutorialDialogEntry : Component
         }
     }
 
-    /// <summary>Checks the position regularly, because the pages below may change while a line is shown.</summary>
+    /// <summary>
+    /// Regularly checks whether this box covers anything important and moves it if necessary, because the pages below may change while the player is
+    /// reading.
+    /// </summary>
     protected override void OnUpdate()
     {
         if (Time.RealNow - lookedAt > TutorialControllerBase.LookSeconds)

@@ -45,7 +45,9 @@ public sealed class TutorialHintEffect : Component
         }
     }
 
-    /// <summary>Returns the widget to mark for a node: its own one, or a spot in the middle of its tap area.</summary>
+    /// <summary>
+    /// Returns the widget to highlight for a node. If the node has no widget of its own, this can be a small area in the middle of its tap area.
+    /// </summary>
     public static Widget? WidgetOf(Node node)
     {
         if (node.Get<Widget>() is { } own)
@@ -60,8 +62,8 @@ public sealed class TutorialHintEffect : Component
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // If two tap areas overlap, the one that contains the widget with the lowest depth receives the tap. The spot has a high depth, so that it
-        // doesn't change which area this is.
+        // If two tap areas overlap, the one that contains the widget with the lowest depth receives the tap. The widget that is added here must not
+        // change this, so it has a high depth.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 
@@ -78,7 +80,10 @@ public sealed class TutorialHintEffect : Component
 
     private static void Place(Node node, Widget widget, Vector2 point) => node.Position = widget.Node.ToWorld(new Vector3(point, 0));
 
-    /// <summary>Returns the widget's area including a caption below it and the plate behind the caption, as round buttons and houses have.</summary>
+    /// <summary>
+    /// Returns the area of a widget. If the widget belongs to a button with a caption below it, the area includes the caption and the plate behind
+    /// it.
+    /// </summary>
     private static Rect WithCaption(Widget widget)
     {
         var node = widget.Node;
@@ -92,7 +97,10 @@ public sealed class TutorialHintEffect : Component
         return button.Frame is { } plate ? around.Union(Bounds.Of(plate, node)) : around;
     }
 
-    /// <summary>Returns the button if the widget is its background, otherwise null. Other parts of a button are marked without the caption.</summary>
+    /// <summary>
+    /// Returns the button whose background this widget is. Returns null for all other widgets, so that the guide frames them without the button's
+    /// caption.
+    /// </summary>
     private static Button? ButtonAround(Widget widget) =>
         widget.Node.Parent is { } parent && parent.GetInChildren<Widget>() == widget ? parent.Get<Button>() : null;
 

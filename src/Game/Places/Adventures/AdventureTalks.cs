@@ -65,8 +65,9 @@ public static class AdventureTalks
         }
 
         /// <summary>
-        /// Calls <paramref name="use"/> when the next event with this name about the adventure arrives. Ignores events about other adventures. If the
-        /// server refuses the request, no event arrives.
+        /// Waits for the next event with this name about the adventure, and then calls <paramref name="use"/>. Ignores events about other adventures.
+        /// The event is raised when the server has replied to a request about the adventure. If the server refuses that request, <paramref
+        /// name="use"/> is never called.
         /// </summary>
         public static void AwaitNews(Adventure evtData, string name, Following waiting, Action use)
         {

@@ -127,7 +127,8 @@ public static class AdventureWays
     }
 
     /// <summary>
-    /// Call this for each new PlayerData. Subscribes to the events of its adventures, and ends the subscriptions to the previous ones.
+    /// Subscribes to the events of a new PlayerData's adventures, and ends the subscriptions to those of the previous PlayerData. Call this each time
+    /// PlayerData is replaced.
     /// </summary>
     internal static void Serve(AdvantureDataNew adventures)
     {

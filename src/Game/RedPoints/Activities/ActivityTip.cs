@@ -27,7 +27,9 @@ public static class ActivityTip
     public const int WeaponScore = 36;
     public const int WarScore = 37;
 
-    /// <summary>The first of three consecutive red point ids, one for each shop that a recharge opens.</summary>
+    /// <summary>
+    /// Id of the red point for the first of the three shops that only open after a recharge. The next two ids belong to the other two shops.
+    /// </summary>
     public const int RechargeShop = 38;
 
     public const int BorderScore = 41;

@@ -13,7 +13,7 @@ public sealed class UITipOnLineAward
 {
     public const int ACTIVITY_ID = 15;
 
-    /// <summary>Once false, this stays false until the next day or game entry.</summary>
+    /// <summary>False if the activity isn't running, or if the player has already taken all awards of the day.</summary>
     private bool isRunning = true;
     private bool isReady;
 

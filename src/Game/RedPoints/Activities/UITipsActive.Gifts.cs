@@ -19,7 +19,9 @@ public sealed partial class UITipsActive
 
     private readonly HashSet<int> readGifts = [];
 
-    /// <summary>Returns whether the player can buy a gift bag again that is sold in several stages. This is possible once a month.</summary>
+    /// <summary>
+    /// Some gift bags are sold in several stages. Returns whether the player can buy such a gift bag again. This is possible once a month.
+    /// </summary>
     /// <param name="lastTime">Unix time of the last purchase.</param>
     /// <param name="index">Stage of the last purchase. If it is 0, the player can buy again in the same month.</param>
     public static bool IsGiftStageCanBuy(long lastTime, uint index) =>

@@ -11,7 +11,7 @@ namespace Hufu.Game.RedPoints;
 /// <content>The checks for activities that depend on payments: recharges, cards, rebates and funds.</content>
 public sealed partial class UITipsActive
 {
-    /// <summary>Number of days with a purchase that the player needs to open the weekly box.</summary>
+    /// <summary>To open the weekly box, the player must have bought something on this many days.</summary>
     private const int MAX_RECHARGE_NUM = 4;
 
     /// <summary>Number of awards at each level of a rebate. The attribute that stores which of them were taken has one bit for each.</summary>
@@ -32,7 +32,7 @@ public sealed partial class UITipsActive
 
     public void OnGetWeekCardAward() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_WEEK_CARD, GetWeekCardAward);
 
-    /// <summary>Checks the weekly card. After an error, the player counts as having none.</summary>
+    /// <summary>Updates the red point for the weekly card. If the server reports an error, the player is treated as if they had no card.</summary>
     public void GetWeekCardAward() => NetHelper.reqQueryDiscountCardInfo(call =>
     {
         var card = call.Response is { Error: ErrorCode.NoError } reply ? reply.GetData<SCQueryDiscountCardInfoAck>() : null;
@@ -71,8 +71,8 @@ public sealed partial class UITipsActive
     });
 
     /// <summary>
-    /// Checks the fund for players who have paid a minimum amount. Its attribute stores which awards were taken, with one bit for every ten player
-    /// levels.
+    /// Checks whether the player can take an award from the fund. The fund gives awards at certain player levels, but only to players who have paid a
+    /// minimum amount. Its attribute has one bit for every ten player levels, which is set when the award for this level was taken.
     /// </summary>
     public void GetJiJinAward() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_FIGHT_FUND, () =>
     {
@@ -87,7 +87,7 @@ public sealed partial class UITipsActive
 
     public void GetJiJinAward_2() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_HIGHFIGHTFUND, () => NewJiJingAward(HighFund, ActivityTip.HighFund));
 
-    /// <summary>Checks a fund that has to be bought.</summary>
+    /// <summary>Updates the red point of a fund. It is shown if the player has bought the fund and can collect an award from it.</summary>
     public void NewJiJingAward(int activityId, int index)
     {
         if (ActivityStage.RowOf(activityId) is not { } row || !int.TryParse(row.Param, out _))

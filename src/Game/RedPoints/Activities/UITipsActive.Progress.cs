@@ -20,7 +20,7 @@ public sealed partial class UITipsActive
     /// <summary>Amount of gold to spend, or of money to pay, for one lucky draw. Used if the design data doesn't define it.</summary>
     private const int GoldOfDraw = 500;
 
-    /// <summary>Stores on this device that the player has visited one of the shops that a recharge opens.</summary>
+    /// <summary>Remembers on this device that the player has visited one of the three shops that only open after a recharge.</summary>
     /// <param name="key">Number of the shop, from 1 to 3.</param>
     public static void SetActivityReadPlayerPrefs(int key)
     {

@@ -80,7 +80,10 @@ public sealed partial class UITipsActive
     /// <summary>The checks of paid activities only run if the remote configuration enables them.</summary>
     private IEnumerable<Check> Checks => RemoteConfig.Instance.EnableActivity ? checksOfSales.Concat(checksOfPlay) : checksOfPlay;
 
-    /// <summary>Returns the first period in which the activity was found running since the game entry.</summary>
+    /// <summary>
+    /// An activity can take place several times. Returns the first period in which it was running since the player entered the game, or null if it
+    /// hasn't been running since then.
+    /// </summary>
     public ActiveTime? GetAactiveTime(int ActiveID) => firstSeen.GetValueOrDefault(ActiveID);
 
     /// <summary>Returns the activity's current period, or null if it isn't running.</summary>

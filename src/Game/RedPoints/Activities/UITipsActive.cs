@@ -76,7 +76,7 @@ public sealed partial class UITipsActive
             Player.PlayerAttributeData.Ask([attr], getAttr);
     }
 
-    /// <summary>Requests the remaining seconds of an activity. The player has to wait for the reply.</summary>
+    /// <summary>Requests the remaining seconds of an activity. Shows the waiting page until the reply arrives.</summary>
     public static void GetActiveLeftTime(int type, Action<int> cb) =>
         Util.AskWhileWaiting(MessageId.CSGetActivityRemainTimeReq, new CSGetActivityRemainTimeReq { Id = (uint)type },
             reply => cb(reply.GetData<SCGetActivityRemainTimeAck>()?.RemianSec ?? 0));
@@ -95,7 +95,8 @@ public sealed partial class UITipsActive
     }
 
     /// <summary>
-    /// Notifies the pages that red points have changed. During a round of checks, the buttons on the main screen are only notified at the end.
+    /// Notifies the pages that red points have changed. While the red points of all activities are being checked one after another, the main screen
+    /// isn't notified each time, but only at the end.
     /// </summary>
     public void SendEvent()
     {
@@ -138,8 +139,8 @@ public sealed partial class UITipsActive
     }
 
     /// <summary>
-    /// Turns a red point on or off, but never on while its activity isn't running. If the last round didn't find the activity running, asks the
-    /// server again.
+    /// Turns a red point on or off. It is only turned on while its activity is running. If the activity wasn't running at the last check, asks the
+    /// server whether it is running now.
     /// </summary>
     private void TellIfRunning(int tip, int activity, bool isDue)
     {

@@ -158,7 +158,7 @@ public sealed class MessageVoiceManager : VoiceManager
         HasMessageKey = false;
     }
 
-    /// <summary>Requests the key again until the service grants it.</summary>
+    /// <summary>Called when the voice service has granted or refused the key for voice messages. If it was refused, requests it again.</summary>
     private void OnApplyMessageKey(VoiceCode code)
     {
         HasMessageKey = code == VoiceCode.MessageKeyDone;

@@ -35,7 +35,9 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
 
     public Action<VoiceCode, string, int>? OnQuitRoomComplete { get; set; }
 
-    /// <summary>Called once, when members of the room speak. Receives their member numbers, and how many they are.</summary>
+    /// <summary>
+    /// Called the next time members of the room speak, and then removed. Receives the numbers of the speaking members and the count of these numbers.
+    /// </summary>
     public Action<int[], int>? OnMemberVoice { get; set; }
 
     public Action<VoiceCode>? OnApplyMessageKeyComplete { get; set; }

@@ -251,8 +251,8 @@ public sealed class VoiceEngine : IVoiceEngine
     }
 
     /// <summary>
-    /// Returns whether the request is finished. A service that was restarted refuses the old key. In this case, requests a new key and repeats the
-    /// request with it.
+    /// Returns whether a request to the voice service is finished. If the service has refused the request's key, for example after a restart, this
+    /// method gets a new key, sends the request again and returns false.
     /// </summary>
     private bool IsOver(KeyedRequest request)
     {

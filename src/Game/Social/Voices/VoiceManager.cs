@@ -1,8 +1,8 @@
 namespace Hufu.Game.Voices;
 
 /// <summary>
-/// The game's access to voice rooms and voice messages. This base class supports neither and reports that to its callers. <see cref="Instance"/>
-/// supports voice messages.
+/// Gives the game access to voice rooms and voice messages. This base class supports neither, and only reports errors to its callers. <see
+/// cref="Instance"/> is a subclass that supports voice messages.
 /// </summary>
 public class VoiceManager
 {
@@ -26,7 +26,7 @@ public class VoiceManager
 
     public virtual bool IsAnchor { get => false; protected set { } }
 
-    /// <summary>Prepares the manager. Passes an error message to the callback, or an empty text.</summary>
+    /// <summary>Prepares the manager. The callback receives an error message, or an empty text if there was no error.</summary>
     public virtual void Init(Action<string>? callback = null) => callback?.Invoke("");
 
     public virtual void JoinRoom(string roomName, string userId, bool isAnchor, Action<string>? callback = null) => callback?.Invoke(NotSupported);
@@ -54,7 +54,7 @@ public class VoiceManager
     {
     }
 
-    /// <summary>Converts a voice message to text. Passes an error message or an empty text to the callback, and then the message's text.</summary>
+    /// <summary>Converts a voice message to text. The callback gets an error message, which is empty if there was no error, and the text.</summary>
     public virtual void GetVoiceMessageText(string fileId, Action<string, string>? callback) => callback?.Invoke(NotSupported, "");
 
     public virtual void ClearLocalVoiceMessagesOlderThan(DateTime date)

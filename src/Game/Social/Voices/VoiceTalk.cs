@@ -21,7 +21,7 @@ internal sealed class VoiceTalk(VoiceLine line, string name, bool maySpeak, doub
 
     public bool IsJoined { get; private set; }
 
-    /// <summary>Whether the player has left the room themselves.</summary>
+    /// <summary>Whether the player has left the room on purpose. False if only the connection was lost.</summary>
     public bool IsLeft { get; set; }
 
     public bool IsOver => IsLeft || line.IsOver || (!IsJoined && Time.RealNow > joinEnds);

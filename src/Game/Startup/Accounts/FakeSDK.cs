@@ -38,19 +38,21 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     private static bool IsGuest => IsGuestName(UserName) && (StoredKey is not { Length: > 0 } key || key == ProtectedText.KeyFor(UserName));
 
     /// <summary>
-    /// Preference that stores the guest's name. The game's own servers and all other servers have separate preferences: on other servers, a guest of
-    /// another device may already use the name.
+    /// Preference that stores the guest's name. The name on the game's own servers is stored separately from the name on other servers, because there
+    /// a guest on another device may already have the same name.
     /// </summary>
     private static string GuestKey => OwnRealm.Current == null ? GuestElsewhere : GuestAtHome;
 
     /// <summary>
-    /// Name of this device's guest, or an empty text. If no name is stored yet, this is the name of the last account, provided that it was a guest.
+    /// Name of the guest account used on this device; empty if there is none. If no name is stored yet, the last account is used, provided that it
+    /// was a guest account.
     /// </summary>
     private static string RememberedGuest =>
         Preferences.GetText(GuestKey, fallback: IsGuest ? UserName : "");
 
     /// <summary>Finds out which account to use, and passes it to the callback.</summary>
-    /// <param name="auto">True to use the stored account without asking the player. If there is none, the known guest is used.</param>
+    /// <param name="auto">True to use the stored account without asking the player. If the player hasn't named an account yet, this device's guest
+    /// account is used.</param>
     public void Ask(bool auto, Action<Credentials> done)
     {
         this.done = done;
@@ -68,7 +70,7 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
             Account.ShowFirstLogin();
     }
 
-    /// <summary>Asks for an account again after the servers have refused the key of the last one.</summary>
+    /// <summary>Asks the player for an account again, after the servers have refused the key of the account that they chose before.</summary>
     public void AskAgain(string userName, Action<Credentials> done)
     {
         var isGuest = userName == RememberedGuest;

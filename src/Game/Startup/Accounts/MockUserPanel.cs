@@ -22,7 +22,7 @@ public sealed class MockUserPanel : GoSingleton<MockUserPanel>
 
     public int roleId { get; private set; }
 
-    /// <summary>Whether the tester has chosen another user.</summary>
+    /// <summary>Whether the tester has entered the user id, the session and the role id of the user to play as.</summary>
     public bool IsComplete => userId.Length > 0 && session.Length > 0 && roleId > 0;
 
     public void Show()

@@ -152,7 +152,7 @@ public sealed partial class GameInitializer
         return error == ErrorCode.NoError;
     }
 
-    /// <summary>Cancels the entry, shows the error and then starts again at the login server.</summary>
+    /// <summary>Stops entering the game, shows the error, and then starts again at the login server.</summary>
     private void ShowEnterGameError(ErrorCode error)
     {
         Log.Error($"enter game error {error}");

@@ -135,7 +135,8 @@ public sealed partial class GameInitializer
             InitKickNotify();
         });
 
-        // If the server doesn't answer, report an error. The player then returns through the login, which also finds a server that has moved.
+        // If the server doesn't answer in time, report an error. The player must then log in again. This also helps if the server has moved, because
+        // the login receives its new address.
         end = Time.RealNow + LoginWatch.Patience.TotalSeconds;
         yield return Wait.Until(() => handler.isDone || Time.RealNow > end);
         if (!handler.isDone)

@@ -55,7 +55,7 @@ public sealed class LoginUI : GoSingleton<LoginUI>
     /// </summary>
     public Action? KeepAccount { get; private set; }
 
-    /// <summary>Whether the current login is for an account that was just transferred.</summary>
+    /// <summary>Whether the player is logging in because they have just transferred an account from an old server.</summary>
     public bool InheritCheck { get; private set; }
 
     private static LoginData Login => LoginData.Instance;

@@ -17,7 +17,7 @@ public sealed class ModelAnimation : GoSingleton<ModelAnimation>
     private const float FollowShare = 0.2f;
     private const float FullTilt = 0.35f;
 
-    /// <summary>Distance that the nearest layer moves at full tilt.</summary>
+    /// <summary>Distance that the nearest layer moves when the device is tilted by <see cref="FullTilt"/> or more.</summary>
     private const float Reach = 46;
 
     public Node SceneOneRoot;

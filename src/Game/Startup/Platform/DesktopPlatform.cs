@@ -12,8 +12,8 @@ using Hufu.Protocol;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// The platform of desktop computers. Its store sells for play money, and it collects no statistics. Players choose their account on the account
-/// page, and the login server signs the login if the key is right. The packaged file "Platform.json" contains the settings of the edition.
+/// The platform of desktop computers. Its store only takes play money, and it collects no statistics. Players choose their account on the account
+/// page, and the login server checks the account's key. The packaged file "Platform.json" contains the settings of this edition of the game.
 /// </summary>
 public sealed class DesktopPlatform : INativePlatform
 {

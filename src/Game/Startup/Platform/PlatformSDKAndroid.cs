@@ -34,7 +34,8 @@ public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallbac
     }
 
     /// <summary>
-    /// Opens a service of the platform. Only the terms are available, because they come with the program. The other services exist only on phones.
+    /// Opens a service of the platform. Only the terms of service and the privacy terms are available, because their texts come with the program. The
+    /// other services exist only on phones.
     /// </summary>
     public override void Open(string name, IReadOnlyDictionary<string, string>? args = null)
     {

@@ -71,8 +71,9 @@ public sealed partial class UpdaterUI
     }
 
     /// <summary>
-    /// Shows a video before anything else when the game is started for the first time, but only on one particular platform. In the Korean edition,
-    /// the video runs at every start while the game is loading.
+    /// Shows a video before anything else when the game is started for the first time. Only the platform of <see
+    /// cref="PlatformUtils.IsTolvanWevroPlatform"/> has this video. In the Korean edition, another video runs at every start while the game is
+    /// loading.
     /// </summary>
     private IEnumerator<Wait> ShowFirstVideo()
     {

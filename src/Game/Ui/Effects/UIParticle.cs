@@ -3,7 +3,9 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Cuts off the particles below its node at the edges of a panel.</summary>
+/// <summary>
+/// Hides the parts of particles that are outside of a panel. Applies to all particle systems on this component's node and its descendants.
+/// </summary>
 public sealed class UIParticle : Component
 {
     public Panel? Panel;
@@ -24,7 +26,7 @@ public sealed class UIParticle : Component
         WriteClip();
     }
 
-    /// <summary>Stops cutting off particles, by restoring their original shaders.</summary>
+    /// <summary>Makes particles visible outside the panel again, by restoring their original shaders.</summary>
     public void RemoveAllDrawParticles()
     {
         foreach (var (system, shader) in shaders)

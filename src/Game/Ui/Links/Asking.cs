@@ -7,12 +7,13 @@ namespace Hufu.Game.Ui;
 
 /// <summary>
 /// Sends requests from pages. Until the reply arrives, the waiting page is shown and the same request can't be sent again. An error is shown to the
-/// player and passed to <c>refused</c>. If the page has closed before the reply arrives, only <c>told</c> is called. To use a reply regardless of
-/// pages, call <c>Ask</c> on <see cref="MenuManager"/>.
+/// player and passed to the callback <c>refused</c>. If the page has closed before the reply arrives, no callback is called except <c>told</c>, which
+/// is meant for this case. To use a reply regardless of pages, call <c>Ask</c> on <see cref="MenuManager"/>.
 /// </summary>
 public static class Asking
 {
-    /// <param name="asker">The page, or a component on it. A component outside of pages must still exist when the reply arrives.</param>
+    /// <param name="asker">The page that sends the request, or a component on this page. A component that isn't on a page can also send requests, but
+    /// must still exist when the reply arrives.</param>
     extension(Component asker)
     {
         public void Ask<TReply>(MessageId type, IMessage? request, Action<TReply> use, Action<ErrorCode>? refused = null)

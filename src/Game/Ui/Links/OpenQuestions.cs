@@ -5,7 +5,7 @@ using Hufu.Game.Net;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// The requests for whose replies the player has to wait. The waiting page closes when all replies have arrived or the connection is lost.
+/// Sends requests whose replies the player has to wait for. The waiting page closes when all replies have arrived or the connection is lost.
 /// </summary>
 public static class OpenQuestions
 {

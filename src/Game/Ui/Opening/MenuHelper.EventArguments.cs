@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Data for events and pages that are used without the methods of this class.</content>
+/// <content>Classes for the data that is passed to events and pages.</content>
 public static partial class MenuHelper
 {
     public class IntArgs(int value) : EventArgs

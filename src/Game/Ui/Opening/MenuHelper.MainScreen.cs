@@ -46,7 +46,7 @@ public static partial class MenuHelper
         public int YPos = yPos;
         public string? GridName = gridName;
 
-        /// <summary>Position of the button on the screen.</summary>
+        /// <summary>Position at which the unlocked feature's button will appear on the screen.</summary>
         public Vector3 Place;
     }
 }

@@ -12,8 +12,8 @@ public static partial class MenuHelper
     private const double HintRetrySeconds = 0.1;
 
     /// <summary>
-    /// Shows a notice. If another notice is already open, the new one appears after it, but only if it has a <paramref name="callback"/>. Without
-    /// one, it is dropped.
+    /// Shows a notice. If another notice is already open, a new notice with a <paramref name="callback"/> waits until that one is closed, and a new
+    /// notice without a callback isn't shown at all.
     /// </summary>
     public static void ShowMessageBoxPage(string message, Action? callback = null, string title = "")
     {

@@ -27,8 +27,7 @@ public static partial class MenuHelper
     public static void ShowPlayerPropertyPage(uint userID) => AskForPlayer(userID, static reply => Pages.showPage(PAGE_PLAYER_INFO_SUCCINT, reply));
 
     /// <summary>
-    /// Requests the details of a player. <see cref="PlayerData"/> raises its event for every such reply, so replies about other players are ignored
-    /// here.
+    /// Requests the details of a player. Other requests may be running at the same time, so replies about other players are ignored.
     /// </summary>
     private static void AskForPlayer(uint userID, Action<SCQueryDetailInfoAck> use)
     {

@@ -4,8 +4,8 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Sends requests whose replies first update <see cref="PlayerData"/> or the data of the world, and waits for the event that follows. It
-/// waits for only one reply at a time: a new request ends the waiting for the previous one.</content>
+/// <content>Sends requests and waits until the requested data has been stored in <see cref="PlayerData"/> or in the data of the world. An event
+/// reports this. Only one request can wait at a time: a new one ends the waiting of the previous one.</content>
 public static partial class MenuHelper
 {
     private static Action? forgetQuestion;

@@ -106,7 +106,7 @@ public static partial class MenuHelper
         public string? OkBtnLabel;
         public bool CanCancel = true;
 
-        /// <summary>Name of the page that asks. The player can choose not to be asked by it again.</summary>
+        /// <summary>Name of the page that asks the question. The player can choose that this page doesn't ask it again.</summary>
         public string? PageName;
 
         public Action<bool>? Callback;

@@ -14,7 +14,7 @@ public readonly record struct ThingFacts(AwardItemType Type, int Id, bool IsPers
     public ItemPropData? Item { get; } = Type switch
     {
         AwardItemType.ITEM => ItemPropTable.Instance.findById(Id),
-        // For a page of a skill book, use the row of the whole book.
+        // The award is a single page of a skill book. It has no table row of its own, so use the row of the whole book.
         AwardItemType.HERO_PATCH => ItemPropTable.Instance.findById(Id + Util.SkillBook),
         _ => null,
     };

@@ -9,7 +9,9 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public abstract class AwardBox : Component
 {
-    /// <summary>Number of the frame for awards that are given in addition to the usual ones, for example during an activity.</summary>
+    /// <summary>
+    /// Number of the colored frame for extra awards. The player gets these in addition to the usual awards, for example during an activity.
+    /// </summary>
     protected const int ExtraFrame = 16;
     protected const int ExtraGround = 10;
 

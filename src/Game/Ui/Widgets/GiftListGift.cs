@@ -13,7 +13,7 @@ public sealed class GiftListGift : Component
     /// <summary>Shown if the hero particularly likes this kind of gift.</summary>
     public Label GiftInterest;
 
-    /// <summary>Shown if the hero would give a present in return. The page sets this.</summary>
+    /// <summary>Shown if the hero would give a present in return. The page that lists the gifts decides this.</summary>
     public Node ReturnTip;
 
     public Label GiftNumber;
@@ -40,7 +40,8 @@ public sealed class GiftListGift : Component
     public int FriendShipValue { get; private set; }
 
     /// <summary>
-    /// Returns the fraction of its value that a gift still has for a hero. It depends on the gift's stars and on how high the friendship already is.
+    /// Gifts can become less valuable to a hero when the friendship grows. Returns the fraction of the full value that is left. It depends on the
+    /// gift's stars and on the friendship's level.
     /// </summary>
     public static float GetRadio(int heroClass, LocalPropData gift) =>
         Player.GetHeroFriendshipByClass(heroClass) is { } friendship

@@ -34,8 +34,8 @@ public sealed class HoverName : Component
     protected override void OnDisable() => Follow(isOver: false);
 
     /// <summary>
-    /// Shows the name after a moment, or hides it. If the mouse hasn't moved since it left the widget, the name isn't shown: a page that the player
-    /// opened with this button has just closed, so they know the name.
+    /// Shows the name after a moment, or hides it. The name isn't shown if the mouse is still where it last left the widget. In this case, the player
+    /// has just closed a page that they opened with this button, so they know the name.
     /// </summary>
     private void Follow(bool isOver)
     {

@@ -22,7 +22,7 @@ public partial class PropItemBox : AwardBox
     private const float HeroIcon = 0.94f;
     private const float ItemIcon = 0.71f;
 
-    /// <summary>Number of the frame for gifts.</summary>
+    /// <summary>Number of the colored frame around gifts.</summary>
     private const int GiftFrame = 10;
     private const int InvitationFrame = 15;
 
@@ -264,7 +264,7 @@ public partial class PropItemBox : AwardBox
 
         if (CostNum != NoCost && AllNumber < CostNum)
         {
-            // Look for a row by type first, because all currencies and resources have the ID 0.
+            // Find the table row by the award's type first. The ID isn't enough, because all currencies and resources have the ID 0.
             var source = ItemSources.RowOf(type, ItemID) ?? SourceSourceTable.Instance.find(row => row.ID == ItemID);
             MenuHelper.ShowGetWayMessageBoxUI(source?.ID ?? ItemID, source?.Type ?? SourceItemType.ITEM, varType: type);
             return;

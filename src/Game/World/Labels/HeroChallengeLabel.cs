@@ -19,7 +19,7 @@ public sealed class HeroChallengeLabel : WorldLabel
 
     private Challenge? challenge;
 
-    /// <summary>Returns the icon of a duel, a battle or a question.</summary>
+    /// <summary>Returns the icon for a type of challenge: a duel, a battle or a question.</summary>
     public static string SetType(int type) => type switch
     {
         0 => "HeroChallenge_OvoIcon",

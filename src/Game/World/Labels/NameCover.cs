@@ -12,8 +12,8 @@ public sealed class NameCover : Component
     private const float Margin = 24;
 
     /// <summary>
-    /// A marked widget whose lower edge is above this height belongs to the upper edge of the screen. It also hides the names above it, and names can
-    /// move down to avoid it.
+    /// If the lower edge of a marked widget is above this height, the widget is treated as if it extended to the upper edge of the screen. Names
+    /// above it are also hidden, and names near it can move down to stay visible.
     /// </summary>
     private const float UpperEdge = 250;
     private const float LowerEdge = -250;
@@ -69,7 +69,8 @@ public sealed class NameCover : Component
     }
 
     /// <summary>
-    /// Returns how far a name must move up to stay clear of the marked widgets at the lower edge of the screen, but at most <paramref name="most"/>.
+    /// Returns how far a name on the map must move up so that no widget at the lower edge of the screen covers it, but at most <paramref
+    /// name="most"/>. Only widgets with a <see cref="NameCover"/> count.
     /// </summary>
     public static float Rising(Rect name, float most)
     {

@@ -6,8 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// A hero in the list beside a city's name. The hero is grey if the player can't visit them. After a lesson the hero is orange, with the time until
-/// the next one.
+/// A hero in the list beside a city's name. The hero is grey if the player can't visit them. After a lesson with the player, the hero is orange, and
+/// the time until the next possible lesson is shown.
 /// </summary>
 public sealed class VisitingHero : Component
 {

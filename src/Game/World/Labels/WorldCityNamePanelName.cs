@@ -24,7 +24,7 @@ public sealed class WorldCityNamePanelName : WorldLabel
     public Node CityAttackMark;
     public Node WorldWarTip;
 
-    /// <summary>Shown in every special state of the city. <see cref="Protect"/> is only shown while the city can't be attacked.</summary>
+    /// <summary>Icon for a city whose state isn't normal. If the city can't be attacked, <see cref="Protect"/> is shown as well.</summary>
     public Node Occupy;
     public Node Protect;
 

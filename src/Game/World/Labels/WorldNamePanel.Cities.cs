@@ -12,7 +12,7 @@ public sealed partial class WorldNamePanel
     /// <summary>Height of a city's name above the ground.</summary>
     private const float CityHeight = 64;
 
-    /// <summary>Cities of this level and above are never marked as targets.</summary>
+    /// <summary>The map marks weak cities of neighboring countries as targets. Cities of this level and above are never marked.</summary>
     private const int SafeLevel = 5;
 
     public WorldCityNamePanelName CityNameTemplate;

@@ -77,7 +77,8 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         var all = CollectionsMarshal.AsSpan(labels);
         for (var i = 0; i < all.Length; i++)
         {
-            // If a label is still moving, the less important labels after it must be placed again, to stay clear of it.
+            // The labels are sorted by importance. While one is still moving, all labels after it must be placed again, so that they don't overlap
+            // it.
             hasChanged |= all[i].IsOnItsWay;
             if ((hasChanged || all[i].Wanders) && all[i].Node.Active)
                 all[i].Place(view, all[..i]);

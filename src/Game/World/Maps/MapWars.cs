@@ -15,8 +15,9 @@ public sealed class MapWars : Component
 
     public bool IsBesieged(int city) => besieged.Contains(city);
 
-    /// <summary>Shows all current wars between cities.</summary>
-    /// <param name="placeOf">Returns the position of a city on the map, or null if the map doesn't show the city. A war gets no line then.</param>
+    /// <summary>Draws a line on the map for each current war between two cities.</summary>
+    /// <param name="placeOf">Returns the position of a city on the map, or null if the map doesn't show the city. Wars of such a city are left
+    /// out.</param>
     public void Show(Func<int, Vector3?> placeOf)
     {
         besieged.Clear();

@@ -20,7 +20,7 @@ public sealed class WorldMapForce : Component
     private const int Slanting = 4;
     private const int Far = RimWidth * Straight;
 
-    /// <summary>The image that shows the colors. It covers the part of the map that shows the world.</summary>
+    /// <summary>The image that shows the land of each city in a color. It covers the part of the map that shows the world.</summary>
     public Image Texture;
 
     /// <summary>Color of each city, by the city's color index.</summary>
@@ -83,7 +83,7 @@ public sealed class WorldMapForce : Component
             var distance = i % (Far + 1);
             var nearness = 1 - (float)distance / Far;
 
-            // Pixels directly at the border are weaker, which smooths its jagged line.
+            // Make the pixels directly at the border more transparent, so that its jagged line looks smoother.
             var strength = float.Lerp(InnerStrength, RimStrength, nearness * nearness) * (distance == 0 ? 0.55f : 1);
             var alpha = Math.Min(1, (color >> 24) / 255f * strength);
             uint Channel(int shift) => (uint)((color >> shift & 255) * alpha) << shift;

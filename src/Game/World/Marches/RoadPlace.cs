@@ -12,7 +12,7 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
 
     public Vector3 Position => Road.GetPositionOnPath(Percent);
 
-    /// <summary>The waypoint at this position; -1 between the two ends.</summary>
+    /// <summary>The waypoint at this position. -1 if the position isn't at one of the road's ends.</summary>
     public int Waypoint => Percent switch
     {
         <= 0 => Road.StartPointId,
@@ -32,8 +32,9 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
 
     /// <summary>Returns the position one step further in the direction of travel.</summary>
     /// <param name="step">Length of the step.</param>
-    /// <param name="bound">Where the step ends at the latest, as a fraction of the road in the direction of travel.</param>
-    /// <param name="fits">True if <paramref name="bound"/> didn't shorten the step.</param>
+    /// <param name="bound">Position that the step can't pass. It is the fraction of the road that is covered there, measured in the direction of
+    /// travel.</param>
+    /// <param name="fits">True if the whole step was possible, false if it ended early at <paramref name="bound"/>.</param>
     public RoadPlace Advance(float step, float bound, out bool fits)
     {
         var share = step / Road.Length;

@@ -68,8 +68,8 @@ public sealed partial class WorldAgent
             return null;
         var isReverse = way[next - 1] != road.StartPointId;
         var travelled = ShareOf(info.CurPer);
-        // If the march ends at a waypoint, the agent is at the end of the last road. Don't use EndPer in this case: the server only returns the value
-        // that a client has sent, which may be wrong then.
+        // A march to a waypoint ends exactly at the end of its last road. EndPer can't be used for such a march: it is a value that the client once
+        // sent to the server, and it may be wrong.
         if (hasArrived)
             travelled = endPercent < 0 ? 1 : ShareOf(info.EndPer);
         StandAt(new RoadPlace(road, isReverse ? 1 - travelled : travelled, isReverse));

@@ -172,7 +172,7 @@ public sealed partial class WorldAgent : Component
         onDrawPath.Raise(left, startPercent, endPercent, false);
     }
 
-    /// <summary>Shows the figure for land or water, and plays an animation with it.</summary>
+    /// <summary>Plays an animation. The agent has one figure for land and another for water; the one that fits is shown.</summary>
     public void PlayAnimation(bool isWater, string name)
     {
         figure.Show(isWater);
@@ -230,7 +230,10 @@ public sealed partial class WorldAgent : Component
         return way;
     }
 
-    /// <summary>Inserts the waypoint behind the agent at the beginning of a route that begins with the waypoint ahead.</summary>
+    /// <summary>
+    /// The agent is on a road between two waypoints, and the given route begins with one of them. Inserts the other one before it, so that the route
+    /// includes this road.
+    /// </summary>
     private List<int> FromHere(List<int> way)
     {
         if (way.Count > 0)

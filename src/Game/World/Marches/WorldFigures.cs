@@ -71,7 +71,7 @@ public static class WorldFigures
     public static string OfForce(string model, int force, string otherwise) =>
         ResourceManager.getResource<Model>($"{model}_{force}") != null ? $"{model}_{force}" : otherwise;
 
-    /// <summary>Lets the player tap a node, within a box that stands on the ground.</summary>
+    /// <summary>Makes a node react to taps. The area for taps is a box of the given size that stands on the ground.</summary>
     public static void LetTap(Node node, float width, float height) =>
         node.Add(new Pickable { Center = new Vector3(0, height / 2, 0), Size = new Vector3(width, height, width) });
 

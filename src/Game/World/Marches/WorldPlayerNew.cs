@@ -323,7 +323,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         else
             encounter.ReachMonster(monster, isBack);
 
-        // A player who left the game beside the monster meets it again as soon as the world is visible.
+        // If the player left the game while their figure was beside a monster, the figure meets the monster again as soon as the world is visible.
         IEnumerator<Wait> MeetOnceLoaded()
         {
             yield return Wait.Until(static () => !LevelLoader.IsLoadingLevel);

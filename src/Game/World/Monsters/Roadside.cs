@@ -13,7 +13,7 @@ public static class Roadside
     private const float NearestToRoad = 12;
     private const float FarthestFromRoad = 18;
 
-    /// <summary>Half the side length of the square that a group needs.</summary>
+    /// <summary>A group of monsters needs a square of dry ground for its figures and tents. This is half the side length of the square.</summary>
     private const float BandReach = 14;
 
     /// <summary>Distance between the points that are checked for water.</summary>
@@ -22,7 +22,7 @@ public static class Roadside
     private const float SearchStep = 10;
     private const float SearchReach = 200;
 
-    /// <summary>Places a figure beside the road, facing it. If both sides are dry, the side is random.</summary>
+    /// <summary>Places a figure beside the road, facing it. The side of the road is chosen at random, unless there is water on one side.</summary>
     public static void Place(Node figure, WorldPath road, float percent)
     {
         var (point, side) = At(road, NearestDry(road, percent));
@@ -64,7 +64,7 @@ public static class Roadside
     private static (Vector3 Point, Vector3 Side) At(WorldPath road, float percent) =>
         (road.GetPositionOnPath(percent), Vector3.Normalize(Vector3.Cross(Vector3.UnitY, road.Nodes[0] - road.Nodes[^1])));
 
-    /// <summary>Returns whether one side of the road is dry, from the road to the far edge of the group.</summary>
+    /// <summary>Returns whether there is no water on one side of a road, in the whole area where a group of figures can be placed.</summary>
     private static bool IsDry(Vector3 point, Vector3 side)
     {
         var along = Vector3.Cross(Vector3.UnitY, side);

@@ -12,7 +12,8 @@ internal static class Ribbon
     private const float Lift = 0.6f;
 
     /// <summary>
-    /// Where the strip is almost straight, rows of vertices are left out of the triangles. This is how far they may be from the simplified strip.
+    /// Where the strip is almost straight, its triangles skip some rows of vertices. This is the maximum distance of a skipped vertex from the
+    /// simplified strip.
     /// </summary>
     private const float Slack = 0.5f;
 

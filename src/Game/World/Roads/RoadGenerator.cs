@@ -104,7 +104,7 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
         return Array.ConvertAll(sums, Util.Unit);
     }
 
-    /// <summary>Returns the distance between the middle of the ribbon and a vertex.</summary>
+    /// <summary>Returns a vertex's distance from the middle of the road.</summary>
     /// <param name="corner">Number of the vertex, counted from the middle to the edge.</param>
     private float Reach(int corner)
     {

@@ -10,8 +10,8 @@ namespace Hufu.Game.World;
 /// Highlights routes on the roads. The route of the player's figure colors the ribbons of the roads on the way, while each team's route has a ribbon
 /// of its own on top. The roads themselves are part of the terrain, so a ribbon is only drawn while a route is highlighted.
 /// </summary>
-/// <remarks>A start or end is a fraction from the road's start, regardless of the direction of travel. -1 means the waypoint at which the route
-/// begins or ends.</remarks>
+/// <remarks>In all methods, the start and the end of a route are given as positions on their roads: 0 is the start of the road and 1 its end,
+/// regardless of the direction of travel. -1 means that the route begins or ends exactly at a waypoint.</remarks>
 public sealed class WorldRoad : GoSingleton<WorldRoad>
 {
     /// <summary>Positions on a road count as equal if their fractions differ by less than this.</summary>

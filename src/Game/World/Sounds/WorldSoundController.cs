@@ -42,8 +42,8 @@ public sealed class WorldSoundController : Component
     }
 
     /// <summary>
-    /// Chooses the place that plays the sound. The first of all places with the same sound does this for the others. While the camera is switched
-    /// off, nothing changes.
+    /// If several places have the same sound, only the one nearest to the listener plays it. The first of these places chooses it for all of them.
+    /// The choice doesn't change while the camera is switched off.
     /// </summary>
     protected override void OnUpdate()
     {

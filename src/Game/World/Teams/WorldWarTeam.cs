@@ -105,7 +105,7 @@ public sealed class WorldWarTeam : Component
 
     /// <summary>
     /// Called when the server reports that the team has arrived. If the target is a resource monster, the fight between the team and the monster
-    /// begins now. Other targets need nothing.
+    /// begins now. For other targets, this does nothing.
     /// </summary>
     public void onServerStop()
     {

@@ -66,7 +66,8 @@ public sealed partial class WorldWarTeamManager
         NetHelper.reqTeamRunPath(position);
     }
 
-    /// <summary>Updates whether a city is shown under attack, if a team has started or stopped attacking it.</summary>
+    /// <summary>Shows a city under attack while one of the player's teams attacks it. Call this when the march of the team has changed.</summary>
+    /// <param name="position">Index of the team.</param>
     public void UpdateStaySfx(int position)
     {
         if (Player.getTeamMoveData(position) is not { PathData.Path: { } path } march)

@@ -46,7 +46,7 @@ public sealed class WorldCarts : Component
         StartTask(SendCarts());
     }
 
-    /// <summary>Stores where the traders are. While the barrow rests, the position that was stored before is kept.</summary>
+    /// <summary>Stores where the traders are. If the barrow is resting, its position isn't stored, and an earlier stored position is kept.</summary>
     public void Save(WorldManager.CacheData left)
     {
         if (barrow.IsMoving)

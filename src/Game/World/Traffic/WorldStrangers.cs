@@ -10,8 +10,8 @@ using NetMsg;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Shows other players on the map. Their figures travel between random cities, while their teams follow the marches that the server reports. The
-/// quality setting limits the number of figures. Those outside the camera's view are hidden together with their names.
+/// Shows other players and their teams on the map. The players' figures travel between random cities, but their teams follow the marches that the
+/// server reports. The quality setting limits the number of figures. Figures outside the camera's view are hidden together with their names.
 /// </summary>
 public sealed class WorldStrangers : WorldPart<WorldStrangers>
 {
@@ -33,8 +33,8 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
     public WorldAgent? GetWorldTeamByUid(long teamId) => teams.GetValueOrDefault(teamId);
 
     /// <summary>
-    /// Creates the hidden figures for other players and their teams. Teams that were shown before the world was loaded again return to the waiting
-    /// list.
+    /// Creates hidden figures, which are used later to show other players and their teams. If the world was loaded again, the teams that had a figure
+    /// before return to the list of teams that wait for one.
     /// </summary>
     public void ResetOnlinePool()
     {

@@ -42,7 +42,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
 
     public CameraMode WorldCameraMode { get; set; }
 
-    /// <summary>The current level; 0 is the one nearest to the ground.</summary>
+    /// <summary>The camera's current zoom level; 0 is the one nearest to the ground.</summary>
     public int CameraLevel { get; private set; }
 
     public IReadOnlyList<CameraConfig> CameraConfigs { get; private set; } = [];

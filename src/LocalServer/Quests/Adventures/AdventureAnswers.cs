@@ -13,7 +13,7 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>Answers requests to get adventures, to take part in them, and to collect their awards.</summary>
 internal static class AdventureAnswers
 {
-    /// <summary>The guide's lesson about sending heroes to govern.</summary>
+    /// <summary>Name of the guide's lesson in which the player sends heroes to govern a city.</summary>
     private const string GovernLesson = "TutorialAdventureN1";
 
     [Answers(MessageId.NewAdvInfoReq)]

@@ -25,13 +25,21 @@ internal sealed class Adventures : RulerPart
     public const uint Missed = 4;
     public const int FullScore = 100;
 
-    /// <summary>The first two givers share their inquiries, which are stored under this id.</summary>
+    /// <summary>
+    /// A ruler can ask each giver of adventures only a limited number of times. The givers 1 and 2 have a common limit, which is stored under this
+    /// id.
+    /// </summary>
     private const int SharedKeeper = 1;
 
-    /// <summary>Time at which all inquiries of a giver are renewed, by the giver's id.</summary>
+    /// <summary>
+    /// For each person who gives inquiries to the ruler: the time at which all inquiries of this person are renewed. The key is the person's id.
+    /// </summary>
     private readonly Dictionary<int, uint> rested = [];
 
-    /// <summary>Additional shared inquiries that the ruler got for new levels. They are used first and aren't renewed.</summary>
+    /// <summary>
+    /// Number of extra inquiries that the ruler got for reaching new levels. They can be used with the first two givers, are used before the normal
+    /// inquiries, and aren't renewed.
+    /// </summary>
     private uint earned;
 
     public List<NewAdvEventData> All { get; } = [];
@@ -51,14 +59,17 @@ internal sealed class Adventures : RulerPart
     public NewAdvEventData Own(int giver, int id) =>
         All.Find(adventure => (adventure.Wid, adventure.Eid) == (giver, id)) ?? throw new Refusal(ErrorCode.AdvantureEventNotDone);
 
-    /// <summary>Returns an adventure. Refuses the request if it isn't open any more.</summary>
+    /// <summary>Returns an adventure that the ruler can still begin. If the adventure isn't open any more, refuses the request.</summary>
     public NewAdvEventData Waiting(int giver, int id) => Own(giver, id) is { State: Open } adventure ? adventure : throw new Refusal(ErrorCode.AdvantureEventNotDone);
 
     /// <summary>Returns the adventures that a giver can offer now: those that fit the ruler's level and that the ruler doesn't have yet.</summary>
     public List<NewAdvEventRow> Untold(NewAdvWareHouseData giver) => Realm.Tables.Get<NewAdvEventTable>().filter(row =>
         giver.Groups.Contains(row.GroupID) && Suits(row, Player) && !All.Exists(adventure => adventure.Eid == row.ID));
 
-    /// <summary>Returns how many inquiries a giver has left, and the time at which the next one began to renew.</summary>
+    /// <summary>
+    /// Returns how many inquiries the player can still make with a giver of adventures. Used inquiries are restored one after the other; <c>Since</c>
+    /// is the time at which the wait for the next one began.
+    /// </summary>
     public (uint Left, uint Since) Inquiries(NewAdvWareHouseData giver)
     {
         var wait = Realm.Left(rested.GetValueOrDefault(Keeper(giver)));
@@ -151,7 +162,10 @@ internal sealed class Adventures : RulerPart
         _ => 0,
     };
 
-    /// <summary>Ends adventures whose time is up. Missed resources are removed at once, because the player has nothing to confirm.</summary>
+    /// <summary>
+    /// Ends adventures whose time is up. If the player has missed an adventure about resources, it is removed at once, because the player doesn't
+    /// have to confirm its end.
+    /// </summary>
     public override void Advance()
     {
         foreach (var adventure in All.Where(adventure => EndOf(adventure) is > 0 and var end && Realm.Left(end) == 0))
@@ -221,7 +235,9 @@ internal sealed class Adventures : RulerPart
 
     private static int Keeper(NewAdvWareHouseData giver) => giver.ID == 2 ? SharedKeeper : giver.ID;
 
-    /// <summary>Places an enemy beside a road. In a duel the enemy is a hero class, so no field battle is created.</summary>
+    /// <summary>
+    /// Places the enemy of an adventure beside a road. If the player fights the enemy in a duel, no battle between armies is created.
+    /// </summary>
     private AdvantureContinuousBattle PlaceOnRoad(NewAdvEventRow row)
     {
         var spot = Wayside.FreeSpot(Player);

@@ -17,7 +17,10 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     /// <summary>Award flag of a chapter whose award can be collected.</summary>
     private const uint AwardWaits = 1;
 
-    /// <summary>Award flag of the last chapter after its award was collected.</summary>
+    /// <summary>
+    /// Award flag after the ruler has collected the award of the last chapter. Other chapters don't need this flag, because the next chapter then
+    /// begins at once.
+    /// </summary>
     private const uint AwardTaken = 2;
 
     /// <summary>Ids of the goals in the current chapter whose award was collected.</summary>
@@ -93,8 +96,8 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     }
 
     /// <summary>
-    /// Prepares the guide's lessons about goals. One goal is completed to show how its award is collected. Later all remaining goals are completed
-    /// and paid, to show the award of a chapter.
+    /// Prepares the guide's lessons about goals. For the lesson about collecting an award, one goal is completed. For the later lesson about the
+    /// award of a whole chapter, all remaining goals are completed and their awards are given.
     /// </summary>
     [Hears]
     private static void Fulfil(Player player, GuideRowAhead ahead)

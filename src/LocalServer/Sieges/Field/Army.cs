@@ -12,6 +12,6 @@ internal sealed class Army
 
     public int Sign { get; set; }
 
-    /// <summary>Second of the field's clock until which troops move to the rally sign.</summary>
+    /// <summary>Troops move to the rally sign until the field's clock reaches this time, in seconds.</summary>
     public int SignEnds { get; set; }
 }

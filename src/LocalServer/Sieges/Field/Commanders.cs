@@ -3,8 +3,8 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// Moves the troops that aren't led by a player, one step at a time. Each troop acts according to its <see cref="Duty"/>. Troops that a player has
-/// handed over to an adviser storm when they attack the city, and guard their base when they defend it.
+/// Moves the troops that aren't led by a player, one step at a time. Each troop acts according to its <see cref="Duty"/>. If a player has handed a
+/// troop over to an adviser, its duty is <see cref="Duty.Storm"/> on the attacker's side and <see cref="Duty.Guard"/> on the defender's side.
 /// </summary>
 internal static class Commanders
 {

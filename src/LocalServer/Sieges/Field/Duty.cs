@@ -15,7 +15,7 @@ internal enum Duty
     /// <summary>Captures barns, barracks and strongholds first, then attacks like <see cref="Storm"/>.</summary>
     Forage,
 
-    /// <summary>Carries provisions to other troops. Attacks like <see cref="Storm"/> if none need any.</summary>
+    /// <summary>Carries provisions to other troops. If no troop needs provisions, attacks like <see cref="Storm"/>.</summary>
     Haul,
 
     /// <summary>Stays where it is, unless a script moves it.</summary>

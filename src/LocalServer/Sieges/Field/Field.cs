@@ -28,7 +28,9 @@ internal sealed class Field
     /// <summary>Seconds until a beaten troop returns. If 0, the troop's soldier type determines this time.</summary>
     public int Regrouping { get; init; }
 
-    /// <summary>Level of the city, for sieges that an earlier version has saved: it stored one level for both sides. 0 in all other sieges.</summary>
+    /// <summary>
+    /// Level of the city in sieges that were saved by an earlier version, which stored only one level for both sides. 0 in all other sieges.
+    /// </summary>
     [field: StoredAs("CityLevel")]
     private uint LevelOfBoth { get; init; }
 
@@ -160,7 +162,7 @@ internal sealed class Field
     public void Step()
     {
         Second++;
-        // Start with another troop each second, so that neither side always attacks first.
+        // Each second, a different troop acts first, so that neither side has a lasting advantage.
         for (var turn = 0; turn < Agents.Count && Victor == Side.Nobody; turn++)
             Act(Agents[(turn + Second) % Agents.Count]);
         this.LetTowersShoot();

@@ -13,6 +13,9 @@ internal sealed class Happenings
 
     public List<(int Tower, WorldWarSceneBuildingEffect Arrow)> Shots { get; } = [];
 
-    /// <summary>Events that are sent unchanged: marches, kill streaks, signs, and the fights of all troops that players lead.</summary>
+    /// <summary>
+    /// Events that are stored in the format of the message to the clients: marches, kill streaks, signs, and the fights of all troops that players
+    /// lead.
+    /// </summary>
     public WorldWarStatusAck Events { get; } = new();
 }

@@ -10,7 +10,7 @@ namespace Hufu.LocalServer.Sieges;
 /// <summary>Creates the field of a war between cities, with all troops that are led by the computer.</summary>
 internal static class Muster
 {
-    /// <summary>The strength of a computer-led troop is above or below the usual one by up to this share.</summary>
+    /// <summary>Largest random difference between the strength of a computer-led troop and the usual strength, as a fraction.</summary>
     private const double Spread = 0.25;
 
     private const uint LevelOfGenerals = 30;
@@ -57,7 +57,10 @@ internal static class Muster
         return field.Fighters.Count - 1;
     }
 
-    /// <summary>Returns the index of a general who isn't a ruler. Adds the general if necessary. A general can lead several troops.</summary>
+    /// <summary>
+    /// Returns the index of a general in the list of fighters, and adds the general if necessary. Generals are heroes who command troops without
+    /// belonging to a ruler. A general can command several troops.
+    /// </summary>
     public static int Enrol(this Field field, string general, uint level, Side side)
     {
         if (field.Fighters.FindIndex(fighter => fighter.UserId == 0 && fighter.Side == side && fighter.Name == general) is >= 0 and var known)

@@ -3,8 +3,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// Rain showers that pass over the field from time to time. They have no effect on the fight. The second on the field's clock determines when and
-/// where it rains.
+/// Rain showers that pass over the field from time to time. They have no effect on the fight. When and where it rains depends only on the time since
+/// the siege began.
 /// </summary>
 internal static class Showers
 {

@@ -29,8 +29,8 @@ internal static class Spoils
     }
 
     /// <summary>
-    /// Gives the awards to the rulers of one side. In the table, Rank contains the first rank that gets an award and the first rank after it that
-    /// doesn't.
+    /// Gives the awards to the rulers of one side. A row of the award table applies to all ranks from <c>Rank[0]</c> up to, but not including,
+    /// <c>Rank[1]</c>.
     /// </summary>
     private static void Reward(Field field, Side side, uint country)
     {

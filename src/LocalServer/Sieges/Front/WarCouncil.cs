@@ -86,9 +86,9 @@ internal sealed class WarCouncil : RealmPart
         Realm.Land.City(plan.City1)?.Force == country && Realm.Get<Wars>().Obstacle(plan.City1, plan.City2, plan.Type) == ErrorCode.NoError;
 
     /// <summary>
-    /// Returns all wars that the force could declare, the best first. Most important is a short march for new players, who have never been in a
-    /// siege. Many votes of guilds come next, then an enemy that isn't at war yet. Forces with new players are never attacked, so that these players
-    /// begin with a war that their own force has chosen.
+    /// Returns all wars that the force could declare, the best first. If the force has players who have never been in a siege, the targets nearest to
+    /// them come first. Otherwise, or if the distances are equal, targets with more votes of guilds come first, and then those whose owner isn't at
+    /// war yet. A force that has such new players is never a target, because their first war should be one that their own force has declared.
     /// </summary>
     private IEnumerable<ReqAddWorldWarApplication?> Plans(uint country)
     {

@@ -150,7 +150,7 @@ internal sealed class Wars : RealmPart
             ruler.Push(type, notice, turn);
     }
 
-    /// <summary>Sends the current list to all players.</summary>
+    /// <summary>Sends the current list of wars to all players.</summary>
     public void Announce() => Realm.PushToAll(MessageId.ReqWorldWar, Show(All));
 
     /// <summary>Returns all wars, followed by the player's own mini war.</summary>
@@ -195,8 +195,8 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>
-    /// Creates the list of wars for clients. It doesn't contain the supplies of the two sides, because a client that gets these ignores the remaining
-    /// times in the list.
+    /// Creates the list of wars for clients. The supplies of the two sides are left out: if the list contained them, clients would ignore the
+    /// remaining times in it.
     /// </summary>
     private WorldWarAck Show(IEnumerable<WorldWarInfo> wars) => new()
     {

@@ -20,7 +20,10 @@ internal sealed class Script
     private const int InTime = 3;
     private const int Whole = 100;
 
-    /// <summary>For each flow, the index of its next step and the second at which the flow has reached this step.</summary>
+    /// <summary>
+    /// The progress of the mini war's flows, which are lists of steps that run at the same time. Contains the index of each flow's next step, and the
+    /// second at which the flow has reached this step.
+    /// </summary>
     private readonly Dictionary<int, int> places = [], reachedAt = [];
 
     /// <summary>
@@ -40,7 +43,7 @@ internal sealed class Script
     /// <summary>Id of the dialog that the client is showing; 0 if none.</summary>
     public uint Talk { get; set; }
 
-    /// <summary>All changes of the scene so far, for a client that reconnects.</summary>
+    /// <summary>Ids of all changes that the script has made to the field's scenery so far. They are sent again to a client that reconnects.</summary>
     public List<uint> SceneChanges { get; } = [];
 
     public bool IsWaiting => !IsLoaded || Talk != 0;
@@ -63,7 +66,10 @@ internal sealed class Script
         };
     }
 
-    /// <summary>Runs the script for one second of the field. Beaten scripted troops are removed for good.</summary>
+    /// <summary>
+    /// Runs the steps of the script that are due in the current second of the siege. Also removes beaten troops that the script controls; unlike the
+    /// player's troops, they don't return.
+    /// </summary>
     public void Play(Field field)
     {
         field.Agents.FindAll(agent => agent is { Duty: not Duty.Led, IsAlive: false }).ForEach(field.Withdraw);

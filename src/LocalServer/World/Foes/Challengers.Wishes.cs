@@ -8,14 +8,17 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <content> Requests with which a player changes a challenger before the fight. After most of them, the client expects no reply but a push of the
-/// changed challenger. </content>
+/// <content>Requests with which a player changes a challenger before the fight. Most of them get no reply. Instead, the client expects a push with
+/// the changed challenger.</content>
 internal sealed partial class Challengers
 {
     [Answers(MessageId.ReqHeroChallenge)]
     private static void Look(Player player, ReqHeroChallenge request) => player.Get<Challengers>().Tell(Find(player, request.Challengeid));
 
-    /// <summary>Sends a challenger away. Refuses the request if it reports a victory, because the servers themselves know who has won.</summary>
+    /// <summary>
+    /// Sends a challenger away without a fight. The request can also claim that the player has won. It is then refused, because the servers
+    /// themselves know who has won.
+    /// </summary>
     [Answers(MessageId.ReqChallengeEnd)]
     private static void GiveUp(Player player, ReqChallengeEnd request)
     {

@@ -15,8 +15,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private const uint RestartsPerDay = 3;
 
     /// <summary>
-    /// At the highest available difficulty, a ruler can skip a round only if they have already won the one that comes this many rounds later. At
-    /// lower difficulties they can skip any round.
+    /// This limit only applies at the highest available difficulty: a ruler can skip a round there if their best round so far is at least this many
+    /// rounds later. At lower difficulties, they can skip every round.
     /// </summary>
     private const int RoundsNeverSkipped = 6;
 
@@ -33,7 +33,9 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
 
     private CycleBattleCycleTable Rounds => Realm.Tables.Get<CycleBattleCycleTable>();
 
-    /// <summary>Highest difficulty that the ruler can choose. Winning all rounds of one opens the next.</summary>
+    /// <summary>
+    /// Highest difficulty that the ruler can choose. To unlock the next difficulty, the ruler must win all rounds of the previous one.
+    /// </summary>
     private uint Hardest => (uint)Math.Min(
         Rounds.filter(_ => true).Max(row => row.Difficulty), 1 + best.Where(reached => reached.Value >= Rounds.GetTotalRound((int)reached.Key)).Select(reached => reached.Key).DefaultIfEmpty().Max());
 

@@ -248,8 +248,8 @@ internal sealed class Invasion : RealmPart
         TriggerState = state,
         StartTime = plan!.Start,
 
-        // Clients show the camps when this time has passed on their own clock. 0 makes sure that they show them now, even if their clock is slightly
-        // behind.
+        // Clients show the camps when their own clock has reached this time. If the camps have already appeared, send 0, so that a client whose clock
+        // is slightly behind shows them too.
         RefreshTime = state == Away ? plan.Refresh : 0,
         AttackCityTime = plan.Attack,
         EndTime = plan.End,

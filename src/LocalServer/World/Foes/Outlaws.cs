@@ -16,7 +16,7 @@ namespace Hufu.LocalServer.World;
 /// </summary>
 internal sealed class Outlaws : RulerPart
 {
-    /// <summary>Id of the item that each attack costs.</summary>
+    /// <summary>Id of the item that a ruler uses up for each attack on a band of outlaws.</summary>
     public const uint Warrant = 5552;
     public const uint FightSeconds = 10;
 
@@ -131,7 +131,8 @@ internal sealed class Outlaws : RulerPart
     }
 
     /// <summary>
-    /// Lets the player lead the next team's fight against a band themselves. This is possible until the servers have decided the fight.
+    /// Lets the player command their team in a battle against a band of robbers. If several teams are waiting at the band, the one that is first in
+    /// the queue fights. This is possible until the servers have decided the fight.
     /// </summary>
     [Hears]
     private static void TakeCommand(Player player, BattleStarting news)
@@ -152,12 +153,13 @@ internal sealed class Outlaws : RulerPart
         if (news.Battle.Source != BattleSource.ResourceMonster || !own.bands.TryGetValue(news.Battle.Subject, out var band))
             return;
 
-        // If the report is late, the fight may already be decided and the team gone.
+        // If the client reports the battle's result too late, the server may have decided the battle itself and already removed the team.
         var troop = own.Next(band.Enemyid);
         var told = news.Report.Team ?? new TeamInfo();
         foreach (var (hero, left) in told.HeroId.Zip(told.CurrentSoldiers))
         {
-            // The report has no entries for empty slots, so find the hero's own slot.
+            // The report leaves out the team's empty slots, so a hero can have another index there than in the team. Find the hero's slot in the
+            // team.
             if (troop?.Info is { } info && info.HeroId.IndexOf(hero) is >= 0 and var place)
                 info.CurrentSoldiers[place] = Math.Min(info.CurrentSoldiers[place], left);
         }
@@ -201,7 +203,8 @@ internal sealed class Outlaws : RulerPart
     }
 
     /// <summary>
-    /// Makes an enemy the leader of a band. If this enemy is already in the band, the former leader takes their place, so that nobody appears twice.
+    /// Makes an enemy the leader of a band of robbers. If this enemy is already in the band, they swap places with the former leader, so that nobody
+    /// appears twice.
     /// </summary>
     private static void Lead(List<BattleEnemy> enemies, uint face)
     {

@@ -11,7 +11,9 @@ public sealed class BundleManifest
 
     public Dictionary<string, Entry> Bundles { get; init; } = [];
 
-    /// <summary>Name of the bundle that contains a resource, by the first folder of the resource's path.</summary>
+    /// <summary>
+    /// Says which bundle contains a resource. The key is the first folder of the resource's path, the value is the name of the bundle.
+    /// </summary>
     public Dictionary<string, string> Folders { get; init; } = [];
 
     public static BundleManifest? Load(string path)

@@ -16,7 +16,7 @@ internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<Downlo
 
     private const long LargestManifest = 16 << 20;
 
-    /// <summary>Largest size of a bundle if its manifest doesn't contain the size.</summary>
+    /// <summary>Maximum size in bytes of a bundle whose size isn't listed in the manifest.</summary>
     private const long LargestUnlisted = 1 << 30;
 
     private readonly string folder = Utility.GetDownloadAssetsPath;

@@ -1,7 +1,8 @@
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Constants for the whole game. Constants that need the types of one subject are in that subject's folder, in another file of this class.
+/// Constants for the whole game. Most files of this partial class are in this folder. If constants use the types of another folder, their file is in
+/// that folder.
 /// </summary>
 public static partial class Const
 {

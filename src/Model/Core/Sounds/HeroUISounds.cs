@@ -13,8 +13,8 @@ public sealed class HeroUISounds : GoSingleton2<HeroUISounds>
     private float? volume;
     private float? otherVolume;
 
-    /// <summary>Plays the hero's line for an occasion, if there is one.</summary>
-    /// <param name="is3D">Whether to play it at the position of the audio listener.</param>
+    /// <summary>Plays what the hero says on an occasion, if there is a recording of it.</summary>
+    /// <param name="is3D">Whether to play it as a sound in the world, at the position of the audio listener.</param>
     public static void Play(int heroClass, string occasion, bool is3D)
     {
         Log.Info($"Play herosound by hero classId:{heroClass}");
@@ -22,7 +22,7 @@ public sealed class HeroUISounds : GoSingleton2<HeroUISounds>
             Instance.Say(line, is3D);
     }
 
-    /// <summary>Loads a line in advance, so that it starts without delay.</summary>
+    /// <summary>Loads a voice line of a hero in advance, so that it starts without delay.</summary>
     public static void Preload(int heroClass, string occasion)
     {
         if (NameOf(heroClass, occasion) is { Length: > 0 } name)

@@ -32,7 +32,7 @@ public sealed class PlayTimeReminder
 
     private static long Today => (Util.UnixNow - DayStart) / Day;
 
-    /// <summary>Starts counting. Returns null if there is no account id.</summary>
+    /// <summary>Starts to count how long the account plays today. Returns null if there is no account id.</summary>
     /// <param name="isFirstOfDay">Whether this is the account's first login today. The count then starts from zero.</param>
     /// <param name="firstHours">Hours until the first reminder.</param>
     /// <param name="intervalHours">Hours between further reminders.</param>
@@ -62,7 +62,9 @@ public sealed class PlayTimeReminder
         Preferences.Set(key, played.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Restores the count of an earlier run, without repeating reminders that were already shown.</summary>
+    /// <summary>
+    /// Continues with the play time that was saved when the game was last closed. Reminders that were already shown aren't repeated.
+    /// </summary>
     private void Continue()
     {
         if (!int.TryParse(Preferences.GetText(key), CultureInfo.InvariantCulture, out played) || played < firstHours * Hour)

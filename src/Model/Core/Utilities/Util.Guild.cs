@@ -8,7 +8,7 @@ public static partial class Util
 {
     private const char ValueSign = '$';
 
-    /// <summary>Returns whether the entry has the number of values that its type needs.</summary>
+    /// <summary>Returns whether an entry of the guild's history contains the number of values that its type needs.</summary>
     public static bool CheckGuildMsgReady(int type, string param) => param.Split(ValueSign).Length == type switch
     {
         1 or 6 => 2,

@@ -43,7 +43,7 @@ public static partial class Util
     public static List<int> GetListIntByInt(uint data) =>
         [.. data.ToString(CultureInfo.InvariantCulture).Select(static digit => digit - '0')];
 
-    /// <summary>Returns whether an element begins a complete row, if elements are shown in rows of five.</summary>
+    /// <summary>For elements that are shown in rows of five: returns whether the element is the first one of a completely filled row.</summary>
     /// <param name="index">Index of the element.</param>
     /// <param name="count">Number of all elements.</param>
     public static bool GetBoolMultiple5(int index, int count) => index % 5 == 0 && index < count / 5 * 5;

@@ -105,8 +105,8 @@ public static partial class Util
     public static bool IsTodayFiveAfter(DateTime time) => IsSameDayByFiveAfter(time, Timer.Now);
 
     /// <summary>
-    /// Numbers the game days, which begin at <see cref="DayStart"/>. Calculates with ticks, because subtracting hours from the first possible <see
-    /// cref="DateTime"/> would throw an exception.
+    /// Returns the number of the game day that contains a time. Game days begin at <see cref="DayStart"/>. The calculation uses ticks, because
+    /// subtracting hours from the first possible <see cref="DateTime"/> would throw an exception.
     /// </summary>
     private static long GameDay(DateTime time) => (time.Ticks + (24 - DayStart) * TimeSpan.TicksPerHour) / TimeSpan.TicksPerDay;
 

@@ -18,7 +18,7 @@ public static class ActivityHelper
 
     public static uint Value(long key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>Returns whether a new day has begun. The server then changes the attribute with the player's number of login days.</summary>
+    /// <summary>Returns whether a new day has begun. This is the case if the attribute with the player's number of login days has changed.</summary>
     /// <param name="changed">Keys of the attributes that have changed.</param>
     public static bool IsNewDay(List<uint> changed) => changed.Contains(USER_ATTR.SVR_FOREVER_TOTAL_LOGIN_DAYS);
 

@@ -8,7 +8,7 @@ namespace Hufu.Game.State;
 /// <content>The adventures and their sources, as sent by the server.</content>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>A source of adventures: a person whom the player can ask for one, a hero or the camp.</summary>
+    /// <summary>A source of adventures. This can be a hero, the camp, or another person whom the player can ask for an adventure.</summary>
     public sealed class WareData
     {
         public int WID { get; internal init; }
@@ -103,7 +103,7 @@ public sealed partial class AdvantureDataNew
         /// <summary>Id of the question that was chosen for the adventure.</summary>
         public int QuestionId { get; set; }
 
-        /// <summary>The heroes that the player has sent.</summary>
+        /// <summary>The heroes that the player has sent on this adventure.</summary>
         public List<simHero> HeroIds { get; }
 
         /// <summary>Seconds until the adventure disappears if the player doesn't start it.</summary>

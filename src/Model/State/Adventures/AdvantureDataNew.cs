@@ -47,9 +47,9 @@ public sealed partial class AdvantureDataNew
     public int AllFinishedNum { get; private set; }
 
     /// <summary>
-    /// Whether reaching a monster starts its adventure. False after login and after a battle that belongs to no adventure, because the player may
-    /// already be beside a monster when the world map opens. Reaching the first monster then only sets this to true. Choosing to go to a monster also
-    /// sets it to true.
+    /// Whether an adventure starts when the player reaches its monster. When the world map opens, the player may already be beside a monster, and
+    /// this must not start the adventure. So the value is false after login and after a battle that belongs to no adventure. It becomes true when the
+    /// player reaches a monster for the first time after that, or chooses to go to one.
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
@@ -102,7 +102,10 @@ public sealed partial class AdvantureDataNew
     /// <summary>Returns the adventures of one type from one source.</summary>
     public List<EventData> getEvents(int wid, NewAdvEventType type) => Select((ware, evt) => ware.WID == wid && evt.BaseData.Type == type);
 
-    /// <summary>Returns the adventures that the player can start. Adventures of inactive sources are left out, unless the source is a hero.</summary>
+    /// <summary>
+    /// Returns the adventures that the player can start. Adventures from heroes are always included. Those from other sources, such as the camp, are
+    /// only included while the source is active.
+    /// </summary>
     public List<EventData> getEventsToDo() => Select(static (ware, evt) =>
         (ware.ActFlag == 1 || evt.Type == NewAdvType.HERO)
         && evt.Status is not (NewAdvEventState.DOING or NewAdvEventState.FINISHED or NewAdvEventState.EXPIRED));
@@ -251,8 +254,8 @@ public sealed partial class AdvantureDataNew
         var isBattle = evt.BaseData.SubType is NewAdvEventSubType.SINGLE_HANDED or NewAdvEventSubType.LAND_CHALLENGE or NewAdvEventSubType.ARMY_BATTLE;
         CurrentWareId = isBattle ? evt.WareId : -1;
         CurrentEventId = isBattle ? evt.EventId : -1;
-        // Raise this only if the player must be told that an award can be claimed. After a battle, they are told when they return to the world. The
-        // award for a scholar's question is given at once.
+        // Tell the player that they can claim an award. This isn't needed after a battle, because the player is told when they return to the world.
+        // It isn't needed after a scholar's question either, because its award is given at once.
         if (evt.BaseData is { Type: not NewAdvEventType.CONTINUOUS_BATTLE, SubType: not NewAdvEventSubType.KNOWLEDGE_QA })
             OnProgress.Raise();
     }

@@ -77,7 +77,8 @@ public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Val
     }
 
     /// <summary>
-    /// Returns the score of the heroes. If a sum of an attribute is required, the score is the percentage that the heroes reach. It can exceed 100.
+    /// Returns the score of the heroes. If the condition requires a certain sum of an attribute, the score is the percentage of it that the heroes
+    /// reach, which can exceed 100. For all other conditions, it is <see cref="Points"/> if the condition is met, and otherwise 0.
     /// </summary>
     public int Score(IEnumerable<LocalHeroData> heroes)
     {

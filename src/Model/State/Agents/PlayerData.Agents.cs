@@ -5,12 +5,13 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The advisers. The player gives seats to heroes, who then are advisers. Some names in the code call the seats fields. An adviser gives
-/// bonuses, and can lead jobs that the server does for the player.</content>
+/// <content>The player's advisers. A hero becomes an adviser when the player gives them a seat (some names in the code call a seat a "field").
+/// Advisers give bonuses, and they can lead jobs that the server carries out for the player.</content>
 public sealed partial class PlayerData
 {
     /// <summary>
-    /// Raised when the running jobs have arrived, when one of them has changed, and when an adviser's seat has changed. Not raised when a job ends.
+    /// Raised when the server has sent all running jobs of advisers, when one of these jobs has changed, and when the seat of an adviser has changed.
+    /// Not raised when a job ends.
     /// </summary>
     public Notice OnFieldOneChanged { get; } = new();
 
@@ -24,7 +25,7 @@ public sealed partial class PlayerData
     /// <summary>The jobs that advisers are leading now, at most one of each type.</summary>
     public List<WorkAgentEvent> AgentData { get; private set; } = [];
 
-    /// <summary>The number of the seat of the adviser who leads each type of job. Contains only types that have an adviser.</summary>
+    /// <summary>For each type of job that an adviser is leading: the number of this adviser's seat.</summary>
     public Dictionary<WorkAgentType, int> AgentFieldUseData { get; } = [];
 
     /// <summary>Whether the player has any adviser.</summary>

@@ -21,8 +21,8 @@ public static partial class Util
     public static void FieldAgentAdd(WorkAgentType type, int pos) => Player.AgentFieldUseData[type] = pos;
 
     /// <summary>
-    /// Chooses the adviser on this seat for a type of job. The adviser no longer leads other types of jobs then. Returns false if the adviser is
-    /// leading a job of another type now.
+    /// Makes the adviser in a seat responsible for a type of job, and for no other type. Returns false if the adviser is still working on a job of
+    /// another type.
     /// </summary>
     public static bool ChangeAgentField(WorkAgentType type, int pos)
     {

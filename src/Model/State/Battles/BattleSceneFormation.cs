@@ -6,7 +6,6 @@ public sealed class BattleSceneFormation
     /// <summary>Id of the player. Several players can use the same machine.</summary>
     public int PlayerId { get; set; }
 
-    /// <summary>Number of the formation.</summary>
     public int Formation { get; set; }
 
     /// <summary>The position of each hero; -1 for a hero without a position.</summary>

@@ -27,7 +27,7 @@ public sealed partial class PlayerData
         if (begin.Players.Count == 2 && !IsInVS)
         {
             VSData = MakeDuel(begin);
-            // If the duel ended while the connection was lost, this message already contains the result.
+            // If the duel ended while the connection was lost, the message that begins the duel already contains its result.
             if (VSData.IsEnd)
                 BattleResult = VSData.Player1Data.Victory == 1;
         }

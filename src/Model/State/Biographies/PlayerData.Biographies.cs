@@ -58,7 +58,9 @@ public sealed partial class PlayerData
         return open == null;
     }
 
-    /// <summary>Returns whether the biography of the last country is finished.</summary>
+    /// <summary>
+    /// Returns whether the player has finished all chapters in the biography of the last country. The biographies of other countries aren't checked.
+    /// </summary>
     public bool IsFinishedAllBioCountry()
     {
         var country = BiographyData.CountryData.GetValueOrDefault(LastCountry);

@@ -3,7 +3,7 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <content>Fates are bonuses for heroes of certain classes who are in the same team or formation. This file also finds the teams and formations of a
-/// hero, and the table rows with the bonuses of offices and of the atlas.</content>
+/// hero, and the table rows with the bonuses from offices and from the atlas, which is the player's collection of hero classes.</content>
 public sealed partial class EffectData
 {
     /// <summary>Index of the player's attacking formation in the arena.</summary>
@@ -18,7 +18,9 @@ public sealed partial class EffectData
     /// <summary>Returns the fates of several hero classes. A fate that classes share is contained once.</summary>
     public List<EffectFateData> GetFateDataByIndex(IEnumerable<int> heroClasses) => [.. GetBaseFateDataByClass(heroClasses).DistinctBy(static fate => fate.ID)];
 
-    /// <summary>Returns the fates of several hero classes. A fate that classes share is contained once for each class.</summary>
+    /// <summary>
+    /// Returns the fates of several hero classes. If some of the classes share a fate, the result contains this fate once for each of them.
+    /// </summary>
     public List<EffectFateData> GetBaseFateDataByClass(IEnumerable<int> classes)
     {
         var fates = new List<EffectFateData>();

@@ -33,7 +33,7 @@ public sealed partial class EffectData
         Title,
         Atlas,
 
-        /// <summary>A weapon that the hero has equipped.</summary>
+        /// <summary>The bonus comes from a weapon that the hero has equipped.</summary>
         GodSoldier,
         Agent,
     }
@@ -67,7 +67,9 @@ public sealed partial class EffectData
         Changed();
     }
 
-    /// <summary>Ends the subscriptions to events that exist longer than the player's data.</summary>
+    /// <summary>
+    /// Unsubscribes from named events. Call this when new player data replaces the old data, because these events keep their handlers.
+    /// </summary>
     internal void Release()
     {
         NamedEvents.Remove(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA, OnUpdatePlayerbuffData);
@@ -298,7 +300,10 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Adds a source of bonuses. Does nothing if the source has no bonuses, or the same ones as the first source of its kind.</summary>
+    /// <summary>
+    /// Adds a source of bonuses. Ignores it if it has no bonuses, or if the first source with the same type, hero class and skill already has these
+    /// bonuses.
+    /// </summary>
     private void AddSource(CityBuffData source)
     {
         if (source.BuffId.Length == 0)

@@ -34,7 +34,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         }
     }
 
-    /// <summary>Adds bonuses from their texts in the design tables.</summary>
+    /// <summary>Adds bonuses to the hero.</summary>
+    /// <param name="effects">The bonuses as texts from the design tables.</param>
     public void UpdateBuffInfoToHero(
         IEnumerable<string> effects, EffectData.BuffType buffType, FateTeamType teamType = FateTeamType.None, int teamIndex = -1)
     {
@@ -75,7 +76,7 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     }
 
     /// <summary>Returns the hero's power, including the bonuses that certain heroes get when they are together in a team (fates).</summary>
-    /// <param name="isEnemy">Whether the hero belongs to an opponent and must keep its own bonuses.</param>
+    /// <param name="isEnemy">Whether the hero belongs to an opponent. The player's bonuses then don't apply to the hero.</param>
     public int GetCurrentPower(FateTeamType teamType, int teamIndex, bool isEnemy)
     {
         if (!isEnemy && version != EffectData.Version)
@@ -103,8 +104,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     internal void FollowPlayer() => version = 0;
 
     /// <summary>
-    /// Removes the attribute points that the hero gets from bonuses. The battle adds its own points, which stay until <see cref="FollowPlayer"/> is
-    /// called.
+    /// Removes the attribute points that the hero gets from the player's normal bonuses. The battle then adds its own points, which stay until <see
+    /// cref="FollowPlayer"/> is called.
     /// </summary>
     internal void BeginBattle()
     {
@@ -133,7 +134,10 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     /// <summary>Call this when the hero itself has changed. The values are then calculated again.</summary>
     internal void Forget() => isCounted = false;
 
-    /// <summary>Gets the current bonuses of the player if they have changed. Does nothing for heroes that keep their own bonuses.</summary>
+    /// <summary>
+    /// Updates the hero's bonuses if the player's bonuses have changed. Does nothing during a battle, or if the hero's bonuses don't depend on the
+    /// player.
+    /// </summary>
     internal void Refresh()
     {
         if (version != OnItsOwn && version != EffectData.Version)

@@ -15,8 +15,8 @@ public sealed class LocalGoalData
     public LocalGoalChapterItem? Chapter => ChapterGoals.Count > 0 ? ChapterGoals.GetAt(0).Value : null;
 
     /// <summary>
-    /// Id of the goal that the player last selected on the goals page. <see cref="LastSelectedChapterId"/> and <see cref="LastSelectedChapterType"/>
-    /// belong to the chapter that was selected.
+    /// Id of the goal that the player last selected on the goals page. The id and the type of its chapter are in <see cref="LastSelectedChapterId"/>
+    /// and <see cref="LastSelectedChapterType"/>.
     /// </summary>
     public int LastSelectedGoalId { get; set; }
 

@@ -96,8 +96,8 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Finds the cards that the hero gets by further awakenings (parents) and had before earlier ones (children). Stops if the table contains a
-    /// cycle.
+    /// Finds the other cards of the hero: <see cref="Parents"/> are those that further awakenings lead to, and <see cref="Children"/> are those that
+    /// the hero had before earlier awakenings. Stops if the table contains a cycle.
     /// </summary>
     private void FindParentsAndChildren()
     {

@@ -71,7 +71,7 @@ public sealed partial class LocalHeroData
         localBuffData.GetPropertyByType(propertyType, teamType, teamIndex);
 
     /// <summary>Returns the power with all bonuses, including those that certain heroes get when they are together in a team (fates).</summary>
-    /// <param name="isEnemy">Whether the hero belongs to an opponent and must keep its own bonuses.</param>
+    /// <param name="isEnemy">Whether the hero belongs to an opponent. If true, the hero's bonuses aren't replaced by those of the player.</param>
     public int GetCurrentPowerOfBuff(FateTeamType teamType, int teamIndex, bool isEnemy = false) =>
         localBuffData.GetCurrentPower(teamType, teamIndex, isEnemy);
 
@@ -83,7 +83,7 @@ public sealed partial class LocalHeroData
         return GetFigures(card, star, starLevel, awakening) is { } x ? (int)HeroCalculatorConfig.Calculate(propertyType, x) : 0;
     }
 
-    /// <summary>Returns the hero's anger at the start of a battle.</summary>
+    /// <summary>Returns the number of action points that the hero has at the start of a battle.</summary>
     public int GetInitialAp() => (Character?.InitialAp ?? 0) + (FindBonus(BaseHeroData.Star, HeroStarLevel, Children.Count)?.InitialAp ?? 0);
 
     public int GetHeroTotalSkillLevel()

@@ -40,7 +40,8 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Returns the name of a star grade for players. The two grades above the first grade of the hero's class are called awakenings.
+    /// Returns the text that players see for a star grade. The two grades above the first grade of the hero's class are called awakenings, all others
+    /// are shown as a number of stars.
     /// </summary>
     public static string GetStringLockCondition(int star, int heroClass) =>
         HeroHeroClassTable.Instance.findById(heroClass) is not { } row ? "" : (star - row.Star) switch
@@ -68,7 +69,7 @@ public sealed partial class LocalHeroData
         }
     }
 
-    /// <summary>Finds the skill that the next level unlocks. The id is -1 if there is none.</summary>
+    /// <summary>Finds the skill that the hero unlocks by reaching the next level. The id is -1 if there is none.</summary>
     public void GetNextUnlockedSkillWhenLevelUp(out int skillId, out int level) =>
         Find(BaseHeroData, SkillUnlockType.TYPE_LEVEL, HeroLevel + 1, out skillId, out level);
 
@@ -104,7 +105,8 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Returns the skills that the hero can have now or after further awakenings. Each skill is contained once, with its first condition.
+    /// Returns the skills that the hero can have now or after further awakenings. If several conditions unlock or improve the same skill, only the
+    /// first of them is returned.
     /// </summary>
     public List<SkillUnlockCondition> GetAllWillUnlockSkill() =>
         [.. ConditionsAhead().Select(static ahead => ahead.Wanted).Where(static wanted => wanted.SkillId != 0).DistinctBy(static wanted => wanted.SkillId)];

@@ -37,7 +37,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
     /// <summary>The server's id of the hero. Only heroes of the player have one; it is 0 for opponents.</summary>
     public long UID { get; set; }
 
-    /// <summary>Id of the opponent in the enemy table; 0 for other heroes.</summary>
+    /// <summary>If this hero is an opponent from the enemy table, the id of their row there. Otherwise 0.</summary>
     public int EnemyDataId { get; private set; }
 
     /// <summary>
@@ -83,7 +83,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
     public int ExtraLuck { get; set => Change(ref field, value); }
 
     /// <summary>
-    /// Experience that the hero has gained since the last point of <see cref="ExtraStrength"/>. The following properties belong to the other
+    /// Experience that the hero has gained since the last point of <see cref="ExtraStrength"/>. The next properties contain the same for the other
     /// attributes.
     /// </summary>
     public int ExtraStrengthExp { get; set; }

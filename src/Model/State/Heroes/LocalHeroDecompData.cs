@@ -9,7 +9,7 @@ public sealed class LocalHeroDecompData
 
     public long Uid { get; set; }
 
-    /// <summary>The experience that the player would get in the form of experience books.</summary>
+    /// <summary>Experience that the player gets back, in the form of experience books, if the hero is decomposed.</summary>
     public int Exp { get; set; }
 
     public int SoulStone { get; set; }

@@ -14,7 +14,7 @@ public sealed partial class PlayerData
 
     public Notice<List<HeroFriendshipData>> OnHeroFriendshipChanged { get; } = new();
 
-    /// <summary>Raised when the numbers of souls have changed. Receives the hero classes.</summary>
+    /// <summary>Raised when the player has gained or lost souls of heroes. Receives the classes of these heroes.</summary>
     public Notice<List<int>> OnGeneralSoulChanged { get; } = new();
 
     /// <summary>Raised when the times until the next lesson have changed. Receives the hero classes.</summary>
@@ -26,10 +26,10 @@ public sealed partial class PlayerData
     /// <summary>The player's friendship with each hero class.</summary>
     public Dictionary<int, HeroFriendshipData> HeroFriendship { get; } = [];
 
-    /// <summary>How much friendships have increased since a page last showed this. The page empties the list.</summary>
+    /// <summary>Increases of the player's friendships that no page has shown yet. The page that shows them removes them from this list.</summary>
     public List<HeroFriendshipData> GetFriendshipList { get; } = [];
 
-    /// <summary>The player's souls of each hero class.</summary>
+    /// <summary>Number of souls that the player has of each hero class. Enough souls of a class can be exchanged for a hero.</summary>
     public Dictionary<int, GeneralSoulData> GeneralSoul { get; } = [];
 
     public bool ReqFriendship { get; private set; }

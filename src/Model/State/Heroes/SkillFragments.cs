@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>Finds the skill books that the player has, and those of which the player has pages.</summary>
+/// <summary>Finds the skill books that the player owns, and the books of which they own at least one page.</summary>
 public sealed class SkillFragments : Singleton<SkillFragments>
 {
     /// <summary>

@@ -8,10 +8,14 @@ namespace Hufu.Game.Core;
 /// <content>Helper methods for pages that show heroes.</content>
 public static partial class Util
 {
-    /// <summary>Start of a visiting condition like "0;3": the player needs at least this noble rank.</summary>
+    /// <summary>
+    /// The condition for visiting a hero is a text like "0;3". If it begins with this number, the player needs at least the noble rank that follows.
+    /// </summary>
     public const string VisitByRank = "0";
 
-    /// <summary>Start of a visiting condition like "1;12": the player's force must own this city.</summary>
+    /// <summary>
+    /// The condition for visiting a hero is a text like "1;12". If it begins with this number, the player's force must own the city whose id follows.
+    /// </summary>
     public const string VisitByCity = "1";
 
     /// <summary>Creates a hero at level 1 from the id of a card. Returns null if there is no such card.</summary>

@@ -5,14 +5,14 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// What it costs to get new offers in a shop before they change by themselves. It costs a delivery note if the player has one. Otherwise it costs a
-/// price that rises with every refresh of the day.
+/// The price for replacing the offers of a shop before they change by themselves. The player pays with a delivery note if they have one, otherwise
+/// with money. The amount of money rises with every refresh on the same day.
 /// </summary>
 public readonly struct RenewalTerms(ShopShopData? rules)
 {
     public static int Notes => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).Sum(static notes => Math.Max(0, notes.Number));
 
-    /// <summary>Notices that are raised when one of the values below may have changed.</summary>
+    /// <summary>Notices that are raised when the price, the player's money or another value of this type may have changed.</summary>
     public static AnyNotice[] Notices =>
     [
         Player.OnShopChanged, Player.OnItemsChanged, Player.OnNormalMoneyChanged, Player.OnSpecialMoneyChanged, Player.OnBindSpecialMoneyChanged,
@@ -20,8 +20,8 @@ public readonly struct RenewalTerms(ShopShopData? rules)
     ];
 
     /// <summary>
-    /// The price of the next refresh without a delivery note. Null if the player can't pay for another refresh today. The table lists a price for
-    /// each refresh; its last price is also used for all later ones.
+    /// What the player must pay for the next refresh of the shop if they don't use a delivery note for it. Null if no more refreshes can be bought
+    /// today. The table lists a price for each refresh; its last price is also used for all later ones.
     /// </summary>
     public int? NextPrice
     {

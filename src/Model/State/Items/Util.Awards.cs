@@ -115,7 +115,9 @@ public static partial class Util
         return award;
     }
 
-    /// <summary>Adds something to an award. If the award already contains the same, only the number increases.</summary>
+    /// <summary>
+    /// Adds an entry to an award. If the award already has an entry for the same item, hero or currency, only increases its number.
+    /// </summary>
     /// <param name="id">Id of the hero card or item. Ignored for other types.</param>
     public static void fillAwardItem(IList<AwardItem> items, AwardItemType type, uint id, uint number)
     {
@@ -219,8 +221,8 @@ public static partial class Util
     public readonly record struct AwardSlot(AwardItemType Type, int Id, int Number)
     {
         /// <summary>
-        /// Whether this slot of an award's table row contains anything. Empty slots have an invalid type in design tables. In rows from the server,
-        /// they have the id and the number 0.
+        /// Whether this slot of an award's table row contains anything. In design tables, empty slots have an invalid type. In rows from the server,
+        /// the id and the number of an empty slot are both 0.
         /// </summary>
         public bool IsFilled => Type != AwardItemType.INVALID && (Id != 0 || Number != 0);
     }

@@ -44,7 +44,8 @@ public sealed partial class PlayerData
 
     public int GetMailTypeNum(bool isBattle) => mails.Count(mail => IsBattleMail(mail.MailType) == isBattle);
 
-    /// <summary>Returns how many battle reports, or how many other mails, are unread or have an award that wasn't claimed.</summary>
+    /// <summary>Returns the number of mails that are unread or have an award that wasn't claimed.</summary>
+    /// <param name="isBattle">True to count only battle reports, false to count only other mails.</param>
     public int GetTotalMailAwardNum(bool isBattle) => GetTotalMailUnreadNum(isAll: false, isBattle);
 
     /// <summary>Returns how many mails are unread or have an award that wasn't claimed.</summary>

@@ -186,7 +186,8 @@ public sealed partial class PlayerData
         AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // Announce features that were unlocked meanwhile. Announcements begin on the page for a new level, so without a new level there are none.
+        // Features may have been unlocked while the connection was lost. They are announced after the page for a new level, so this is only needed if
+        // the player has reached a new level.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }

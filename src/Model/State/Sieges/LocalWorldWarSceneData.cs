@@ -112,7 +112,10 @@ public sealed class LocalWorldWarSceneData
         EffectInfos.Clear();
     }
 
-    /// <summary>Updates the numbers from a status message. Numbers of the two sides that the message doesn't contain stay as they are.</summary>
+    /// <summary>
+    /// Updates the player's results, and how many provisions, soldiers and teams each side has. Numbers of the two sides that the message doesn't
+    /// contain stay as they are.
+    /// </summary>
     internal void TakeFigures(WorldWarStatusAck status)
     {
         MyRank = (int)status.MyRank;
@@ -145,7 +148,7 @@ public sealed class LocalWorldWarSceneData
         }
     }
 
-    /// <summary>Adds the heroes, dialogs and effects that a status message asks the map to show once.</summary>
+    /// <summary>Stores the heroes, dialogs and effects from a status message, so that the map can show each of them once.</summary>
     internal void TakeAppearances(WorldWarStatusAck status)
     {
         foreach (var hero in status.HeroClassId)

@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.Game.Sieges;
 
 /// <summary>
-/// Reports in the chat when a player wins several fights in a row, and when such a winning streak ends. If the player was in the fight, the siege
-/// page is informed too.
+/// Reports in the chat when anybody wins several fights in a row, and when such a winning streak ends. If the player of this client took part in the
+/// fight, the siege page is informed too.
 /// </summary>
 internal static class Streaks
 {

@@ -29,8 +29,8 @@ public sealed class LocalTeamInfo
 
     public int GetTotalSoldier() => SumOfMembers(TotalSoldiers);
 
-    /// <summary>Adds up the power of the heroes, with the bonuses that they get in this team.</summary>
-    /// <param name="isEnemy">Whether the heroes belong to an opponent and must keep their own bonuses.</param>
+    /// <summary>Adds up the power of the team's heroes, including the bonuses that they get in this team.</summary>
+    /// <param name="isEnemy">Whether this is an opponent's team. Its heroes don't get the player's bonuses.</param>
     public int GetTeamPower(FateTeamType type, int teamIndex, bool isEnemy)
     {
         var power = 0;

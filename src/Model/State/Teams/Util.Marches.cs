@@ -93,7 +93,8 @@ public static partial class Util
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
 
-        // A start of 1 or an end of 0 would leave nothing of that road. The server sends these values if the team marches along the whole road.
+        // If the team marches along a whole road, the server sends a start of 1 or an end of 0. Taken literally, the team would cover no part of the
+        // road, so these values are replaced.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
         var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
         var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;

@@ -38,7 +38,7 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Returns whether a city is the capital of one of the forces that players can choose. Nobody may attack such a city, so a hint is shown.
+    /// Returns whether a city is the capital of one of the forces that players can choose. If it is, shows a hint that nobody may attack this city.
     /// </summary>
     public static bool IsCapitalShowChat(LocalCityData city)
     {

@@ -13,7 +13,7 @@ public sealed class LocalForceResourceData
 
     public ForceResourceDetailInfoAck? DetailInfo { get; set; }
 
-    /// <summary>Id of the table row with the point's position. It is the upper half of the point's own id.</summary>
+    /// <summary>Id of the table row with the position of the resource point. It is the upper half of the resource point's own id.</summary>
     public uint WorldPostionId => (uint)(Info.Uid >> 32);
 
     public ResourceWorldPositionData? Place => ResourceWorldPositionTable.Instance.findById((int)WorldPostionId);
@@ -28,7 +28,7 @@ public sealed class LocalForceResourceData
     }
 
     /// <summary>
-    /// Seconds since the server last sent the teams at this point. The amounts that the teams have gathered are calculated from this time.
+    /// Seconds since the server last sent the teams at this resource point. Used to calculate how much the teams have gathered since then.
     /// </summary>
     public int ExploitTime => sinceDetail.Seconds;
 

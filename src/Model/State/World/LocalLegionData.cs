@@ -10,7 +10,7 @@ public sealed class LocalLegionData
 {
     public Dictionary<ulong, ClusterDetailInfo> LegionDetailInfos { get; } = [];
 
-    /// <summary>The cluster that the player has created. Null if there is none.</summary>
+    /// <summary>The legion that the player has created. Null if there is none. The server's messages call a legion a cluster.</summary>
     public ClusterDetailInfo? MyLegionInfo =>
         LegionDetailInfos.Values.FirstOrDefault(static info => info.Creater?.CreaterId == Player.PlayerId);
 

@@ -23,7 +23,7 @@ public sealed class LocalPlayerResourceData
     public int CdTime => end.Left;
 
     /// <summary>
-    /// Seconds since the server last sent the teams at this point. The amounts that the teams have gathered are calculated from this time.
+    /// Seconds since the server last sent the teams at this resource point. Used to calculate how much the teams have gathered since then.
     /// </summary>
     public int ExploitTime => sinceDetail.Seconds;
 

@@ -10,7 +10,7 @@ public sealed partial class PlayerData
     /// <summary>Raised after every message about the player's progress, even if the message reports an error.</summary>
     public Notice OnCycleBattleChanged { get; } = new();
 
-    /// <summary>Raised after every message about the next enemy, even if the message reports an error.</summary>
+    /// <summary>Raised after every message about the next enemy in the cycle battle, even if the message reports an error.</summary>
     public Notice OnCycleBattleInfoChanged { get; } = new();
 
     public LocalCycleBattleData CycleBattleData { get; set; } = new();

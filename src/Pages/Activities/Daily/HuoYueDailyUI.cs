@@ -16,7 +16,8 @@ namespace Hufu.Pages.Activities;
 public sealed class HuoYueDailyUI : MenuPanel
 {
     /// <summary>
-    /// How full the bar is at 100 points, as a share of its length. <see cref="SECOND_GEARS"/> is the same for the points that open the last chest.
+    /// Length of the progress bar at 100 points, as a fraction of its full length. <see cref="SECOND_GEARS"/> is its length at the number of points
+    /// that opens the last chest.
     /// </summary>
     private const float FIRST_GEARS = 0.712f;
     private const float SECOND_GEARS = 0.86f;
@@ -61,7 +62,10 @@ public sealed class HuoYueDailyUI : MenuPanel
             NetHelper.send(NetRpc.Create(MessageId.NewActivityUserDetailReq, new NewActivityUserDetailReq { Ids = { pass.Id } }, ShowPass));
     }
 
-    /// <summary>Updates the page whenever attributes change. They report finished tasks, claimed awards and the start of a new day.</summary>
+    /// <summary>
+    /// Updates the page whenever the player's attributes change. The server changes them when a task is finished, when an award is claimed and when a
+    /// new day starts.
+    /// </summary>
     protected override void Follow(Following on)
     {
         on.Hear(Player.PlayerAttributeData.OnAttributeChanged, () => UpdateUI(fromStart: false));

@@ -16,7 +16,7 @@ public sealed class ActivityWorldWarUI : OfferPage
     private const uint Total = USER_ATTR.SVR_FOREVER_RECHARGE_NEW_ACTIVITY;
     private const uint Taken = USER_ATTR.SVR_FOREVER_RECHARGE_NEW_ACTIVITY_RECORD;
 
-    /// <summary>Length of the bar at each threshold.</summary>
+    /// <summary>Length that the payment bar has when it reaches each of the chests.</summary>
     private static readonly float[] marks = [391, 643, 893, 1144, 1389];
 
     public Button RechargeButton;
@@ -41,7 +41,10 @@ public sealed class ActivityWorldWarUI : OfferPage
 
     protected override void _prepare_() => chosen = 0;
 
-    /// <summary>Also queues the new heroes from an award. They are presented when the player closes the award page.</summary>
+    /// <summary>
+    /// Subscribes to the data that the page shows. Also queues new heroes that the player gets from an award, so that they are presented when the
+    /// player closes the award page.
+    /// </summary>
     protected override void Follow(Following on)
     {
         FollowAttributes(on, UpRechargeState, Total, Taken);

@@ -13,7 +13,8 @@ namespace Hufu.Pages.Activities;
 /// </summary>
 /// <param name="firstId">Id of the first offer's recharge row. The ids of the other offers follow it.</param>
 /// <param name="boughtKey">Attribute with one bit for each offer. The bit is set if the offer was bought today.</param>
-/// <param name="box">Configuration parameter with the number of days that the chest needs, and its award.</param>
+/// <param name="box">Configuration parameter for the chest: the number of days on which the player must buy an offer to open it, and its
+/// award.</param>
 public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey, uint takenKey, ActivityParameter box, MessageId claim) : OfferPage
 {
     private const int UsualDays = 3;
@@ -114,7 +115,10 @@ public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey,
             AwardPanel.ShowAward(award, HasEnoughDays && !IsBoxTaken, Util._T("LOC_UI_ACTIVITY_SHOW_AWARD"), TakeBox);
     }
 
-    /// <summary>Checks the conditions again, because a new week may have started since the player opened the preview.</summary>
+    /// <summary>
+    /// Claims the award of the weekly box. First checks again whether the player may claim it, because a new week may have started since they opened
+    /// the preview.
+    /// </summary>
     private void TakeBox()
     {
         if (!HasEnoughDays || IsBoxTaken)

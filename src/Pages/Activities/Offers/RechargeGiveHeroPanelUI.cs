@@ -40,7 +40,9 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
         Award.Show(FirstRechargeOffer.OfPlayer is { } offer ? [new() { Type = AwardItemType.HERO, Id = offer.Hero, Number = 1 }, .. things] : things);
     }
 
-    /// <summary>Also updates the page when the player has claimed the award elsewhere, which is possible in the hero's scene.</summary>
+    /// <summary>
+    /// Updates the page when the player has paid or has claimed the award. The award can also be claimed outside this page, in the hero's scene.
+    /// </summary>
     protected override void Follow(Following on)
     {
         FollowAttributes(on, UpdateUI, USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL);

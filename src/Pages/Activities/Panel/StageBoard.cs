@@ -13,7 +13,7 @@ public sealed class StageBoard : SubPanel
 {
     private const string Paintings = "s_UI_BackgroundTexture/";
 
-    /// <summary>In seconds. An activity that ends later than this counts as permanent and shows no countdown.</summary>
+    /// <summary>If an activity will continue for more seconds than this, it counts as permanent and shows no countdown.</summary>
     private const long LongestCountdown = 60 * 24 * 3600;
 
     public Image Painting;

@@ -33,7 +33,7 @@ public sealed class CycleBattleSweep : PopupPage
         RoundWrapContent.Show(0);
     }
 
-    /// <summary>Starts the sweep. After a lost connection it continues from the server's current round.</summary>
+    /// <summary>Starts to win rounds without a battle. After a lost connection, this continues with the round that the server has reached.</summary>
     protected override void Follow(Following on)
     {
         on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, static offer => offer.isOpen = false);

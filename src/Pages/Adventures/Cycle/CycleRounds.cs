@@ -7,7 +7,8 @@ namespace Hufu.Pages.Adventures;
 internal static class CycleRounds
 {
     /// <summary>
-    /// In the hardest unlocked difficulty, a round can only be swept if it is at least this many rounds below the player's best one.
+    /// To sweep a round means to win it without a battle. In the hardest unlocked difficulty, this is only possible for rounds that are at least this
+    /// many below the player's best round.
     /// </summary>
     private const int ConfigSweepLastRound = 6;
 
@@ -16,7 +17,9 @@ internal static class CycleRounds
     /// <summary>Number of rounds in the current difficulty.</summary>
     public static int Total => TotalOf(State.CurrentDifficulty);
 
-    /// <summary>The last round that can be swept; below 1 if there is none.</summary>
+    /// <summary>
+    /// The player can win easy rounds without a battle. This is the last round for which that is possible, or a number below 1 if there is none.
+    /// </summary>
     public static int SweepLimit => State.CurrentDifficulty < State.MaxDifficulty ? Total : State.MaxRound - ConfigSweepLastRound;
 
     public static bool CanSweep => State.CurrentRound > 0 && State.CurrentRound <= SweepLimit;

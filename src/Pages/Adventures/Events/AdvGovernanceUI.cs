@@ -16,7 +16,7 @@ public sealed class AdvGovernanceUI : PopupPage
     private const int FairScore = 60;
     private const int GoodScore = 80;
 
-    /// <summary>In seconds. Tired heroes can only be sent if the rest that they still need adds up to less than this.</summary>
+    /// <summary>Tired heroes can only be sent if the remaining rest of all selected heroes adds up to fewer seconds than this.</summary>
     private const int NegligibleRest = 60;
 
     public Node ColliderObject;
@@ -39,7 +39,10 @@ public sealed class AdvGovernanceUI : PopupPage
     public PrizeRow Prizes;
     public Button ExcuteButton;
 
-    /// <summary>Waits until the animation of the heroes at work has ended. This page has already closed then.</summary>
+    /// <summary>
+    /// Listens for the end of the animation that shows the heroes at work. This needs its own subscription, because this page closes before the
+    /// animation starts.
+    /// </summary>
     private readonly Following departure = new();
     private readonly List<LocalHeroData> selected = [];
     private Adventure adventure;

@@ -10,7 +10,7 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 namespace Hufu.Pages.Adventures;
 
 /// <summary>
-/// Lets the player ask for new adventures. A person hands out one adventure for each inquiry. Sometimes a hero offers adventures too.
+/// Lets the player ask different people for new adventures. Each time, the player gets one adventure. Sometimes a hero offers adventures too.
 /// </summary>
 public sealed class NewAdvantureUI : PopupPage
 {
@@ -201,7 +201,7 @@ public sealed class NewAdvantureUI : PopupPage
 
         void Act()
         {
-            // The tutorial can only continue if the player takes up the adventure. So a skipped dialog counts as "go" there.
+            // During the tutorial, a player who skips the dialog accepts the adventure, because the tutorial can't continue without it.
             if (answer == 0 && TutorialSystem.Instance.IsLeading)
                 answer = GoAnswer;
             if (answer == GoAnswer && AdvDataNew.getEvent(told.WareId, told.EventId) is { } adventure)

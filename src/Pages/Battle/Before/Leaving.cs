@@ -11,12 +11,11 @@ internal static class Leaving
     private const int NoCity = -1;
 
     /// <summary>
-    /// Returns what the player's figure has travelled to, so that the caller can make it turn back. Returns none if the figure is in a city.
+    /// Returns the kind of target that the player's figure has travelled to, so that the caller can make the figure turn back. Returns TARGET_NONE if
+    /// the figure is in a city.
     /// </summary>
-    /// <remarks>
-    /// When the figure reaches a monster, <c>Player.TargetType</c> is cleared. This method still returns the monster. During the tutorial it always
-    /// returns none: the figure stays where it is, and the guide leads the player back to the enemy.
-    /// </remarks>
+    /// <remarks> When the figure reaches a monster, <c>Player.TargetType</c> is cleared, but this method still returns TARGET_MONSTER. During the
+    /// tutorial it always returns TARGET_NONE: the figure stays where it is, and the guide leads the player back to the enemy. </remarks>
     public static TargetType Errand(EnterBattleData battle)
     {
         if (TutorialSystem.Instance.IsLeading)

@@ -232,7 +232,10 @@ public sealed class PvpFormationSettingUI : PopupPage
             MenuManager.Instance.Ask(MessageId.ReqBattleEnd, report, static () => Player.RefreshPvpInfo(), _ => isSkipping = false);
     }
 
-    /// <summary>Continues after a skipped battle. Ignores the award if the player hasn't skipped a battle.</summary>
+    /// <summary>
+    /// Called when the server gives the player an award. If the player has just skipped the battle, shows its result with this award. Otherwise the
+    /// award has another reason and is ignored here.
+    /// </summary>
     private void OnGiveAward(Const.GiveAwardArgs offer)
     {
         if (isSkipping)

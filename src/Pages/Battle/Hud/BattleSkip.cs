@@ -13,7 +13,7 @@ public sealed class BattleSkip : Component
     public Label Countdown;
     public Sprite Icon;
 
-    /// <summary>Explains when the button can be used. Hidden while the player's side is strong enough.</summary>
+    /// <summary>Explains when the battle can be skipped. Hidden while the player's side is strong enough to skip it.</summary>
     public Node Condition;
 
     private GamePlay battle;

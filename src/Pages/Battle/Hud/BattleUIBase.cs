@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>A page over the battlefield. It appears and disappears at once, unless a derived class animates it.</summary>
+/// <summary>A page over the battlefield. It appears and disappears without an animation, unless a derived class adds one.</summary>
 public abstract class BattleUIBase : Component
 {
     /// <summary>True from the end of the page's opening until the end of its closing.</summary>

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Shows a hero's face, action points and health. The values are set from outside.</summary>
+/// <summary>Shows a hero's face, action points and health. Other classes fill in the values.</summary>
 public sealed class BattleUIHeroInfo : Component
 {
     public Label Number;

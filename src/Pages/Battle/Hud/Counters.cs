@@ -11,7 +11,9 @@ internal static class Counters
 
     public static string NameOf(SoldierType kind) => Util._T($"LOC_UI_BATTLE_KIND_{Const.GetSoldierTypeName(kind).ToUpperInvariant()}");
 
-    /// <summary>Returns by how many percent the attacker's damage to the target is higher than usual.</summary>
+    /// <summary>
+    /// Returns by how many percent the attacker's damage is higher than usual, because these soldiers are strong against the target.
+    /// </summary>
     public static int Bonus(SoldierType attacker, SoldierType target) =>
         (int)MathF.Round((GamePlay.Instance!.Fight.DamageFactors.GetDamageFactor(attacker, target) - 1) * 100);
 

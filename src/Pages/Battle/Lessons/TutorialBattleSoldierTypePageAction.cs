@@ -3,7 +3,9 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Explains with pictures which soldiers counter which, starting with the kinds present in this battle.</summary>
+/// <summary>
+/// Explains with pictures which kinds of soldiers are strong against which others. Starts with the kinds that take part in this battle.
+/// </summary>
 public sealed class TutorialBattleSoldierTypePageAction : BattleLesson
 {
     public GuideBook Book;
@@ -14,7 +16,10 @@ public sealed class TutorialBattleSoldierTypePageAction : BattleLesson
         yield return Read(Book);
     }
 
-    /// <summary>Shows the kinds present in this battle. If there are too few, the kinds set in the layout fill the remaining cards.</summary>
+    /// <summary>
+    /// Shows the types of soldiers that take part in this battle, one on each card. If there are more cards than types, the remaining cards show
+    /// other types, which are set in the layout.
+    /// </summary>
     private void ShowWhoIsThere()
     {
         var cards = Book.Node.AllBelow<CounterCard>(includeInactive: true);

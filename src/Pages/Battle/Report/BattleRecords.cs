@@ -65,7 +65,9 @@ internal sealed class BattleRecords
 
     private static float Share(float part, float whole) => whole > 0 ? Math.Clamp(part / whole, 0, 1) : 0;
 
-    /// <summary>Adds the soldiers that the player's heroes have left to <paramref name="team"/>. After a defeat, they have none left.</summary>
+    /// <summary>
+    /// Adds the player's heroes to <paramref name="team"/>, each with the number of soldiers who have survived. After a defeat, this number is 0.
+    /// </summary>
     /// <returns>The text for the server that describes both sides.</returns>
     private static string AddTroop(TeamInfo team, BattlePlan plan, Fight fight)
     {

@@ -5,7 +5,9 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Announces a defeat and suggests ways to become stronger. Each is a button that leads to a page in the world.</summary>
+/// <summary>
+/// Announces a defeat and suggests ways to become stronger. Each suggestion is a button that leaves the battle and opens the page for it.
+/// </summary>
 public sealed class BattleResultLoseUI : BattleResultPage
 {
     private const float OptionSeconds = 0.15f;
@@ -50,7 +52,7 @@ public sealed class BattleResultLoseUI : BattleResultPage
 
     private void ShowMargin(ForceHolder? enemy)
     {
-        // Update the number now, since it is only updated once per second during the fight.
+        // The displayed number of enemy soldiers is only updated once per second, so update it here to show the final number.
         enemy?.UpdateTotalSoldierNumber();
         Margin.Text = enemy is { Share: < 1 } ? Util.Fill("LOC_UI_BATTLE_RESULT_MARGIN", MathF.Ceiling(enemy.Share * 100)) : "";
     }

@@ -38,7 +38,7 @@ public sealed class BattleUISkillPanel2 : Component
     /// <summary>Id of the finger that the player is selecting a skill with; null if there is none.</summary>
     private int? finger;
 
-    /// <summary>Whether the current touch has opened the circle.</summary>
+    /// <summary>Whether the current touch has opened the circle of the hero's skills.</summary>
     private bool isOpening;
 
     public bool AutoSkillEnabled
@@ -199,7 +199,7 @@ public sealed class BattleUISkillPanel2 : Component
         chosen = None;
         SkillCircle.Node.Active = false;
 
-        // Hide the description even if the mouse is still over the skill: the player has already read it.
+        // Hide the description even if the mouse is still over the skill, because the player has already read it.
         SkillInfoBox.Node.Active = false;
     }
 }

@@ -35,7 +35,7 @@ internal static class Recruiting
     /// <param name="slots">Returns the slots to speed up. Called after the player has agreed, since some slots may have finished by then.</param>
     public static void OfferHaste(Component asker, int price, Func<IEnumerable<uint>> slots, Action done)
     {
-        // During this lesson of the tutorial, speeding up is free.
+        // The tutorial's lesson about the barracks lets the player finish the training early for free.
         if (TutorialSystem.Instance.Runs(Lesson))
             MenuHelper.Confirm(Util.Fill("LOC_GUIDE_HASTE_ASK", price), Hasten);
         else

@@ -12,10 +12,12 @@ public sealed class CampInfoShortcutItem : Component
     /// <summary>Y position of the name when the remaining time is shown below it.</summary>
     private const float BusyNameHeight = 16;
 
-    /// <summary>Number of the slot, from 1 to 4.</summary>
+    /// <summary>Number of the upgrade slot, from 1 to 4.</summary>
     public int Slot = 1;
 
-    /// <summary>Shown if the slot is already unlocked. Otherwise <see cref="UnLockObj"/> is shown.</summary>
+    /// <summary>
+    /// Despite its name, this is shown if the slot is already unlocked. While the slot is locked, <see cref="UnLockObj"/> is shown.
+    /// </summary>
     public Node LockObj;
 
     public Button UnLockObj;
@@ -24,7 +26,7 @@ public sealed class CampInfoShortcutItem : Component
     public Label LevelUpTimeLabel;
     public Button LevelUpClearCDBtn;
 
-    /// <summary>Shown if the slot can be bought now.</summary>
+    /// <summary>Shown if the player can buy this slot now.</summary>
     public Node State1;
 
     /// <summary>Shown if the previous slot has to be bought first.</summary>

@@ -37,10 +37,10 @@ public sealed class LevelUpGains : Component
     /// <summary>Additional lines: the summary of the highest level, or the training grade of the barracks.</summary>
     public Node Sentences;
 
-    /// <summary>Summary of what the highest level gives.</summary>
+    /// <summary>Describes what the building gives at its highest level. Only shown when the building has reached this level.</summary>
     public Label CustomLabel1;
 
-    /// <summary>The training grade of the recruits, now and at the next level.</summary>
+    /// <summary>Shows how the upgrade changes the training grade of recruits. Contains <see cref="GradeFrom"/> and <see cref="GradeTo"/>.</summary>
     public Node Next;
 
     public Label GradeFrom;

@@ -13,7 +13,7 @@ namespace Hufu.Pages.Camp;
 /// </summary>
 public sealed class CampAdventures : PagePart
 {
-    /// <summary>Id of the source of adventures that come to the player on their own: as visitors in the yard.</summary>
+    /// <summary>Id of the source of adventures that start with a visitor in the camp.</summary>
     private const int PaeesiveWareId = 3;
 
     public Button Qiyu;

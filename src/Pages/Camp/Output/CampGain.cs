@@ -4,7 +4,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Plays effects and sounds when the player collects a store: resources pop up, and then the amount appears at the currency bar.</summary>
+/// <summary>
+/// Plays effects and sounds when the player collects what a building has produced: resources pop up, and then the amount appears at the currency bar.
+/// </summary>
 public sealed class CampGain : Component
 {
     /// <summary>The collected amount appears at the currency bar this many seconds before the effect in the yard ends.</summary>
@@ -12,13 +14,13 @@ public sealed class CampGain : Component
 
     public CampType Kind;
 
-    /// <summary>The effects in the yard, at the currency bar, and in the resource area.</summary>
+    /// <summary>Effects for collected resources, in this order: in the yard, at the currency bar, and in the resource area.</summary>
     public SfxAboveUI[] Sfx;
 
-    /// <summary>The numbers above the building in the yard, and below the currency bar.</summary>
+    /// <summary>Rising numbers that show the collected amount: one above the building in the yard, and one below the currency bar.</summary>
     public RisingNumber[] Tweens;
 
-    /// <summary>Shows the collected amount in place of the bubble.</summary>
+    /// <summary>Shows the collected amount. Appears where the building's bubble was, which showed that there was something to collect.</summary>
     public Node NumberNode;
 
     public Label Number;

@@ -12,7 +12,7 @@ public sealed class CampResourcePanel : Component
 
     public Node CloseButton;
 
-    /// <summary>The path at the edge of the picture that leads back to the yard.</summary>
+    /// <summary>The painted path at the edge of the picture. A tap on it leads back to the camp's yard.</summary>
     public Node ColliderButton;
 
     public Image Background;

@@ -4,8 +4,8 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>What the game shows when it offers to fill a store.</summary>
-/// <param name="ResourcesStr">The resource and the amount that the full store holds.</param>
+/// <summary>What the game shows when it offers to fill one of the camp's resource stores.</summary>
+/// <param name="ResourcesStr">The resource, and the amount that the store holds when it is full.</param>
 /// <param name="Item">The item that the player needs if filling the store isn't free.</param>
 public sealed record FullPropsInitData(CampType Type, string ResourcesStr, ItemPropData? Item)
 {

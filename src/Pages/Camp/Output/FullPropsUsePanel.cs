@@ -4,7 +4,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Offers to fill a store at once. This is free from time to time; otherwise it costs an item, which can be bought.</summary>
+/// <summary>
+/// Offers to fill one of the camp's resource stores immediately. This is free from time to time; otherwise it costs an item, which can be bought.
+/// </summary>
 public sealed class FullPropsUsePanel : SubPanel
 {
     private const float CountSeconds = 0.2f;

@@ -14,8 +14,8 @@ public sealed class CampActionBar : CampPiece
     private const float IconGap = 26;
 
     /// <summary>
-    /// Y position of the description if there is a line about the building's output or level above it. Without that line, <see cref="BelowName"/> is
-    /// used.
+    /// Y position of the description if a line about the building's output or level is shown above it. If there is no such line, the description is
+    /// at <see cref="BelowName"/>.
     /// </summary>
     private const float BelowLimit = -54;
     private const float BelowName = -20;

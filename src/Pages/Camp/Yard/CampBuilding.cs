@@ -48,7 +48,8 @@ public sealed class CampBuilding : CampPiece
             return;
         }
 
-        // Get the page now. When the player clicks, the tutorial may have moved the building to its own page.
+        // Get the page now, while the building is still on it. The tutorial may later move the building to another page, and the player may click it
+        // there.
         var page = Page;
         Events.Of(Node).Click.Set(() => Select(page));
         Events.Of(Plate.Hint).Click.Set(OnClickLevelUpHint);

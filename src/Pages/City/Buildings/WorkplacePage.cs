@@ -19,8 +19,7 @@ public abstract class WorkplacePage(CityBuildingType building, AudioBus bus, str
     protected override void Greeted() => Pages.showPage(desk);
 
     /// <summary>
-    /// Also closes the building's info page and quest list, which are separate pages above this one. Code that takes the player to another place
-    /// doesn't close them itself.
+    /// Also closes the building's info page and the quest list. These are separate pages above this one, and would otherwise stay open.
     /// </summary>
     protected override void _submit_()
     {

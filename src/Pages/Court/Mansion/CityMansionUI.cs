@@ -61,8 +61,8 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
     }
 
     /// <summary>
-    /// Also closes the page that is open inside the mansion, such as the list of heroes. Code that takes the player to another place doesn't close it
-    /// itself.
+    /// Closes the mansion together with the page that is open inside it, such as the list of heroes. This is necessary because code that takes the
+    /// player to another place only closes the mansion.
     /// </summary>
     protected override void _submit_()
     {

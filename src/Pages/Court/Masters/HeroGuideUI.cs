@@ -12,10 +12,8 @@ namespace Hufu.Pages.Court;
 /// Lists the masters who can help with a goal or teach an attribute. A click on a master takes the player there. The layout is in
 /// <c>content/parts/masters.ui</c>.
 /// </summary>
-/// <remarks>
-/// Opened with the goal or with the attribute's number. Masters whom the player is allowed to visit come first, then masters who have time, then the
-/// nearest.
-/// </remarks>
+/// <remarks> The page's argument is the goal or the number of the attribute. Masters whom the player is allowed to visit come first, then masters who
+/// have time, then the nearest. </remarks>
 public sealed class HeroGuideUI : PopupPage
 {
     public Node ColliderButton;

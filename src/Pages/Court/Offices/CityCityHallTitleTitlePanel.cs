@@ -21,7 +21,7 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
     public TitleTitlePanelTitle[] FirstTitleList;
     public TitleTitlePanelTitle[] SecondTitleList;
 
-    /// <summary>The card of the unlimited office.</summary>
+    /// <summary>The card of the unlimited office, which any number of players can hold.</summary>
     public TitleTitlePanelTitle TitlePanelTitleInfo;
 
     public Node OneTitleLine;
@@ -38,7 +38,10 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
 
     private IEnumerable<TitleTitlePanelTitle> Limited => FirstTitleList.Concat(SecondTitleList);
 
-    /// <summary>Updates the page after the player has applied for an office or has taken the unlimited one.</summary>
+    /// <summary>
+    /// Updates the page after the player has applied for an office. Also called when the player has taken the unlimited office, for which they don't
+    /// have to apply.
+    /// </summary>
     public void UpdateApplyInfo(int titleId)
     {
         application = new CurrentTitleInfoAck { Title = (uint)titleId };

@@ -10,7 +10,7 @@ public sealed class TitleRankPanelBonus : Component
     public Label BonusName;
     public Label Label;
 
-    /// <summary>The same privilege at the next rank.</summary>
+    /// <summary>Value of this privilege at the next rank.</summary>
     public Label Next;
 
     /// <summary>Shown if the privilege requires an office of the player's rank, which they don't hold yet.</summary>

@@ -11,7 +11,7 @@ namespace Hufu.Pages.Court;
 /// <param name="Insight">Chance in percent that the lesson completes the level.</param>
 public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, float Crit, float Insight)
 {
-    /// <summary>A teacher is better than a book: the chance that a lesson completes the level is this many times higher.</summary>
+    /// <summary>A lesson from a teacher is this many times as likely to complete the student's level as a lesson from a book.</summary>
     private const int ByTeacher = 2;
 
     public float Share => (float)Exp / (Need ?? 1);

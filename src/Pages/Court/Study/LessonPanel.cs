@@ -28,8 +28,8 @@ public abstract class LessonPanel : StudyPanel
     public Node EffectWuWeiSliderObj;
 
     /// <summary>
-    /// The effect for a new level. <see cref="EffectBaoJiObj"/> is for a lesson with extra experience, <see cref="EffectDunWuObj"/> for one that
-    /// completes the level.
+    /// Played when the hero reaches a new level. <see cref="EffectBaoJiObj"/> is played if a lesson brings extra experience, and <see
+    /// cref="EffectDunWuObj"/> if a lesson completes the whole level at once.
     /// </summary>
     public Node EffectWuWeiUpObj;
     public Node EffectBaoJiObj;

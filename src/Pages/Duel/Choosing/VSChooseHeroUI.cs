@@ -31,7 +31,7 @@ public sealed class VSChooseHeroUI : PopupPage
     public Button ChangeHeroButton;
     public Button StartVSButton;
 
-    /// <summary>Only shown in a story, in place of the usual start button. The story then starts the duel, not this page.</summary>
+    /// <summary>Replaces <see cref="StartVSButton"/> if the page was opened by a story. The story then starts the duel.</summary>
     public Button StartBtn;
     public Node HeroChallengeBg;
     public Node AwardsWin;

@@ -26,7 +26,7 @@ public sealed class VSUIHero : Component
     private VSHero2? mHero;
     private int mCurrentHP;
 
-    /// <summary>The value of the gauge after all planned actions.</summary>
+    /// <summary>How full the hero's gauge will be after all planned actions. A full gauge allows the ultimate attack.</summary>
     public int PlannedGauge { private get; set; }
 
     public void Init(VSHero2 hero)

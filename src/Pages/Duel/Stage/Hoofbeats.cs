@@ -11,7 +11,7 @@ internal sealed class Hoofbeats
     private const float StrideSeconds = 0.53f;
     private const float NeighPitch = 0.8f;
 
-    /// <summary>Number of the only move with a different sound, counted from 0.</summary>
+    /// <summary>Index of the move that sounds like <see cref="Clatter"/>. All other moves sound like a gallop.</summary>
     private const int ClatterMove = 4;
 
     private string SoundName = Gallop;

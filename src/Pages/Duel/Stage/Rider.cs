@@ -52,7 +52,7 @@ internal sealed class Rider : Puppet
             var flutter = MathF.Sin(horse.Phase * 1.5f - i * 1.4f) * (2 + 13 * horse.Effort);
             var lift = i == 0 ? 20 + 24 * horse.Effort - pose.Trunk.Y * 0.4f : 16 - 6 * horse.Effort;
 
-            // Cancel out the turn of the trunk: the wind always comes from the front, even if the rider turns.
+            // The cape always blows backwards, even if the rider turns their upper body. So cancel out this turn.
             cape[i].LocalRotation = Turned(lift + flutter, i == 0 ? -pose.Trunk.X * 0.6f : 0);
         }
 

@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Pages.Duel;
 
 /// <summary>
-/// The current pose of a rider. A move leads through several poses, with smooth changes between them. After the move, the rider returns to the
-/// stance.
+/// The current pose of a rider. A move leads through several poses, with smooth changes between them. After the move, the rider returns to the pose
+/// that is set as <see cref="Stance"/>.
 /// </summary>
 internal sealed class RiderPose(Staging staging)
 {

@@ -15,7 +15,9 @@ public sealed class SceneAnimator : Component
 
     public event Action<string>? Called;
 
-    /// <summary>Seconds since the start of the act. The paths continue for a short time after its end.</summary>
+    /// <summary>
+    /// Seconds since the start of the act. Also increases after the end of the act, because the heroes keep moving for a short time.
+    /// </summary>
     public float Seconds { get; private set; }
 
     internal Staging.Act? Act { get; private set; }

@@ -3,7 +3,9 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>The paths, camera shots, poses and moves of a duel. Their numbers are explained in the resource file.</summary>
+/// <summary>
+/// The paths, camera shots, poses and moves of a duel. They are read from the resource file "Duel/staging", where comments explain the numbers.
+/// </summary>
 internal sealed record Staging(Dictionary<string, Staging.Act> Acts, Dictionary<string, float[]> Poses, Dictionary<string, Staging.Move> Moves)
 {
     private static readonly JsonSerializerOptions format = new(JsonSerializerDefaults.Web) { ReadCommentHandling = JsonCommentHandling.Skip };

@@ -309,8 +309,8 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     }
 
     /// <summary>
-    /// Called if the player's order for a round reached the server too late, so that the hero did something else. This order and all later ones move
-    /// to the following round.
+    /// Called if the player's order for a round reached the server too late, so that the hero did something else in this round. This order and all
+    /// later ones are carried out one round later.
     /// </summary>
     /// <param name="made">What the hero did instead. The ultimate attack empties the gauge, so if the hero used it, one order for an ultimate attack
     /// is dropped.</param>

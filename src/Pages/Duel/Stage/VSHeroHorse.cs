@@ -73,7 +73,8 @@ public sealed class VSHeroHorse : Puppet
     }
 
     /// <summary>
-    /// Calculates how the horse runs from the distance that it has moved since the last frame. Ignores sudden jumps to another position.
+    /// Measures how fast the horse has moved and turned since the last frame, and adapts its gait and lean to this. If the horse was suddenly moved
+    /// to another position, it counts as standing still.
     /// </summary>
     private void Feel(float moveSpeed)
     {

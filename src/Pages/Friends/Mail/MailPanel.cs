@@ -163,8 +163,8 @@ public sealed class MailPanel : SubPanel
         MenuManager.Instance.Ask(done => Player.DeleteMail(0, types, done), () => isClearing = false, _ => isClearing = false);
 
     /// <summary>
-    /// Makes room in the mailbox: collects the items of all mails, and then deletes the finished mails. Mails whose items can't be collected are
-    /// kept. This continues even if the player closes the page.
+    /// Makes room in the mailbox: collects the items of all mails, and then deletes all mails that have no items left. This continues even if the
+    /// player closes the page.
     /// </summary>
     private void ClearOut()
     {

@@ -30,7 +30,7 @@ public sealed class GuildDetailInfo : GuildTab
     public Label MyContribution;
     public Label GuildActive;
 
-    /// <summary>Blinks if the guild can reach the next level, because its members have been active enough.</summary>
+    /// <summary>Blinks when the guild's members have been active enough for the guild to reach its next level.</summary>
     public Label LevelUpReady;
 
     public Button GuildUpdate;

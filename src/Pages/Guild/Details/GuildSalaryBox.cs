@@ -6,8 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Guild;
 
 /// <summary>
-/// The chest with the salary that a member gets from the guild. It shines if there is something to collect. Otherwise it shows the time left until
-/// then.
+/// The chest with the salary that a member gets from the guild. It shines if a salary can be collected. Otherwise it shows the time until the next
+/// one.
 /// </summary>
 public sealed class GuildSalaryBox : PagePart
 {

@@ -18,7 +18,7 @@ public sealed class GuildCreatePanelUI : GuildPage
     public UIBetterWrapContent LegionWrapContent;
     public Node Nothing;
 
-    /// <summary>Name of the guild that is selected in the list. The next labels show more about this guild.</summary>
+    /// <summary>Name of the guild that is selected in the list.</summary>
     public Label LegionInfoName;
     public Node LegionInfoFacts;
     public Label LegionInfoHeadName;
@@ -108,7 +108,8 @@ public sealed class GuildCreatePanelUI : GuildPage
     }
 
     /// <summary>
-    /// Applies to a guild and marks it in the list. Some guilds accept players at once. In that case another event opens the guild's page.
+    /// Sends the player's application to a guild, and marks the guild in the list. Some guilds accept players at once. In that case another event
+    /// opens the guild's page.
     /// </summary>
     private void Apply(ulong id) => this.Ask(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = id }, (SCJoinGuildAck _) =>
     {

@@ -13,7 +13,8 @@ namespace Hufu.Pages.Guild;
 public sealed class GuildMemberListUI : GuildTab
 {
     /// <summary>
-    /// A member's card is opened with these bits. They say which guild actions it offers: dismissing the member, or giving them another post.
+    /// Bits that are passed to the card of a guild member. They say which actions the card offers: dismissing the member, or giving them another
+    /// post.
     /// </summary>
     private const int CanDismiss = 32;
     private const int CanAppoint = 64;

@@ -104,8 +104,8 @@ public sealed class GuildSetTitle : GuildPage
     }
 
     /// <summary>
-    /// Changes a member's post. The reply is handled even if the page has been closed. Otherwise, after one member has lost a post, the other one
-    /// wouldn't get it.
+    /// Gives a member another post. <paramref name="then"/> is called even if the page has been closed. Replacing a member takes two requests: the
+    /// old member loses the post, and then the new one gets it. The second request must also be sent if the page closes in between.
     /// </summary>
     /// <param name="then">Called when the server has changed the post.</param>
     private static void Appoint(uint member, int post, Action then) =>

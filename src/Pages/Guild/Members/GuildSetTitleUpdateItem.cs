@@ -4,7 +4,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A member who holds a post and may have to give it up.</summary>
+/// <summary>
+/// A row in the list of members who hold a guild post. The player selects the member who loses the post, so that another member can get it.
+/// </summary>
 public sealed class GuildSetTitleUpdateItem : Component
 {
     public Image Icon;

@@ -17,8 +17,8 @@ namespace Hufu.Pages.Heroes;
 public sealed class OwnedTab : FilteredTab
 {
     /// <summary>
-    /// Seconds until the guide may point at a hero who can be upgraded. Before that, the cards are still moving. For other cards, <see
-    /// cref="CardRests"/> is used.
+    /// The guide can point at a hero in the list, but only after the cards have stopped moving. This is the delay in seconds before it points at a
+    /// hero who can be upgraded. The delay for all other heroes is <see cref="CardRests"/>.
     /// </summary>
     private const float ListRests = 0.3f;
     private const float CardRests = 0.5f;

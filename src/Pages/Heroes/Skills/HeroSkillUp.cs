@@ -71,7 +71,7 @@ public sealed class HeroSkillUp : SubPanel
     private int skillId;
     private int skillPos;
 
-    /// <summary>True from a click on a book or on the level-up button until the first reply.</summary>
+    /// <summary>Whether the player has clicked a book or the level-up button, and the server hasn't replied yet.</summary>
     private bool isLearning;
 
     public SkillState State { get; private set; }

@@ -17,7 +17,7 @@ namespace Hufu.Pages.Heroes;
 /// </summary>
 public sealed class StarUpUI : PopupPage
 {
-    /// <summary>Id of coins in the search for boxes that contain a resource.</summary>
+    /// <summary>Id of coins, used to search the player's bag for boxes that contain coins.</summary>
     private const int CoinResource = 4;
 
     public Node ColliderObject;

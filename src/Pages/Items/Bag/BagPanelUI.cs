@@ -12,7 +12,7 @@ public sealed class BagPanelUI : MenuPanel
         BagTabType.BAG_TAB_GIFT, BagTabType.BAT_TAB_INVITY,
     ];
 
-    /// <summary>In the same order as <see cref="tabs"/>.</summary>
+    /// <summary>The buttons of the tabs. Their order must be the same as in <see cref="tabs"/>.</summary>
     public UIButtonName[] Tabs;
 
     private readonly SubPages list = new();

@@ -19,7 +19,7 @@ public sealed partial class MiniMapMenu : PagePart
     /// <summary>Parent of all entries that can be folded away.</summary>
     public Node Entries;
 
-    /// <summary>In the order of <see cref="TopButton"/>.</summary>
+    /// <summary>Buttons of the upper row, in the order of <see cref="TopButton"/>.</summary>
     public MainButton[] TopButtons;
 
     /// <summary>Buttons of the rankings and of the award for time spent in the game, in this order.</summary>

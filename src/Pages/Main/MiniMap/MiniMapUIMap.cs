@@ -19,7 +19,10 @@ public sealed class MiniMapUIMap : PagePart
     /// <summary>Distance the figure moves before the city names are placed again to make room for it.</summary>
     private const float Stride = 6;
 
-    /// <summary>If the figure is farther from the center of the world than this, the map zooms in so that its edge doesn't become visible.</summary>
+    /// <summary>
+    /// If the player's figure is farther from the center of the world than this, the map zooms in. Otherwise the edge of the map would become
+    /// visible.
+    /// </summary>
     private static readonly Vector2 calmArea = new(812, 315);
 
     private static readonly Dictionary<int, Color> forceColors = new()
@@ -41,8 +44,8 @@ public sealed class MiniMapUIMap : PagePart
     private readonly Dictionary<int, MiniMapCity> cities = [];
 
     /// <summary>
-    /// The city in which the figure was when the names were last placed. <see cref="figure"/> is the figure's position on the zoomed picture at that
-    /// time.
+    /// The city in which the player's figure was when the city names were last placed. <see cref="figure"/> is the position on the zoomed map that
+    /// the figure had at that time.
     /// </summary>
     private int namedCity;
     private Vector2 figure;
@@ -94,7 +97,7 @@ public sealed class MiniMapUIMap : PagePart
             FitNames();
     }
 
-    /// <summary>Returns the name of the city where the figure is, or of the nearest city if it is on the road.</summary>
+    /// <summary>Returns the name of the city where the player's figure is, or of the nearest city if the figure is on the road.</summary>
     private static string NameOfPlace()
     {
         if (Player.CurrentCityId > 0)

@@ -7,7 +7,10 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>The territories, cities and wars on the strategic map. The map has two layers of cities, each with its own signs.</summary>
+/// <summary>
+/// The territories, cities and wars on the strategic map. The player can switch between two kinds of signs for the cities: one with their names, and
+/// one that shows which country holds them.
+/// </summary>
 public sealed class RealmSigns : Component
 {
     private const int CitiesPerFrame = 20;

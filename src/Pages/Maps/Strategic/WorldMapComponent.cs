@@ -27,7 +27,7 @@ public sealed class WorldMapComponent : Component
     private readonly Dictionary<int, CitySign> signs = [];
     private readonly Following gestures = new();
 
-    /// <summary>IDs of the cities that are the targets of the stages.</summary>
+    /// <summary>For each stage of the campaign, the ID of the city that the player must take.</summary>
     public int[] TotalStageCity { get; set; } = new int[3];
 
     public int CurrentStage { get; set; }
@@ -83,7 +83,10 @@ public sealed class WorldMapComponent : Component
             sign.UpdateCityLabelSize(BackgroundTransform.Zoom);
     }
 
-    /// <summary>Places the markers of the stages. Finished stages are gray; the current one glows and can be tapped.</summary>
+    /// <summary>
+    /// Places a marker on the target city of each stage of the campaign. Markers of finished stages are gray; that of the current stage glows and can
+    /// be tapped.
+    /// </summary>
     private void SetStagePos()
     {
         foreach (var (stage, marker) in TargetStageIcon.Index())

@@ -9,7 +9,7 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The older, wide card for a quest that the player has accepted: its terms line by line, and one button.</summary>
+/// <summary>A wide card for a quest that the player has accepted. Shows each of the quest's terms on its own line, and one button.</summary>
 public sealed class HavePutOutTask : Component
 {
     public Label LeftTaskTitleName;

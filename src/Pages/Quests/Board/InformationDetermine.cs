@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The older window for accepting a posted quest. Shows its terms and its award.</summary>
+/// <summary>A window for accepting a posted quest, with its terms and its award. No page opens it any more.</summary>
 public sealed class InformationDetermine : Component
 {
     private const string Unknown = "---";

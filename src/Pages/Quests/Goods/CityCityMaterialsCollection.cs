@@ -41,7 +41,10 @@ public sealed class CityCityMaterialsCollection : PopupPage
     /// <summary>For guides: called when the resource has been handed in.</summary>
     public Action? OnClickSubmit { get; set; }
 
-    /// <summary>For guides: if set, runs after the resource was handed in, instead of the talk and everything that follows the talk.</summary>
+    /// <summary>
+    /// For guides: if set, this is called when the resource has been handed in. The usual dialog is then not shown, and nothing that normally follows
+    /// the dialog happens.
+    /// </summary>
     public Action? OnSubmitDialogStart { get; set; }
 
     public Action? OnSubmitDialogEnd { get; set; }

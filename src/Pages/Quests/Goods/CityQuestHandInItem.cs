@@ -10,7 +10,7 @@ namespace Hufu.Pages.Quests;
 
 /// <summary>
 /// Hands in goods to the governor in three stages: the governor asks for something, the player chooses what to give, and the governor gives thanks.
-/// The quest's card sets the stage by event before the page opens.
+/// Before the page opens, the quest's card sends an event that says which stage to show.
 /// </summary>
 public sealed class CityQuestHandInItem : PopupPage
 {

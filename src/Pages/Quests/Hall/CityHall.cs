@@ -9,7 +9,7 @@ namespace Hufu.Pages.Quests;
 /// <summary>Switches between the pages of the city hall, and closes them when the player leaves it.</summary>
 internal static class CityHall
 {
-    /// <summary>Seconds to wait after the camera has returned to the city. Only then can it move again.</summary>
+    /// <summary>Seconds to wait after the camera has returned to the city. It can't start another movement earlier.</summary>
     private const double SecondsAfterReturn = 0.1;
 
     private static MenuManager Pages => MenuManager.Instance;

@@ -11,7 +11,7 @@ namespace Hufu.Pages.Quests;
 /// </summary>
 public sealed class QuestShortcutList : PagePart
 {
-    /// <summary>Distance from the middle at which a shortcut's background is fully transparent.</summary>
+    /// <summary>Vertical distance from the middle of the drawer at which a shortcut's background is fully transparent.</summary>
     private const float Reach = 200;
 
     public ScrollView ScrollView;

@@ -8,8 +8,8 @@ using NetMsg;
 namespace Hufu.Pages.Quests;
 
 /// <summary>
-/// Lets the player choose up to five heroes for work in a city or, if opened with conditions, for an adventure. The most useful heroes come first.
-/// The chosen heroes are stored in <c>PlayerData</c>, where other pages read them.
+/// Lets the player choose up to five heroes for work in a city or for an adventure. The most useful heroes come first. The chosen heroes are stored
+/// in <c>PlayerData</c>, where other pages read them.
 /// </summary>
 public sealed class CityConstructHeroListUI : PopupPage
 {

@@ -4,7 +4,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>One hero after the work. Their attributes rise to the new values by one point of experience per frame.</summary>
+/// <summary>
+/// Shows what one hero has gained from the work on a quest. The hero's attributes rise to their new values by one point of experience per frame.
+/// </summary>
 public sealed class QuestResultItem : Component
 {
     private const int FramesBeforeCounting = 30;

@@ -15,7 +15,7 @@ namespace Hufu.Pages.Quests;
 internal sealed record Workplace(
     QuestType Work, CityBuildingType Building, string Name, string Gain, Func<LocalCityData, int> Points, string Doing, string Sound, string Desk, string BackEvent)
 {
-    /// <summary>In the same order as the animations of <see cref="CityConstructProcessUI"/>.</summary>
+    /// <summary>All workplaces, in the same order as the animations of <see cref="CityConstructProcessUI"/>.</summary>
     public static readonly Workplace[] All =
     [
         new(QuestType.ConstructAgriculture, CityBuildingType.FARMLAND, "LOC_UI_CITY_FARMLAND_NAME", "LOC_UI_CITY_INFO_AGRICULTURE",
@@ -32,10 +32,16 @@ internal sealed record Workplace(
             Const.Menu.PAGE_CITY_STREET_ENTRY, Const.UIEvents.EVENT_BUILDING_CITY_STREET_BACK),
     ];
 
-    /// <summary>Whether the displayed progress starts at zero on each level. The number of recruits is a running total instead.</summary>
+    /// <summary>
+    /// Whether the progress that the page shows starts at zero on each level. This isn't the case when recruiting: the page then shows the total
+    /// number of recruits.
+    /// </summary>
     public bool CountsWithinLevel => Work != QuestType.ConscriptionQuest;
 
-    /// <summary>Converts points of the city's value to the level and progress that the building's page shows.</summary>
+    /// <summary>
+    /// Work in this building increases one of the city's values, such as its agriculture. Converts this value to the level and progress that the
+    /// building's page shows.
+    /// </summary>
     public Development DevelopmentAt(int points) => CountsWithinLevel ? Development.Of(points) : Development.OfReserve(points);
 
     public static Workplace? Of(LocalQuestData? quest) => Array.Find(All, place => place.Work == quest?.QuestType);

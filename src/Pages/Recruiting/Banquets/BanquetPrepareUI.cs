@@ -104,7 +104,10 @@ public sealed class BanquetPrepareUI : PopupPage
             Tip.Say("LOC_BANQUET_NO_SEAT");
     }
 
-    /// <summary>Called when the player has closed the page that sells the missing letter. Starts the banquet if they have bought it.</summary>
+    /// <summary>
+    /// A banquet uses up a letter of the selected kind. If the player has none, a page offers one for sale. This method is called when that page
+    /// closes. It starts the banquet if the player has bought the letter.
+    /// </summary>
     private void HostIfBought(bool isBought)
     {
         if (isBought)

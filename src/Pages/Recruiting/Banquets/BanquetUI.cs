@@ -13,7 +13,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>One banquet. On the first visit the guests enter and speak. Each toast wins one of them and may make another one leave.</summary>
+/// <summary>
+/// Shows a banquet. On the first visit, the guests enter and speak. With each toast one guest joins the player, and another one may leave.
+/// </summary>
 public sealed class BanquetUI : PopupPage
 {
     /// <summary>Page name that all banquet pages use when they report events to the guide. It isn't their own page name.</summary>

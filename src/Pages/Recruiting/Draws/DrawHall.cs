@@ -76,7 +76,7 @@ public sealed class DrawHall : Component
     }
 
     /// <summary>Preloads the portrait of the hero who is shown next.</summary>
-    /// <param name="seen">Classes of the heroes that the other pools currently show.</param>
+    /// <param name="seen">Classes of the heroes that the other pools currently show. These heroes are skipped.</param>
     public void ExpectNextGuest(ICollection<int> seen)
     {
         Guests.PassOver(seen);

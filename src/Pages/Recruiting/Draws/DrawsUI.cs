@@ -29,7 +29,9 @@ public sealed class DrawsUI : PopupPage
 
     private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 
-    /// <summary>The pool that changes its hero next.</summary>
+    /// <summary>
+    /// Each pool shows one of its heroes, and the pools take turns in changing to another hero. This is the pool whose turn is next.
+    /// </summary>
     private DrawHall? HallInTurn => Halls.ToList() is { Count: > 0 } halls ? halls[turn % halls.Count] : null;
 
     private static FeastPoolData? ForcePool => FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, Player.ForceId);

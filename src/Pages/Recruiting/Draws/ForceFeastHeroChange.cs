@@ -15,7 +15,7 @@ public sealed class ForceFeastHeroChange : Component
 
     private List<LocalHeroData> heroList = [];
 
-    /// <summary>Index of the next hero.</summary>
+    /// <summary>Index of the hero that will be shown next, in the list of the pool's heroes.</summary>
     public int INDEX { get; private set; }
 
     /// <summary>Class of the hero currently shown.</summary>
@@ -32,7 +32,8 @@ public sealed class ForceFeastHeroChange : Component
         INDEX = 0;
     }
 
-    /// <summary>Skips the next heroes while they are in <paramref name="seen"/>, the classes of the heroes shown by other pools.</summary>
+    /// <summary>Skips heroes that another pool is already showing.</summary>
+    /// <param name="seen">Classes of the heroes that the other pools show.</param>
     public void PassOver(ICollection<int> seen)
     {
         if (heroList.TrueForAll(hero => seen.Contains(hero.BaseHeroData.Class)))

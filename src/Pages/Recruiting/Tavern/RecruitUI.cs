@@ -48,7 +48,7 @@ public sealed class RecruitUI : PopupPage
 
     private static int RefreshItems => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).FirstOrDefault()?.Number ?? 0;
 
-    /// <summary>Called by the page's animations, like the next two methods.</summary>
+    /// <summary>The page's animations call this method and the next two.</summary>
     public void OnAniChangeNextHeroInfo() => HeroInfo.TakeNext();
 
     public void OnAniChangeHeroDone()

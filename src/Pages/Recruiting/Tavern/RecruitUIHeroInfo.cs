@@ -16,7 +16,7 @@ public sealed class RecruitUIHeroInfo : PagePart
 
     public HeroCard Portrait;
 
-    /// <summary>Portrait of the next hero, which slides over the current one during a change.</summary>
+    /// <summary>When the player selects another hero, this portrait shows the new hero and slides over the old portrait.</summary>
     public HeroCard NextPortrait;
 
     public HeroOutlook Outlook;

@@ -3,13 +3,14 @@ namespace Hufu.Pages.Siege;
 /// <summary>The name and soldiers of one of the player's forces, with the progress of loading its cart and the delay before its next step.</summary>
 public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 {
-    /// <summary>Height above the block, in units of the field.</summary>
+    /// <summary>Height of the health bar above the force's block, in units of the field.</summary>
     private const float Height = 10;
 
     private const int ShortestShownWait = 2;
 
     /// <summary>
-    /// Possible offsets: above the block's marker, then below and beside it. Farther away, it wouldn't be clear which force the bar belongs to.
+    /// Positions at which a force's health bar can be shown: above the block's marker or, if there is no space, below or beside it. Positions farther
+    /// away aren't used, because it wouldn't be clear which force the bar belongs to.
     /// </summary>
     private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104), new(0, -126), new(112, -70), new(-112, -70)];
 

@@ -1,8 +1,8 @@
 namespace Hufu.Pages.Siege;
 
 /// <summary>
-/// A page with a list of forces that is requested from the battle server. The rows fade in one by one. The player can refresh the list only after
-/// that.
+/// A page with a list of forces that is requested from the battle server. The rows fade in one by one. The player can refresh the list when all rows
+/// are visible.
 /// </summary>
 public abstract class ForceListPage : PopupPage
 {

@@ -2,7 +2,7 @@ using Told = NetMsg.WorldWarSceneBlockAgent;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>A row for one force, which can belong to any ruler. The strength of enemies is hidden, except in a mini war.</summary>
+/// <summary>A row in the list of all forces on a block, no matter who owns them. The strength of enemies is hidden, except in a mini war.</summary>
 public sealed class WorldWarSceneBlockInfoInfo : Component
 {
     private const int LongStreak = 6;
@@ -19,7 +19,7 @@ public sealed class WorldWarSceneBlockInfoInfo : Component
     public ProgressBar AgentSoldiersProgressBar;
     public Button AttackBtn;
 
-    /// <summary>The load of a cart.</summary>
+    /// <summary>For a troop that is a cart: shows how many provisions it carries for other troops. Otherwise hidden.</summary>
     public ProgressBar LoadBar;
     public Label LoadLabel;
 

@@ -26,7 +26,7 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
     public Node BlockSelectNode;
     public WorldWarSceneAttackAgent[] Attackers;
 
-    /// <summary>Markers over blocks, one for each possible neighbor.</summary>
+    /// <summary>Markers that are shown over the blocks in <see cref="Marked"/>.</summary>
     public Sprite[] BlockMarks;
 
     private MenuHelper.WorldWarAttackBlockDataWrapper mBlockData;

@@ -2,7 +2,7 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>Describes a block: its building with health or stock, and the number of forces on it.</summary>
+/// <summary>Describes a block of the siege's map: the health or stock of its building, and the number of teams on it.</summary>
 public sealed class SiegeBuildingInfo : Component
 {
     public Label InfoTitle;

@@ -46,7 +46,7 @@ public sealed class SiegeTeamCard : Component
             StateIcon.SpriteName = "WorldWarSceneAgentDefence";
     }
 
-    /// <summary>Highlights the card of the selected force among those of the same block.</summary>
+    /// <summary>Enlarges the card if its force is selected, and dims it if another force on the same block is selected.</summary>
     public void Mark(bool isSelected)
     {
         const float Enlarged = 1.25f;

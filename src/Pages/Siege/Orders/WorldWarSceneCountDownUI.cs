@@ -7,8 +7,8 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
     private static readonly Vector3 room = new(700, 280, 0);
 
     /// <summary>
-    /// Size of the two buttons together. <see cref="ways"/> lists the possible offsets from the destination's pin: above it, below its name, or to
-    /// one side.
+    /// Size of the area that the buttons for marching and cancelling need together. <see cref="ways"/> lists its possible offsets from the pin that
+    /// marks the destination: above the pin, below the destination's name, or to one side.
     /// </summary>
     private static readonly Vector2 size = new(480, 66);
     private static readonly Vector3[] ways = [new(0, 50, 0), new(0, -90, 0), new(-320, 0, 0), new(320, 0, 0)];
@@ -43,7 +43,7 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
         MoveTip.Active = Target.Block == null;
     }
 
-    /// <summary>Keeps the buttons at the destination even if the player moves the camera.</summary>
+    /// <summary>Keeps the buttons that confirm or cancel a march next to its destination, even if the player moves the camera.</summary>
     protected override void OnLateUpdate()
     {
         if (!IsShowed || !HasField || Target.Block is not { } block)

@@ -22,7 +22,7 @@ public sealed class WorldWarSceneMyForceOperationUI : OrdersPage
         AttackBtn.Click.Set(() => PickEnemy(Force));
         MoveButton.Click.Set(() =>
         {
-            // Close this page first, because it blocks taps on the field.
+            // If the force can march, the player now taps its target on the field. Close this page first, because it would block the tap.
             if (SelectedForce is { CanMarch: true })
                 Close();
             PickTarget();

@@ -43,8 +43,8 @@ public sealed class WorldWarSceneUI : MenuPanel
     public WorldWarSceneUIAgent[] MyAgents;
 
     /// <summary>
-    /// Tells new players what to do until they have selected a force for the first time. After that, the page with the force's orders gives such
-    /// tips.
+    /// If the player has no troops in the siege, this tip explains why they can only watch. Otherwise it asks them to select a troop, and no longer
+    /// appears once they have done so.
     /// </summary>
     public Node Tip;
 

@@ -76,7 +76,9 @@ public abstract class SkillBookPage : PopupPage
     protected void Use(LocalPropData book, Action<HeroUserItemAck> then) =>
         this.Ask(MessageId.ReqHeroUseItem, new ReqHeroUseItem { HeroId = (ulong)HeroUid, ItemId = { (ulong)book.UID }, Num = { 1 } }, then);
 
-    /// <summary>Teaches the hero the selected book, plays an effect and closes the page. If no book is selected, opens the drawer instead.</summary>
+    /// <summary>
+    /// Teaches the hero the selected book, plays an effect and closes the page. If no book is selected, opens the drawer with the books instead.
+    /// </summary>
     protected void Learn()
     {
         if (SkillBook.CurrentBookSkill is not { } book)

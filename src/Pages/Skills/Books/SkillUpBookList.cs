@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>A list above the page in which the player selects one of their books of a skill.</summary>
+/// <summary>A list that opens on top of the page. It contains the player's books for one skill, and the player selects one of them.</summary>
 public sealed class SkillUpBookList : Component
 {
     private const string Clip = "book_list_in";

@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Skills;
 
 /// <summary>
-/// Calculates which of a hero's skills can be written into the selected blank books. Skills with more stars come first. Blank books that these don't
-/// need can be used for skills with fewer stars.
+/// Calculates which of a hero's skills the hero may write into the selected blank books. A blank book of grade 5 is first used for skills with five
+/// stars, for example. If it isn't needed for these, it can be used for a skill with fewer stars.
 /// </summary>
 public static class WritingOdds
 {
@@ -14,8 +14,8 @@ public static class WritingOdds
     private const int BlanksToBeSure = 2;
 
     /// <summary>
-    /// Returns how likely the hero is to write a skill, for each number of stars: true if it is certain, false if it is only possible. If it is
-    /// impossible, the dictionary has no entry for this number.
+    /// Returns how likely it is that the hero writes down a skill with a given number of stars. The key is the number of stars. The value is true if
+    /// it is certain, and false if it is only possible. If it is impossible, there is no entry.
     /// </summary>
     public static Dictionary<int, bool> ByStar(IReadOnlyCollection<int> skillStars, IReadOnlyCollection<int> blankGrades)
     {
@@ -36,7 +36,10 @@ public static class WritingOdds
         return verdicts;
     }
 
-    /// <summary>Returns the books that the hero may write. The certain ones come first; among equals, those with more stars.</summary>
+    /// <summary>
+    /// Returns the books that the hero can write with these blank books. Books that are certain to be written come first, then those that are only
+    /// possible. In both groups, books with more stars come first.
+    /// </summary>
     public static List<(ItemPropData Book, bool IsCertain)> Of(List<LocalHeroSkillData> skills, IReadOnlyCollection<int> blankGrades)
     {
         var verdicts = ByStar(skills.ConvertAll(static skill => skill.BaseSkillData.Star), blankGrades);

@@ -22,7 +22,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     /// <summary>Distance from the upper edge of the chapters to the center of the story's name.</summary>
     private const float RoomOfName = 44;
 
-    /// <summary>Area that the chapters of a page fill together.</summary>
+    /// <summary>Width and height of the area for chapters. The chapters are scaled so that they fill it.</summary>
     private static readonly Vector2 room = new(1190, 862);
 
     public Button ExitButton;

@@ -97,7 +97,7 @@ public sealed class BiographyUI : PopupPage
 
     private static bool GetHeroIsShowRedPoint()
     {
-        // Don't stop at the first match: the call also records each hero's new chapters.
+        // Check all heroes, even after one with new chapters was found, because the check also records the new chapters of each hero.
         var isAnyNew = false;
         foreach (var hero in Player.BioHeros)
             isAnyNew |= hero.BioHeroStatus == LocalBiographyHeroData.Status.Unlock && Tips.GetHeroRedPointByClass(hero.HeroClass);

@@ -8,7 +8,8 @@ namespace Hufu.Pages.Stories;
 internal static class ChapterPictures
 {
     /// <summary>
-    /// Part of a scene that is shown if the picture is too wide: 0 for the left end, 1 for the right end. With this value, all faces are visible.
+    /// If a painted scene is too wide for its frame, only a part of it is shown: 0 stands for the left end, 1 for the right end. With this value, all
+    /// faces are visible.
     /// </summary>
     private const float People = 0.94f;
     private const float Middle = 0.5f;

@@ -39,7 +39,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     public Widget[] SpriteArea;
     public Widget[] SpriteHero;
 
-    /// <summary>Seconds per letter.</summary>
+    /// <summary>Seconds until the next letter of a text appears.</summary>
     public float IntroUpdateInterval = 0.1f;
 
     private SequenceAction? mMainStoryAction;

@@ -2,8 +2,8 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Fades a widget that covers the scene in or out.</summary>
-/// <param name="fadeIn">Whether the scene appears. The widget itself then disappears.</param>
+/// <summary>Gradually shows or hides the scene by changing the transparency of a widget that covers it.</summary>
+/// <param name="fadeIn">True to show the scene, false to hide it.</param>
 public sealed class FadeAction(float time, Widget target, bool fadeIn) : ContinuedAction
 {
     private readonly float mFrom = fadeIn ? 1 : 0;

@@ -192,7 +192,8 @@ public sealed class BioHeroStoryUI : MenuPanel
             return;
         }
 
-        // Ignore a step that ends after the page was closed.
+        // The player may close the page before the step ends. Remember the current visit to the page, so that the end of the step is ignored in this
+        // case.
         var visit = Visit;
         action.start(() =>
         {

@@ -2,7 +2,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Asks for the result of a fight instead of playing it. Yes means victory.</summary>
+/// <summary>Instead of starting a fight, asks the player whether they have won it. The story continues with the answer.</summary>
 public sealed class FakeBranchAction(string title) : ContinuedAction
 {
     protected override void _start() => MenuHelper.ShowMessageBoxConfirmPage(title, isWon =>

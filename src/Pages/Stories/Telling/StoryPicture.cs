@@ -17,7 +17,7 @@ public sealed class StoryPicture : Component
     private const char Hero = '@';
     private const float AutoHideFade = 0.5f;
 
-    /// <summary>Horizontal position of a hero: the player's side of a conversation.</summary>
+    /// <summary>Horizontal position for the picture of a hero. In conversations, the player is shown on this side of the screen.</summary>
     private const float HeroPlace = 540;
 
     private Tween? fading;
@@ -34,7 +34,7 @@ public sealed class StoryPicture : Component
     }
 
     /// <summary>Fades a picture in.</summary>
-    /// <param name="name">Name of the picture, with an optional prefix.</param>
+    /// <param name="name">Name of the picture. A '!' before the name gives the picture brush-stroke edges, and "@hero:class" shows a hero.</param>
     /// <param name="ratio">Aspect ratio, width divided by height; 0 for that of the picture.</param>
     /// <param name="size">Length of the longer side; 0 for the picture's own size.</param>
     /// <param name="duration">Seconds after which the picture disappears; 0 for never.</param>

@@ -25,7 +25,10 @@ public sealed class CountingReserve : SoldierReserve
     private int counted;
     private float sinceCountUp;
 
-    /// <summary>Number of soldiers by which the displayed reserve has already risen for the last added token.</summary>
+    /// <summary>
+    /// When a token has added soldiers, the displayed reserve counts up to the new number. This is how many of the token's soldiers it already
+    /// includes.
+    /// </summary>
     private int countedUp;
 
     /// <summary>Whether the last press used several tokens. Its release must then not count as a tap, which would use another token.</summary>
@@ -36,8 +39,8 @@ public sealed class CountingReserve : SoldierReserve
     protected override string WorthKey => "LOC_UI_TEAMUI_POWER";
 
     /// <summary>
-    /// Returns the number of soldiers by which the displayed reserve rises at a time: about a fifth of the token's soldiers, but at least 100 and at
-    /// most 2000.
+    /// When the player uses a token that adds soldiers, the displayed reserve counts up in steps. Returns the number of soldiers per step: about a
+    /// fifth of the soldiers that the token adds, but at least 100 and at most 2000.
     /// </summary>
     /// <param name="worth">Number of soldiers that the token adds.</param>
     public static int StepFor(int worth) => Math.Clamp(worth / 1000 * 200, 100, 2000);

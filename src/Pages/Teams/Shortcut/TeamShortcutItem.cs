@@ -6,7 +6,9 @@ using Shareproto;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A team or the legion in the short list. If it is out in the world, a tap moves the camera to it.</summary>
+/// <summary>
+/// An entry in the short list of the player's teams: one team, or the legion. If it is out on the world map, a tap moves the camera to it.
+/// </summary>
 public sealed class TeamShortcutItem : Component
 {
     public Node LegionTexture;
@@ -22,7 +24,7 @@ public sealed class TeamShortcutItem : Component
     private Beat beat;
     private bool isFilled;
 
-    /// <summary>Index of the team; null for the legion.</summary>
+    /// <summary>Index of the team that is shown; null if the player's legion is shown instead.</summary>
     private int? team;
 
     /// <summary>Shows a team or the legion.</summary>

@@ -29,7 +29,10 @@ public sealed class FateTip : Component
         _ => 200,
     };
 
-    /// <summary>Queues the announcements. With each of them, the displayed power rises by an equal part of the new hero's power.</summary>
+    /// <summary>
+    /// Queues an announcement for each of these fates, which a new hero has activated. The displayed power rises with each announcement, until it
+    /// includes all of the hero's power.
+    /// </summary>
     public void Announce(List<EffectFateData> fates, int heroPower, int rowPower)
     {
         foreach (var (number, fate) in fates.Index())

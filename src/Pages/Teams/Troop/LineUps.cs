@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// All teams or all formations of one kind, with five places for heroes in each. The code calls each team or formation a row. Changes are made at
-/// once in the player's local data. <see cref="Submit"/> sends everything that has changed since <see cref="Remember"/> to the server.
+/// The player's teams, or their formations of one kind. Each team or formation has five places for heroes and is called a row in the code. Changes
+/// are made at once in the player's local data. <see cref="Submit"/> sends everything that has changed since <see cref="Remember"/> to the server.
 /// </summary>
 internal abstract class LineUps
 {
@@ -26,10 +26,10 @@ internal abstract class LineUps
     /// <summary>Sprite beside the text of <see cref="PurposeKey"/>.</summary>
     public virtual string PurposeIcon => "";
 
-    /// <summary>Type of these teams for the calculation of active fates.</summary>
+    /// <summary>The kind of team for which fates are calculated. Fates are bonuses for certain heroes who are in the same team.</summary>
     public FateTeamType FateKind => Util.GetTeamTypeByType(Kind);
 
-    /// <summary>Type of team whose bonuses are included in the displayed power of a team.</summary>
+    /// <summary>The displayed power of a team includes the bonuses that teams of this type get.</summary>
     public virtual FateTeamType PowerKind => FateKind;
 
     /// <summary>Number of teams between which the player can switch with the arrow buttons.</summary>

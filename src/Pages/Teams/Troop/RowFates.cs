@@ -30,8 +30,8 @@ internal sealed class RowFates
         : "";
 
     /// <summary>
-    /// Returns the fates that a hero of the given class would help to activate. <c>Others</c> is the number of heroes that the fate would then still
-    /// lack.
+    /// Returns the fates (bonuses for certain heroes in the same team) that a hero of the given class would help to activate. <c>Others</c> is the
+    /// number of heroes that would still be missing after this hero has joined.
     /// </summary>
     public IEnumerable<(EffectFateData Fate, int Others)> HintsFor(int heroClass)
     {
@@ -53,8 +53,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the fate's list of heroes contains <paramref name="heroClass"/>. The hero's own list must also contain a valid fate at the
-    /// same index.
+    /// Returns whether <paramref name="heroClass"/> is in the fate's list of heroes. This only counts if <paramref name="hisFates"/> contains a valid
+    /// fate at the same index as the hero has in that list.
     /// </summary>
     /// <param name="hisFates">IDs of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

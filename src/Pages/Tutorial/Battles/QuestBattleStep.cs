@@ -41,8 +41,8 @@ public abstract class QuestBattleStep : GuideStep
     {
         var left = When(PAGE_MAIN, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
 
-        // If the player has left the game beside the bandits and now returns, the battle opens without a ride. Don't wait for the start of a ride
-        // then.
+        // Usually the player now rides to the bandits. But if they reached the bandits before they last left the game, the battle opens at once. Then
+        // don't wait for a ride to start.
         var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER, _ => left.Skip());
         MenuHelper.OpenMenu(MenuHelper.QuestDrawer);
         yield return Press(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, left);

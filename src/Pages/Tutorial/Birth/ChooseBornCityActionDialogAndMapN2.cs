@@ -7,12 +7,15 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The shortest choice of a country: some pictures and three banners. After the choice, the player enters the camp at once.</summary>
+/// <summary>
+/// The step in which new players choose their country, in its shortest version: some pictures, then three banners to choose from. After the choice,
+/// the player enters the camp at once.
+/// </summary>
 public sealed class ChooseBornCityActionDialogAndMapN2 : BornCityStep
 {
     private const int FirstForce = 3;
 
-    /// <summary>Pictures that are shown one after the other. The last one contains the banners.</summary>
+    /// <summary>Pictures that are shown one after the other. On the last one, the player chooses a country by tapping its banner.</summary>
     public Image[] Dialogs;
 
     /// <summary>Buttons for the next picture, one on each picture except the last. A tap anywhere has the same effect.</summary>

@@ -24,7 +24,9 @@ public sealed class ChooseBornCityMapForce : Component
     public Node Award;
     public Label AwardNum;
 
-    /// <summary>Badge with the award before the player chooses. <see cref="Part2"/> is the effect after the choice.</summary>
+    /// <summary>
+    /// Badge with the award that the player gets for choosing this country. Once the player has chosen it, <see cref="Part2"/> is shown instead.
+    /// </summary>
     public Node Part1;
     public Node Part2;
 

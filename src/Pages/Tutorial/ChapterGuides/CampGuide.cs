@@ -24,7 +24,7 @@ public sealed class ChapterActionCampBaseLevelBtn() : ChapterActionBase(
 public sealed class ChapterActionCampBaseUpUI() : ChapterActionBase(
     (PAGE_CAMP_LEVEL_UP, CHAPTER_CAMPBASE_UPBTN), (PAGE_CAMP_LEVEL_UP, CHAPTER_CAMPBASE_UPUI), Light.Frame);
 
-/// <summary>Points at the fields.</summary>
+/// <summary>Points at the farm in the camp.</summary>
 public sealed class ChapterActionCampFarmlandCamp() : ChapterActionBase(
     (PAGE_CAMP, CHAPTER_CAMP_FARMLAND_CAMP), (PAGE_CAMP, CHAPTER_CAMP_FARMLAND_CAMP), Light.Frame);
 

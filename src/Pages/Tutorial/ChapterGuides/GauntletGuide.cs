@@ -15,7 +15,7 @@ public sealed class ChapterActionCycleBattleGrid() : ChapterActionBase(
 public sealed class ChapterActionCycleBattleUIButton() : ChapterActionBase(
     (PAGE_CYCLE_BATTLE, CHAPTER_CYCLEBATTLE_PAGE_BUTTON), (PAGE_CYCLE_BATTLE, CHAPTER_CYCLEBATTLE_PAGE_BUTTON), Light.Frame);
 
-/// <summary>Points at the button that enters the gauntlet, until the page of the round is open.</summary>
+/// <summary>Points at the button that enters the gauntlet, until the page of the gauntlet's current round is open.</summary>
 public sealed class ChapterActionCycleBattleUI() : ChapterActionBase(
     (PAGE_CYCLE_BATTLE, CHAPTER_CYCLEBATTLE_PAGE_BUTTON), (PAGE_CYCLE_BATTLE_ROUND, CHAPTER_CYCLEBATTLE_ROUND_PAGE), Light.Frame,
     passed: (PAGE_CYCLE_BATTLE_ROUND, CHAPTER_CYCLEBATTLE_ROUND_PAGE), isOptional: true);

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Waits until the player is in the city.</summary>
+/// <summary>Waits until the player has entered a city. The steps after this one lead to the city's mansion.</summary>
 public sealed class ChapterActionGiftMainUI() : ChapterActionBase(
     null, (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY), Light.None, (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY));
 

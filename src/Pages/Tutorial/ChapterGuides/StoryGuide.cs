@@ -23,6 +23,6 @@ public sealed class ChapterActionBiographyCountryInfo() : ChapterActionBase(
 public sealed class ChapterActionBiographyHeroMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_BIOGRAPHYHERO_MAIN_UI), (PAGE_BIO, CHAPTER_BIOGRAPHYHERO_BIO_PAGE), Light.Ring);
 
-/// <summary>Points at the stories of the heroes.</summary>
+/// <summary>Points at the button that opens the list of the heroes' stories.</summary>
 public sealed class ChapterActionBiographyHeroUI() : ChapterActionBase(
     (PAGE_BIO, CHAPTER_BIOGRAPHYHERO_BIO_PAGE), (PAGE_BIO_HERO, CHAPTER_BIOGRAPHYHERO_BIO_PAGE), Light.Frame);

@@ -31,7 +31,7 @@ public sealed class ChapterActionEquipResetWeaponDetailBtn() : ChapterActionBase
 public sealed class ChapterActionEquipStrengthenMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI), (PAGE_MAIN, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI), Light.Ring, (PAGE_MAIN, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI_GRID));
 
-/// <summary>Points at the button of the weapons.</summary>
+/// <summary>Points at the button in the main menu that opens the page for weapons.</summary>
 public sealed class ChapterActionEquipStrengthenGrid() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI_GRID), (PAGE_WEAPON_ENTRANCE, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI_GRID), Light.Frame);
 

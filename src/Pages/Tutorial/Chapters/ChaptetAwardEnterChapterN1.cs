@@ -13,7 +13,8 @@ public sealed class ChaptetAwardEnterChapterN1 : GuideStep
         if (IsUp(PAGE_GOAL_PANEL_UI))
             yield break;
 
-        // The servers may have completed goals for this lesson. The highlighted line shows how many.
+        // The servers may have completed some goals for this lesson. Request the goals again, because the highlighted line shows how many are
+        // completed.
         Player.RefreshGoals();
         var shown = When(PAGE_GOAL_PANEL_UI, EVENT_ENTER_GOAL_PANEL);
         yield return Said();

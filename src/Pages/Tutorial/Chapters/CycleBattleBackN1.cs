@@ -12,7 +12,10 @@ namespace Hufu.Pages.Tutorial;
 /// </summary>
 public sealed class CycleBattleBackN1 : GuideStep
 {
-    /// <summary>Seconds to wait after a battle until the page of the gauntlet's round has opened again.</summary>
+    /// <summary>
+    /// After a battle, the page of the gauntlet's round opens again within this number of seconds. The step waits that long before it checks whether
+    /// the page is open.
+    /// </summary>
     private const double PageDue = 1;
 
     protected override bool SpeaksAtOnce => false;

@@ -1,6 +1,9 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The choice of the first hero on the guide's second track. The hero's lines and effects come in a different order.</summary>
+/// <summary>
+/// The choice of the first hero in the second variant of the guide. The chosen hero says the same two lines as in the base class, but in reverse
+/// order, and the effect for the new friendship is played between them.
+/// </summary>
 public sealed class ChooseFirstHeroActionChooseN1 : ChooseFirstHeroActionChoose
 {
     protected override bool IsBondFirst => false;

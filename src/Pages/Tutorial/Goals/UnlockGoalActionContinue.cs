@@ -9,7 +9,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Asks whether the guide should continue. If the player declines, the guide ends and never starts again.</summary>
 public sealed class UnlockGoalActionContinue : WayStep
 {
-    /// <summary>Number of the last table row on this track of the guide.</summary>
+    /// <summary>Number of the last table row in this variant of the guide.</summary>
     private const int LastRow = 30;
 
     protected override IEnumerator<Wait> Guide()

@@ -14,7 +14,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Step in which the player recruits the visited hero with hero souls.</summary>
 public sealed class TutorialActionGetHeroAction : WayStep
 {
-    /// <summary>Shows the hero. The player accepts the offer by tapping anywhere on this node.</summary>
+    /// <summary>Shows the hero who can be recruited. A tap anywhere on this node has the same effect as <see cref="GetHeroBtn"/>.</summary>
     public Node HeroInfo;
 
     public Node GetHeroBtn;

@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Identical to the base class. Used on the guide's third track, where no text follows this step.</summary>
+/// <summary>Used in the third variant of the guide, where no text follows this step. Does the same as the base class.</summary>
 public sealed class TutorialActionGetNewHeroN2 : TutorialActionGetNewHero;

@@ -23,7 +23,7 @@ public sealed class TutorialStartAnimation : TutorialActionBase
 
     private static readonly string[] paintBGs = ["Season_Bg01", "Season_Bg02", "Season_Bg03"];
 
-    /// <summary>The values that the player keeps, each with its text key.</summary>
+    /// <summary>The values that the player keeps from the last season, each with its text key.</summary>
     private static readonly (PlayChangePermission Kind, string Text)[] holdings =
     [
         (PlayChangePermission.PLAYER_LEVEL, "LOC_UI_SECOND_SCRIPT_PLAYER_LEVEL_1"),
@@ -37,13 +37,14 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     public Widget BlackPage;
 
     /// <summary>
-    /// Parent of the first screen, which shows the captions. <see cref="SecondObj"/> is that of the talk, <see cref="ThirdObj"/> that of the summary.
+    /// Contains the first screen, which shows the captions. The second screen shows a talk and is in <see cref="SecondObj"/>. The third one shows a
+    /// summary and is in <see cref="ThirdObj"/>.
     /// </summary>
     public Node FirstObj;
     public Node SecondObj;
     public Node ThirdObj;
 
-    /// <summary>Parent of the captions for the first picture. Each later picture has one caption more than the one before it.</summary>
+    /// <summary>Parent of the first picture's captions.</summary>
     public Node ContentFirst;
     public Node ContentSecond;
     public Node ContentThird;
@@ -59,7 +60,9 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     public ScrollView ContentScrollView;
     public Node GoOnBtn;
 
-    /// <summary>First line of the summary. The lines, up to <see cref="WuXun"/>, are in the order of <see cref="holdings"/>.</summary>
+    /// <summary>
+    /// First line of the summary. This label and the next ones, up to <see cref="WuXun"/>, are in the same order as <see cref="holdings"/>.
+    /// </summary>
     public Label AreaLevel;
     public Label GuildLevel;
     public Label Repution;
@@ -106,7 +109,10 @@ public sealed class TutorialStartAnimation : TutorialActionBase
         SetDialogContent(sentence[..++typed]);
     }
 
-    /// <summary>Ends the step if the server has accepted the report. Otherwise the player can press the button again.</summary>
+    /// <summary>
+    /// Called with the server's reply to the report that the player has finished the introduction. Ends the step if the server has accepted the
+    /// report. Otherwise the player can press the button again.
+    /// </summary>
     protected override void OnSetNewGuideSuc() => Done = ReportError == Protocol.ErrorCode.NoError;
 
     private static float SecondsFor(string text) => text.Length * CHARACTER_MOVE_INTERVAL + ReadSeconds;

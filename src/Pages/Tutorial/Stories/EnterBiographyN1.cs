@@ -9,14 +9,12 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Guides the player from the main screen to the stories, unless one of their pages is already open.</summary>
 public class EnterBiographyN1 : GuideStep
 {
-    /// <summary>
-    /// Page with the stories of heroes. If this page is open, closing it leads to the page of all stories, so the menu isn't needed.
-    /// </summary>
+    /// <summary>Page with the stories of heroes. If it is open, the player only has to close it to get to the page of all stories.</summary>
     protected const string HeroPage = PAGE_BIO_HERO;
 
     protected override IEnumerator<Wait> Guide()
     {
-        // The player is already there. After a mini war, the list of mini wars is open above the page of all stories.
+        // If one of these pages is open, the player is already at the stories. The list of mini wars covers the page of all stories after a mini war.
         if (IsUp(PAGE_BIO) || IsUp(PAGE_MINI_WORLD_WAR_LIST))
             yield break;
         var shown = When(PAGE_BIO, EVENT_BIO_SHOW_END);

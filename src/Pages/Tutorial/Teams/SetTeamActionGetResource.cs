@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Requests the resources for training soldiers from the server, and shows them to the player.</summary>
+/// <summary>Step in which the server gives the player the resources to train soldiers. Shows the player what they got.</summary>
 public sealed class SetTeamActionGetResource : GuideStep
 {
     private const int Unit = 100;

@@ -9,7 +9,7 @@ namespace Hufu.Pages.Tutorial;
 /// </summary>
 public sealed class ChangeTitleGetSalaryN1 : GuideStep
 {
-    /// <summary>Value to send when the step is reported. The server then pays the salary.</summary>
+    /// <summary>Value that is sent to the server when the player has completed this step. It tells the server to pay the salary.</summary>
     private const int Salary = 10090;
 
     public Button GetSalaryBtn;

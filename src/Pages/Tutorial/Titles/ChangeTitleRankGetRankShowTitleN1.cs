@@ -4,7 +4,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Step in which the player opens one of the first two offices.</summary>
+/// <summary>
+/// Step in which the player opens the description of an office. The guide points at one of the first two offices in the list, chosen at random.
+/// </summary>
 public sealed class ChangeTitleRankGetRankShowTitleN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

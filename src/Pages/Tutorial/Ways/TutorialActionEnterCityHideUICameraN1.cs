@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Identical to the base class. Used on the guide's second track.</summary>
+/// <summary>Used on the guide's second track, where it does the same as its base class.</summary>
 public sealed class TutorialActionEnterCityHideUICameraN1 : TutorialActionEnterCity;

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Shows the heroes in the mansion.</summary>
+/// <summary>Opens the page with the mansion's heroes, if the player is in the mansion.</summary>
 public class TutorialActionEnterMansionHeroes : WayStep
 {
     protected override IEnumerator<Wait> Guide()

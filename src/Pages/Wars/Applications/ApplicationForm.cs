@@ -29,7 +29,8 @@ public abstract class ApplicationForm : Component
     protected abstract void Submit();
 
     /// <summary>
-    /// Handles the server's reply. If the request was successful, closes the form and requests the list again; otherwise shows the error.
+    /// Handles the server's reply. If the request was successful, closes the form and requests the list of applications again; otherwise shows the
+    /// error.
     /// </summary>
     protected void Conclude(uint result)
     {

@@ -15,7 +15,10 @@ internal static class BattleLevel
 
     public static string Text => Wording.Level(Now);
 
-    /// <summary>Runs <paramref name="show"/> at once with the last known level, and again when the server has sent the current one.</summary>
+    /// <summary>
+    /// Requests the highest level of monsters that the player can attack. Calls <paramref name="show"/> immediately, to show the last known level,
+    /// and again when the server has sent the current one.
+    /// </summary>
     public static void Ask(Component page, Action show)
     {
         show();

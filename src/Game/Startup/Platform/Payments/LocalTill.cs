@@ -44,7 +44,8 @@ internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> re
     }
 
     /// <summary>
-    /// Drops proofs that are still delayed. They aren't needed any more, because the game sends the whole journal when the player enters it again.
+    /// Cancels the delivery of all proofs of payment that are still delayed. The game doesn't need them any more: when the player enters it again, it
+    /// sends all proofs from the journal.
     /// </summary>
     public void DropSlowProofs()
     {
@@ -53,7 +54,8 @@ internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> re
     }
 
     /// <summary>
-    /// Delivers a proof after a delay. This also works in another level, for example in a battle, but not while a level is loading.
+    /// Delivers a proof of payment to the game after a delay. By then, the player may be in another scene, for example in a battle. If a scene is
+    /// being loaded, the delivery waits until it is loaded.
     /// </summary>
     private IEnumerator<Wait> DeliverLater(string proof)
     {

@@ -10,8 +10,8 @@ public static class PurchaseWarning
     extension(Util)
     {
         /// <summary>
-        /// Calls back to start a purchase. In the Korean edition, players with a guest account first see a warning that they could lose what they
-        /// buy. It is shown only once.
+        /// Calls <paramref name="callback"/>, which starts a purchase. In the Korean edition, players with a guest account first see a warning that
+        /// they could lose what they buy. This warning is shown only once.
         /// </summary>
         public static void BuyBeforeOperate(Action? callback)
         {

@@ -94,7 +94,7 @@ public sealed class AssetLoad : WindowHarness
         return texture;
     }
 
-    /// <summary>An ordinary object that references a texture.</summary>
+    /// <summary>References a texture without being a component or a node.</summary>
     public sealed class AssetObjHolder
     {
         public Texture? tex;

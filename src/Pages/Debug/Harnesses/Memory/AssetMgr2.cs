@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>References textures until its scene is unloaded.</summary>
+/// <summary>Holds references to textures, to test whether they stay in memory until the scene with this object is unloaded.</summary>
 public sealed class AssetMgr2 : GoSingleton2<AssetMgr2>
 {
     private readonly List<Texture> mTexes = [];

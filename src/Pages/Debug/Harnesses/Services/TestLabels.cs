@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Adds ids to the collection of checked labels and shows all of them.</summary>
+/// <summary>Shows the ids of all labels that <see cref="CheckLabelCollecter"/> has recorded, and lets developers add an id.</summary>
 [Harness("labels", "the record of labels that were looked at; it is written when the game is closed")]
 public sealed class TestLabels : WindowHarness
 {

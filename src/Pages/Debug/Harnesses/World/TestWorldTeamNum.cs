@@ -27,8 +27,7 @@ public sealed class TestWorldTeamNum : WindowHarness
     }
 
     /// <summary>
-    /// Creates the given number of teams. If the number is larger than all earlier ones, they start to march, together with all waiting teams.
-    /// Otherwise they wait too.
+    /// Creates the given number of teams, which first wait. If this number is larger than in all earlier calls, all waiting teams start to march.
     /// </summary>
     private void InitPool(int count)
     {
